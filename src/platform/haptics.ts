@@ -1,0 +1,19 @@
+import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
+import { Vibration } from 'react-native';
+
+const styles = {
+  impactLight: ImpactFeedbackStyle.Light,
+  impactMedium: ImpactFeedbackStyle.Medium,
+  impactHeavy: ImpactFeedbackStyle.Heavy,
+  rigid: ImpactFeedbackStyle.Rigid,
+  soft: ImpactFeedbackStyle.Soft,
+} as const;
+
+export type HapticPattern = keyof typeof styles;
+
+const PLAIN_VIBRATION_MS = 20;
+
+/** A short knock felt under the finger. Never fails: without a haptic engine the device just vibrates. */
+export function knock(pattern: HapticPattern): void {
+  impactAsync(styles[pattern]).catch(() => Vibration.vibrate(PLAIN_VIBRATION_MS));
+}

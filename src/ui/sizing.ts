@@ -1,0 +1,30 @@
+import { Dimensions, PixelRatio, Platform } from 'react-native';
+
+import { fontSizes } from './theme';
+
+// Read once: proportions stay put when the window changes while the application runs.
+const { width: windowWidth, height: windowHeight } = Dimensions.get('window');
+
+const DESIGN_WIDTH = 375;
+const DESIGN_HEIGHT = 812;
+
+export const isIos = (): boolean => Platform.OS === 'ios';
+
+const scale = (size: number, ratio: number): number => {
+  const snapped = Math.round(PixelRatio.roundToNearestPixel(size * ratio));
+  return Platform.OS === 'android' ? snapped - 1 : snapped;
+};
+
+/** A horizontal size of the 375 wide design, scaled to this device. */
+export const actuatedNormalize = (size: number): number => scale(size, windowWidth / DESIGN_WIDTH);
+
+export const actuatedNormalizeVertical = (size: number): number => scale(size, windowHeight / DESIGN_HEIGHT);
+
+export const getFontSize = (): number => {
+  if (windowWidth > 350) return fontSizes.default;
+  return windowWidth > 250 ? fontSizes.small : fontSizes.xsmall;
+};
+
+export const isNormalScreen = Dimensions.get('screen').width > 350;
+
+export const isTab = (): boolean => windowWidth > 550;
