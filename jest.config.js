@@ -1,0 +1,49 @@
+const preset = require('jest-expo/jest-preset');
+
+// Packages shipped as ES modules that the preset does not already transform.
+const esm = [
+  'react-native-web',
+  '@preeternal/react-native-cookie-manager',
+  'react-redux',
+  '@reduxjs/toolkit',
+  'immer',
+  'reselect',
+  'redux',
+  'redux-thunk',
+  'mixpanel-react-native',
+  '@gorhom/bottom-sheet',
+  'phosphor-react-native',
+  'uuid',
+];
+const shared = {
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/'],
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!', `(?!${esm.join('|')}|`),
+  ),
+};
+module.exports = {
+  projects: [
+    {
+      ...shared,
+      displayName: 'logic',
+      testMatch: ['**/*.test.ts'],
+      testEnvironment: 'node',
+      // Logic runs in plain Node, over the browser's versions of the device layer.
+      moduleFileExtensions: ['web.ts', 'web.tsx', 'ts', 'tsx', 'web.js', 'js', 'json'],
+      moduleNameMapper: {
+        '^react-native$': 'react-native-web',
+        '^@react-native-async-storage/async-storage$':
+          '@react-native-async-storage/async-storage/jest/async-storage-mock',
+      },
+      globals: { __DEV__: true },
+      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+    },
+    {
+      ...shared,
+      displayName: 'screens',
+      preset: 'jest-expo',
+      testMatch: ['**/*.test.tsx'],
+      setupFiles: ['<rootDir>/jest.setup.js'],
+    },
+  ],
+};

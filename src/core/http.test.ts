@@ -1,0 +1,71 @@
+import { build_query, get, hasUnansweredRequestSince, markRequests, post, throw_resp_error } from './http';
+import { logout } from './logout';
+import { getCookies } from './storage';
+
+jest.mock('./logout', () => ({ logout: jest.fn(async () => undefined) }));
+jest.mock('./storage', () => ({ getCookies: jest.fn() }));
+
+const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
+globalThis.fetch = fetchMock as typeof fetch;
+const sentHeaders = () => fetchMock.mock.lastCall?.[1].headers;
+
+beforeEach(() => {
+  jest.mocked(getCookies).mockResolvedValue({ sso_session: 'stored' });
+  fetchMock.mockReset();
+  fetchMock.mockResolvedValue(new Response('{}'));
+});
+
+test.each([
+  ['no options', undefined, 'Token stored'],
+  ['the given session', { cookies: { sso_session: 'given' } }, 'Token given'],
+  ['a given session without a token', { cookies: {} }, undefined],
+  ['no session yet', { cookies: null }, 'Token stored'],
+])('%s decides the token', async (_, options, authorization) => {
+  await get('/x', options);
+  expect(sentHeaders()).toEqual({
+    Accept: 'application/json',
+    'Content-Type': 'application/json',
+    'X-Requested-With': 'XMLHttpRequest',
+    ...(authorization ? { Authorization: authorization } : {}),
+  });
+});
+
+test('an empty record is a body, nothing is none', async () => {
+  await post('/x', {});
+  expect(fetchMock.mock.lastCall?.[1].body).toBe('{}');
+  await post('/x');
+  expect(fetchMock.mock.lastCall?.[1]).not.toHaveProperty('body');
+});
+
+test.each([
+  [401, 1],
+  [403, 1],
+  [500, 0],
+])('status %i signs out %i times and always fails', async (status, times) => {
+  const response = new Response('<html>', { status, statusText: 'Oh' });
+  await expect(throw_resp_error(response, 'could not load')).rejects.toMatchObject({
+    name: 'could not load',
+    stack: String(status),
+    message: `\`\` failed with status code: ${status} Oh.`,
+  });
+  expect(logout).toHaveBeenCalledTimes(times);
+  jest.mocked(logout).mockClear();
+});
+
+test('a request without an answer is remembered, one that a newer request aborted is not', async () => {
+  const start = markRequests();
+  const controller = new AbortController();
+  controller.abort();
+  fetchMock.mockRejectedValue(new Error('no network'));
+  await expect(get('/x', {}, controller.signal)).rejects.toThrow();
+  expect(hasUnansweredRequestSince(start)).toBe(false);
+  await expect(get('/x')).rejects.toThrow();
+  expect(hasUnansweredRequestSince(start)).toBe(true);
+  expect(hasUnansweredRequestSince(markRequests())).toBe(false);
+});
+
+test('query values are encoded, commas between ids stay', () => {
+  expect(build_query({ location_id: '12,34', meal_type: 'Happy Hour', date: null })).toBe(
+    '?location_id=12,34&meal_type=Happy%20Hour',
+  );
+});

@@ -1,0 +1,122 @@
+import { readNamedCookie } from '../platform/webCookies';
+import { config } from './config';
+import { logout } from './logout';
+import { getCookies, type SessionCookies } from './storage';
+
+export interface RequestOptions {
+  /** When present, this session's token is used, even when it has none. */
+  cookies?: SessionCookies | null;
+}
+
+export interface ResponseError extends Error {
+  /** The status code's digits: callers tell an outage by "503". */
+  stack: string;
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+export function build_url(path: string): string {
+  return config.apiUrlBase + path;
+}
+
+/** `?name=value&...` without the absent values. Values are encoded; the commas between ids stay. */
+export function build_query(values: Record<string, string | number | boolean | null | undefined>): string {
+  const pairs = Object.entries(values)
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([name, value]) => `${name}=${encodeQueryValue(String(value))}`);
+  return pairs.length > 0 ? `?${pairs.join('&')}` : '';
+}
+
+export function encodeQueryValue(value: string): string {
+  return encodeURIComponent(value).replaceAll('%2C', ',');
+}
+
+export function get_api_key(
+  options: RequestOptions | undefined,
+  storedCookies: SessionCookies | null | undefined,
+): string | undefined {
+  return (options?.cookies ?? storedCookies)?.sso_session;
+}
+
+export async function getHeaders(options?: RequestOptions): Promise<Record<string, string>> {
+  const token = get_api_key(options, await getCookies());
+  const csrfToken = readNamedCookie('csrftoken') ?? options?.cookies?.csrftoken;
+  return {
+    Accept: 'application/json',
+    'Content-Type': 'application/json',
+    'X-Requested-With': 'XMLHttpRequest',
+    ...(token ? { Authorization: `Token ${token}` } : {}),
+    ...(csrfToken ? { 'X-CSRFToken': csrfToken } : {}),
+  };
+}
+
+// Which requests got no answer: the splash doesn't sign anybody out for a missing network.
+let requestCount = 0;
+let lastUnanswered = 0;
+const running = new Set<number>();
+
+/** A moment to ask about later with `hasUnansweredRequestSince`. */
+export function markRequests(): number {
+  return requestCount;
+}
+
+/** True when a request made since the mark failed in transport or is still running. */
+export function hasUnansweredRequestSince(mark: number): boolean {
+  return lastUnanswered > mark || [...running].some((number) => number > mark);
+}
+
+export async function makeRequest(
+  url: string,
+  method: Method,
+  options?: RequestOptions,
+  body?: unknown,
+  signal?: AbortSignal,
+): Promise<Response> {
+  requestCount += 1;
+  const number = requestCount;
+  running.add(number);
+  try {
+    const headers = await getHeaders(options);
+    return await fetch(url, {
+      credentials: 'omit',
+      headers,
+      method,
+      ...(signal ? { signal } : {}),
+      ...(body ? { body: JSON.stringify(body) } : {}),
+    });
+  } catch (error) {
+    if (!signal?.aborted) lastUnanswered = Math.max(lastUnanswered, number);
+    throw error;
+  } finally {
+    running.delete(number);
+  }
+}
+
+export const get = (url: string, options?: RequestOptions, signal?: AbortSignal) =>
+  makeRequest(url, 'GET', options, undefined, signal);
+
+export const post = (url: string, body?: unknown, options?: RequestOptions) =>
+  makeRequest(url, 'POST', options, body);
+
+export const put = (url: string, body?: unknown, options?: RequestOptions, signal?: AbortSignal) =>
+  makeRequest(url, 'PUT', options, body, signal);
+
+export const patch = (url: string, body?: unknown, options?: RequestOptions, signal?: AbortSignal) =>
+  makeRequest(url, 'PATCH', options, body, signal);
+
+export const remove = (url: string, options?: RequestOptions) => makeRequest(url, 'DELETE', options);
+
+export function responseError(response: Response, context?: string): ResponseError {
+  const message = `\`${response.url}\` failed with status code: ${response.status} ${response.statusText}.`;
+  return Object.assign(new Error(message), {
+    ...(context ? { name: context } : {}),
+    stack: String(response.status),
+  });
+}
+
+/** Raises the error of a failed response. When the session is refused, the user is signed out first. */
+export async function throw_resp_error(response: Response, context?: string): Promise<never> {
+  const error = responseError(response, context);
+  if (response.status === 401 || response.status === 403) await logout();
+  throw error;
+}

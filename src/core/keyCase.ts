@@ -1,0 +1,65 @@
+/**
+ * Keys of the wire and keys of this application.
+ *
+ * A key there and back is not always the key it started from: `dash3_view_menu_by` becomes `dash3ViewMenuBy`, which
+ * becomes `dash_3_view_menu_by`. Records keyed by data (dates, meal types) must not pass through here.
+ */
+
+// An ordinal ("2nd") stays one word; the last capital of a run starts the next word ("HTMLText": "HTML", "Text").
+const WORD =
+  /\d*(?:1st|2nd|3rd|(?![123])\dth)(?=\b|[\p{Lu}_])|\d+|\p{Lu}+(?=\p{Lu}\p{Ll})|\p{Lu}?\p{Ll}+|\p{Lu}+|\p{Lo}+/gu;
+
+export function splitWords(text: string): string[] {
+  return text.match(WORD) ?? [];
+}
+
+function cached(convert: (key: string) => string) {
+  const known = new Map<string, string>();
+  return (key: string) => {
+    let converted = known.get(key);
+    if (converted === undefined) {
+      converted = convert(key);
+      // Keys that are data (ids, dates) would otherwise fill the memory over a long day.
+      if (known.size < 2000) known.set(key, converted);
+    }
+    return converted;
+  };
+}
+
+export const camelKey = cached((key) =>
+  splitWords(key)
+    .map((word, index) => {
+      const lower = word.toLowerCase();
+      return index === 0 ? lower : lower.charAt(0).toUpperCase() + lower.slice(1);
+    })
+    .join(''),
+);
+
+export const snakeKey = cached((key) =>
+  splitWords(key)
+    .map((word) => word.toLowerCase())
+    .join('_'),
+);
+
+function isPlainRecord(value: unknown): value is Record<string, unknown> {
+  if (typeof value !== 'object' || value === null) return false;
+  const prototype: unknown = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null;
+}
+
+function convertKeys(value: unknown, convert: (key: string) => string): unknown {
+  if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert));
+  if (!isPlainRecord(value)) return value;
+  const converted: Record<string, unknown> = {};
+  for (const key of Object.keys(value)) converted[convert(key)] = convertKeys(value[key], convert);
+  return converted;
+}
+
+/** The caller names the type it expects: this is where the wire's shape is trusted. */
+export function snakeToCamel<T = unknown>(value: unknown): T {
+  return convertKeys(value, camelKey) as T;
+}
+
+export function camel_to_snake(value: unknown): unknown {
+  return convertKeys(value, snakeKey);
+}

@@ -1,0 +1,34 @@
+import { googleSignOut } from '../platform/googleSignIn';
+import { restartApplication } from '../platform/restart';
+import { config } from './config';
+import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
+
+const leaveWebHost = () => fetch(`${config.ovBaseUrl}/logout`);
+
+let runningLogout: Promise<void> | null = null;
+
+async function signOutAndRestart(): Promise<void> {
+  // The device signs out whatever the web host or Google answer.
+  leaveWebHost().catch(() => undefined);
+  await googleSignOut().catch(() => undefined);
+  await clearLocalStorage();
+  await setAuthState(false);
+  await setDeeplinkNavigationState(true);
+  await restartApplication();
+}
+
+/** The full sign-out. Several refused requests at once share one. */
+export function logout(): Promise<void> {
+  runningLogout ??= signOutAndRestart().finally(() => {
+    runningLogout = null;
+  });
+  return runningLogout;
+}
+
+/** For the registration screens that are opened while signed in. Without a network the session stays. */
+export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
+  await leaveWebHost();
+  await clearLocalStorage();
+  await setAuthState(false);
+  await callback();
+}

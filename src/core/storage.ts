@@ -1,0 +1,79 @@
+import { credentials } from '../platform/credentials';
+import { keyValueStorage } from '../platform/keyValueStorage';
+import type { DeepLinkOrigin } from './deepLinks';
+import type { ImpersonationSession } from './impersonation';
+
+/** What the device keeps between starts. Every value is JSON text; no operation here ever fails to its caller. */
+
+/** The session's credentials; `sso_session` is the token of every request. */
+export interface SessionCookies {
+  token?: string;
+  sso_session?: string;
+  mangled_id?: string;
+  is_vendor?: string;
+  ov_user?: string;
+  csrftoken?: string;
+}
+
+export const STORAGE_KEYS = {
+  dashboard: {
+    orderModal: { isDietaryProfileApplied: 'dashboard.orderModal.isDietaryProfileApplied' },
+  },
+  profileReminderModal: { lastClosedDate: 'profileReminderModal.lastClosedDate' },
+  ratingReminderModal: { lastClosedDate: 'ratingReminderModal.lastClosedDate' },
+  firstTimeExperienceModal: { lastClosedDate: 'firstTimeExperienceModal.lastClosedDate' },
+  impersonating: 'impersonating',
+} as const;
+
+const COOKIES_KEY = 'cookies';
+
+// One queue over both stores: a read or a clear waits for everything that was started before it.
+let queue: Promise<unknown> = Promise.resolve();
+
+function enqueue<T>(operation: () => Promise<T>): Promise<T | undefined> {
+  const result = queue.then(operation).catch(() => undefined);
+  queue = result;
+  return result;
+}
+
+const storeOf = (key: string) => (key === COOKIES_KEY ? credentials : keyValueStorage);
+
+export async function setDataInLocalStorage(key: string, value: unknown): Promise<void> {
+  await enqueue(() => storeOf(key).set(key, JSON.stringify(value)));
+}
+
+/** Null when nothing is stored, undefined when reading or parsing fails. The caller names the type it once stored. */
+export function getDataFromLocalStorage<T>(key: string): Promise<T | null | undefined> {
+  return enqueue(async () => {
+    const text = await storeOf(key).get(key);
+    return text === null ? null : (JSON.parse(text) as T);
+  });
+}
+
+export async function clearLocalStorage(): Promise<void> {
+  // Each store is cleared even when the other one refuses.
+  await Promise.all([enqueue(() => credentials.remove(COOKIES_KEY)), enqueue(() => keyValueStorage.clear())]);
+}
+
+/** Removes a session that outlived its application: encrypted storage can survive an uninstallation. */
+export async function removeStoredCookies(): Promise<void> {
+  await enqueue(() => credentials.remove(COOKIES_KEY));
+}
+
+function entry<T>(key: string) {
+  return {
+    get: () => getDataFromLocalStorage<T>(key),
+    set: (value: T) => setDataInLocalStorage(key, value),
+  };
+}
+
+export const { get: getCookies, set: setCookiesInLocalStorage } = entry<SessionCookies>(COOKIES_KEY);
+export const { get: getAuthState, set: setAuthState } = entry<boolean>('authState');
+export const { get: getV3App, set: setV3App } = entry<boolean>('v3App');
+export const { get: getDeeplinkNavigationState, set: setDeeplinkNavigationState } =
+  entry<boolean>('deepLinkNavigationState');
+export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
+  entry<Partial<DeepLinkOrigin>>('navigatedFrom');
+export const { get: getAppReopend, set: setAppReopend } = entry<boolean>('appReopend');
+export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<boolean>('navigateToSurvey');
+export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);

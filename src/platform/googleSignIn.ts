@@ -1,0 +1,35 @@
+import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
+
+export interface GoogleAccount {
+  idToken: string;
+  email: string;
+  name: string;
+}
+
+export interface GoogleSignInSettings {
+  webClientId: string;
+  scopes: string[];
+}
+
+export function configureGoogleSignIn({ webClientId, scopes }: GoogleSignInSettings): void {
+  GoogleSignin.configure({ offlineAccess: true, webClientId, scopes });
+}
+
+/** Null when the person closed the account chooser. Any other failure is raised. */
+export async function googleSignIn(): Promise<GoogleAccount | null> {
+  await GoogleSignin.hasPlayServices();
+  try {
+    const answer = await GoogleSignin.signIn();
+    if (answer.type === 'cancelled') return null;
+    const { idToken, user } = answer.data;
+    if (!idToken) throw new Error('Google gave no identity token');
+    return { idToken, email: user.email, name: user.name ?? '' };
+  } catch (error) {
+    if (isErrorWithCode(error) && error.code === statusCodes.SIGN_IN_CANCELLED) return null;
+    throw error;
+  }
+}
+
+export async function googleSignOut(): Promise<void> {
+  await GoogleSignin.signOut();
+}

@@ -1,0 +1,6 @@
+import { reloadAppAsync } from 'expo';
+
+/** Starts the application afresh: nothing of the process's state survives. */
+export async function restartApplication(): Promise<void> {
+  await reloadAppAsync();
+}
