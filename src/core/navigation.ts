@@ -1,0 +1,165 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigatorScreenParams,
+} from '@react-navigation/core';
+
+/** Route names of the dashboard, of sign-in and of what both generations share. */
+export const PAGE_NAME = {
+  calendar: 'Calendar',
+  orders: 'Orders',
+  findMyOrder: 'FindMyOrder',
+  tasteProfile: 'Taste Profile',
+  account: 'Account',
+  mealDetails: 'Meal Details',
+  inviteColleague: 'Invite Colleague',
+  accountInfo: 'Account Info',
+  billingInfo: 'Billing Info',
+  myScheduleSettings: 'My Schedule Settings',
+  notifications: 'Notifications',
+  impersonate: 'Impersonate',
+  login: 'Login',
+  verifyAccount: 'VerifyAccount',
+  forgotPassword: 'ForgotPassword',
+  registerWithGoogleCompanyCode: 'RegisterWithGoogleCompanyCode',
+  preferenceSurvey: 'PreferenceSurvey',
+  userGuide: 'UserGuide',
+  userGuideTabs: 'UserGuideTabs',
+} as const;
+
+/** What the server answers when asked how an address signs in. */
+export const LOGIN_METHODS = {
+  requiresPassword: 'requires_password',
+  ssoRedirect: 'sso_redirect',
+} as const;
+
+export interface MealDetailsRouteParams {
+  /** "YYYY-MM-DD" in the service's own zone. */
+  date: string;
+  /** "HH:mm:ss" in the service's own zone. */
+  time: string;
+  /** A text when it comes from a link. */
+  locationId: number | string;
+  mealType: string;
+  menusViewType?: string;
+  previousScreenName?: string | null;
+}
+
+export interface CreateAccountParams {
+  email?: string;
+  locations?: { id: number; name: string; company_id: number; label?: string }[];
+  isRestrictedView?: boolean;
+  loginMethod?: { loginMethod?: string; ssoRedirectUrl?: string | null };
+  name?: string;
+  googleSso?: boolean;
+}
+
+export interface PreferenceSurveyParams {
+  isAppV3?: boolean;
+  navigateBack?: { shouldNavigate: boolean; navigateTo: string };
+}
+
+type LocationLink = { locationId?: number | string | null; findMyOrder?: boolean };
+
+// Aliases, not interfaces: the navigators want parameter lists that can be read by any name.
+export type TabRoutes = {
+  Calendar: { date?: string; viewType?: string } | undefined;
+  Orders: { tab?: string | null } | undefined;
+  'Taste Profile': undefined;
+  Account: undefined;
+};
+
+export type DashboardRoutes = {
+  Loading: undefined;
+  Tabs: NavigatorScreenParams<TabRoutes> | undefined;
+  'Meal Details': MealDetailsRouteParams;
+  'Invite Colleague': undefined;
+  'Account Info': undefined;
+  'Billing Info': undefined;
+  'My Schedule Settings': undefined;
+  Notifications: undefined;
+  PreferenceSurvey: PreferenceSurveyParams | undefined;
+  Impersonate: undefined;
+  UserGuide: { screen?: string } | undefined;
+  UserGuideTabs: { screen: { name: string; icon?: unknown } };
+};
+
+export type SignedOutRoutes = {
+  Login: undefined;
+  ForgotPassword: undefined;
+  VerifyAccount: undefined;
+  GuestOrderingInterstitial: undefined;
+  CreateAccount: CreateAccountParams | undefined;
+  LandingPage: { encodedEmail: string; id: string };
+  RegisterWithGoogleCompanyCode: { idToken: string; email: string; name: string };
+};
+
+export type LegacyRoutes = Pick<DashboardRoutes, 'PreferenceSurvey' | 'Impersonate'> & {
+  PantrioCalendar: LocationLink | undefined;
+  PantrioOverview: undefined;
+  PantrioMealDetails: {
+    mealId?: number | string | null;
+    locationId?: number | string | null;
+    reloadPage?: boolean | null;
+    navigateToRating?: string | null;
+  };
+  AddItem: object;
+  PaymentHistory: undefined;
+  MyTransactionDetails: { transactionId: number | string };
+  OfficeTransactionDetails: { transactionId: number | string };
+  PendingTransactionDetails: { transactionId: number | string };
+  PickupCodeDetails: object;
+  MyOrders: { date: string };
+  CateringCalendar: LocationLink | undefined;
+  CateringOverview: undefined;
+  MealDetails: { id?: number | string | null; locationId?: number | string | null };
+  MyAccount: { mealId?: number | string } | undefined;
+  ResetPassword: undefined;
+  PantrioFindMyOrder: { locationId: string };
+  CateringFindMyorder: { locationId: string };
+  IndividualPreferences: undefined;
+  LocationPreferences: undefined;
+  InviteColleague: undefined;
+  NoData: undefined;
+  Profile: undefined;
+};
+
+/** Every route of every shell. "Main" is the signed-out stack, or the older generation's main stack. */
+export type AppRoutes = TabRoutes &
+  DashboardRoutes &
+  SignedOutRoutes &
+  LegacyRoutes & {
+    Intro: undefined;
+    Main: NavigatorScreenParams<SignedOutRoutes & LegacyRoutes> | undefined;
+  };
+
+export type RouteName = keyof AppRoutes;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends AppRoutes {}
+  }
+}
+
+export const navigationRef = createNavigationContainerRef<AppRoutes>();
+
+type NavigateArguments<Name extends RouteName> = undefined extends AppRoutes[Name]
+  ? [name: Name, params?: AppRoutes[Name]]
+  : [name: Name, params: AppRoutes[Name]];
+
+const tabs: ReadonlySet<string> = new Set<keyof TabRoutes>([
+  PAGE_NAME.calendar,
+  PAGE_NAME.orders,
+  PAGE_NAME.tasteProfile,
+  PAGE_NAME.account,
+]);
+
+/** Opens a route from anywhere, and goes back to it when it is already open further down. */
+export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {
+  if (!navigationRef.isReady()) return;
+  // The kit doesn't look for a route inside the screens that lie below the current one.
+  const action = tabs.has(name)
+    ? CommonActions.navigate('Tabs', { screen: name, params }, { pop: true })
+    : CommonActions.navigate(name, params, { pop: true });
+  navigationRef.dispatch(action);
+}
