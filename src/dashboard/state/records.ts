@@ -360,7 +360,8 @@ export interface MealServiceOrderTotal extends OrderTotalSubsidyFigures {
 
 /** A meal service that waits for a rating. */
 export interface RatingMealService {
-  id: string;
+  /** Null when the service doesn't come from the list of unrated ones. */
+  id: string | null;
   index: number;
   date: string;
   time: string;

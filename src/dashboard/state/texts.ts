@@ -1,0 +1,71 @@
+import { VALID_VALIDATION, type ValidationResult } from '../../core/validators';
+import { ALL_TEXT } from './menuConstants';
+
+export const MIN_NAME_CHAR_COUNT = 2;
+
+export function shortenString(text: string, max: number): string {
+  return text.length > max ? `${text.slice(0, max).trim()}...` : text;
+}
+
+function firstCharacter(text: string): string {
+  return Array.from(text)[0] ?? '';
+}
+
+export function getNameInitials(fullName: string | null | undefined): string {
+  const parts = (fullName ?? '').split(' ');
+  const last = parts.length > 1 ? firstCharacter(parts[parts.length - 1]) : '';
+  return (firstCharacter(parts[0]) + last).toUpperCase();
+}
+
+/** "Mary Ann Lee" becomes "Mary L.". */
+export function getClippedName(fullName: string): string {
+  const parts = fullName.split(' ');
+  return parts.length > 1 ? `${parts[0]} ${firstCharacter(parts[parts.length - 1])}.` : fullName;
+}
+
+export type PlainValue = string | number | boolean | null | undefined;
+
+/** As text; whatever is missing, empty or otherwise false is the empty text. */
+export function asText(value: PlainValue): string {
+  return value ? String(value) : '';
+}
+
+export function areEqualAsString(a: PlainValue, b: PlainValue): boolean {
+  return asText(a) === asText(b);
+}
+
+export function validateName(name: string): ValidationResult {
+  if (name.replace(/\s/g, '').length >= MIN_NAME_CHAR_COUNT) return VALID_VALIDATION;
+  return {
+    valid: false,
+    errorMessage: `Name must be at least ${MIN_NAME_CHAR_COUNT} non space characters.`,
+  };
+}
+
+interface LabelledItem {
+  label: string;
+}
+
+/** What a closed multi-select shows of its selection; nothing when nothing is selected. */
+export function getMultiSelectLabel({
+  items,
+  selectAllForEmpty = false,
+  selectedItems,
+  stringLength = 20,
+}: {
+  items: readonly LabelledItem[];
+  selectAllForEmpty?: boolean;
+  selectedItems: readonly LabelledItem[];
+  stringLength?: number;
+}): string | undefined {
+  if (selectedItems.length === 0) return selectAllForEmpty ? ALL_TEXT : undefined;
+  if (selectedItems.length === items.length) return ALL_TEXT;
+  const [{ label }] = selectedItems;
+  return selectedItems.length === 1
+    ? shortenString(label, stringLength)
+    : `${shortenString(label, stringLength - 3)} +${selectedItems.length - 1}`;
+}
+
+export function getLetterFromIndex(index: number): string {
+  return String.fromCharCode('a'.charCodeAt(0) + index);
+}
