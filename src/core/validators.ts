@@ -1,0 +1,46 @@
+/** What a field's validator answers: `errorMessage` stands under the field. */
+export interface ValidationResult {
+  readonly valid: boolean;
+  readonly errorMessage: string;
+}
+
+export const VALID_VALIDATION: ValidationResult = Object.freeze({ errorMessage: '', valid: true });
+
+export const MIN_NAME_CHAR_COUNT = 2;
+
+// A name with dots between its parts or anything in quotes; then a domain, or a numeric address in brackets.
+const EMAIL =
+  /^(?:[^\s@"<>()[\]\\.,;:]+(?:\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i;
+
+const PASSWORD = /^(?=.*\d)(?=.*[!@#$%^&*])[a-z\d!@#$%^&*]{8,50}$/i;
+
+const check = (valid: boolean, errorMessage: string): ValidationResult =>
+  valid ? VALID_VALIDATION : { errorMessage, valid: false };
+
+const withoutBlanks = (text: string) => text.replace(/\s/g, '');
+
+export const validateName = (name: string) =>
+  check(
+    withoutBlanks(name).length >= MIN_NAME_CHAR_COUNT,
+    `Name must be at least ${MIN_NAME_CHAR_COUNT} non space characters.`,
+  );
+
+export const validateEmail = (address: string) =>
+  check(EMAIL.test(address.trim()), 'Valid email is required.');
+
+export const validateCompanyCode = (code: string) =>
+  check(withoutBlanks(code) !== '', 'Valid invite code is required');
+
+export const validatePassword = (password: string) =>
+  check(withoutBlanks(password) !== '', 'Password is required');
+
+export function validateConfirmPassword(confirmation: string, password: string): ValidationResult {
+  const present = validatePassword(confirmation);
+  return present.valid ? check(confirmation === password, 'The passwords do not match.') : present;
+}
+
+export const validatePasswordWithRegex = (password: string) =>
+  check(
+    PASSWORD.test(password),
+    'Password must contain letters, numbers & special characters with least of length 8.',
+  );
