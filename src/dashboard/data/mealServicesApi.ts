@@ -1,0 +1,304 @@
+import { sortPure } from '../../core/comparators';
+import { build_query, build_url, get, patch, post, remove, throw_resp_error } from '../../core/http';
+import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
+import type { SessionCookies } from '../../core/storage';
+import { sortByUpdatedAt } from '../state/comparators';
+import {
+  STRIPE_ERROR_CODE,
+  USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE,
+  USER_ORDER_CONFLICT_CODE,
+} from '../state/menuConstants';
+import type {
+  AssignedLocation,
+  MealServiceOrderTotal,
+  OrderTotal,
+  UserOrder,
+  WeeklyMealService,
+} from '../state/records';
+import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
+
+interface Session {
+  cookies?: SessionCookies | null;
+}
+
+/** One id, or several joined by commas. */
+type LocationIds = number | string | null;
+
+/** The user's orders of a day name their meal types. Locations are asked for by their ids. */
+export interface DayMealServices {
+  [locationId: number]: string[] | undefined;
+  user?: { meal_type: string }[];
+  primary_location?: string[];
+  scheduled_location?: string[];
+  day_on_schedule?: boolean;
+}
+
+/** Which meals are served and ordered on each day, "YYYY-MM-DD". In the wire's own spelling: its keys are data. */
+export type LocationUserMealServices = Record<string, DayMealServices>;
+
+export interface WeeklyUserMealServicesInfo {
+  /** The week's Monday. */
+  startDate: string;
+  mealServiceCount: number;
+  orderCount: number;
+}
+
+export interface TeamRatingComment {
+  username: string;
+  comment?: string | null;
+  updatedAt: string;
+  mealId: number;
+  vendorName: string;
+  /** Null for a rating of the meal itself. */
+  menuItemName?: string | null;
+  itemImageUrl?: string | null;
+  category?: string | null;
+  isPositive: boolean | null;
+  ratingCount?: number;
+  happyRatingsCount?: number;
+  neutralRatingsCount?: number;
+  sadRatingsCount?: number;
+  savorix?: number | null;
+}
+
+export interface SampleMenu {
+  id: number;
+  companyId: number;
+  locationId: number;
+  mealType: string;
+  time: string;
+  timezone: string;
+  menuName: string;
+  cpName: string;
+}
+
+interface Query extends Session {
+  locationId?: LocationIds;
+  signal?: AbortSignal;
+  useUserSchedule?: boolean;
+}
+
+interface SpanQuery extends Query {
+  startDate: string;
+  endDate: string;
+}
+
+const path = (end: string) => build_url(`/api/v5/dashboard/${end}`);
+const locationPart = (locationId?: LocationIds) => (locationId ? `location_id=${locationId}` : '');
+const schedulePart = (useUserSchedule = false) => `use_user_schedule=${useUserSchedule}`;
+const joinQuery = (...parts: string[]) => `?${parts.filter(Boolean).join('&')}`;
+
+/** The answer's body, or the failure named by its context. The caller names the shape it expects. */
+async function readBody<Body>(response: Response, context: string): Promise<Body> {
+  if (!response.ok) await throw_resp_error(response, context);
+  return (await response.json()) as Body;
+}
+
+export async function getMealServices({
+  cookies,
+  date,
+  locationId,
+  signal,
+  useUserSchedule,
+}: Query & { date: string }) {
+  const query = joinQuery(locationPart(locationId), `date=${date}`, schedulePart(useUserSchedule));
+  const response = await get(path(`meal_service_details${query}`), { cookies }, signal);
+  return readBody<WireLocationEntry[]>(
+    response,
+    `get meal service api call failed with locationId ${locationId} and date ${date}`,
+  );
+}
+
+const spanQuery = ({ endDate, locationId, startDate, useUserSchedule }: SpanQuery) =>
+  joinQuery(
+    `start_date=${startDate}`,
+    `end_date=${endDate}`,
+    locationPart(locationId),
+    schedulePart(useUserSchedule),
+  );
+
+export async function getLocationUserMealServices(span: SpanQuery): Promise<LocationUserMealServices> {
+  const { cookies, endDate, locationId, signal, startDate } = span;
+  const response = await get(path(`location_user_meal_services/${spanQuery(span)}`), { cookies }, signal);
+  return readBody(
+    response,
+    `get meal service order api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`,
+  );
+}
+
+export async function getWeeklyMealServices({
+  assignedLocations,
+  ...span
+}: SpanQuery & { assignedLocations: readonly AssignedLocation[] }): Promise<WeeklyMealService[]> {
+  const { cookies, endDate, locationId, signal, startDate, useUserSchedule } = span;
+  const query = joinQuery(
+    locationPart(locationId),
+    `start_date=${startDate}`,
+    `end_date=${endDate}`,
+    schedulePart(useUserSchedule),
+  );
+  const response = await get(path(`weekly_meal_service_details/${query}`), { cookies }, signal);
+  const body = await readBody(
+    response,
+    `get weekly meal service api call failed with locationId ${locationId}, startDate ${startDate} and endDate ${endDate}`,
+  );
+  return formatWeeklyMealServices({ assignedLocations, mealServicesResponse: snakeToCamel(body) });
+}
+
+export async function getWeeklyUserMealServices(span: SpanQuery): Promise<WeeklyUserMealServicesInfo[]> {
+  const { cookies, endDate, locationId, signal, startDate } = span;
+  const response = await get(path(`weekly_user_meal_services_info/${spanQuery(span)}`), { cookies }, signal);
+  return snakeToCamel(
+    await readBody(
+      response,
+      `get weekly user meal service api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`,
+    ),
+  );
+}
+
+export async function getUserOrders({
+  cookies,
+  date,
+  signal,
+}: Session & { date: string; signal?: AbortSignal }): Promise<UserOrder[]> {
+  const response = await get(path(`orders?date=${date}`), { cookies }, signal);
+  return snakeToCamel(await readBody(response, `get user orders api call failed with date ${date}`));
+}
+
+const ORDER_NOT_SAVED = 'Failed to save order.';
+const DISH_TAKEN =
+  'Sorry, one of the items you were trying to order is no longer available because another user beat you to it. Please refresh the menu page for updated quantities.';
+
+/** Thrown as it came when an order breaks a rule that a modal explains. */
+export interface OrderConflict {
+  code: string;
+  meta?: unknown;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+export const isOrderConflict = (failure: unknown): failure is OrderConflict =>
+  isRecord(failure) &&
+  (failure.code === USER_ORDER_CONFLICT_CODE || failure.code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE);
+
+const textOr = (value: unknown, otherwise: string) =>
+  typeof value === 'string' && value ? value : otherwise;
+
+/** A proxy on the way may answer with a page of its own: then only the status counts. */
+async function readFailure(response: Response): Promise<Record<string, unknown>> {
+  const body: unknown = await response.json().catch(() => null);
+  return isRecord(body) ? body : {};
+}
+
+async function readSavedOrder(response: Response): Promise<UserOrder> {
+  if (response.ok) return snakeToCamel(await response.json());
+  if (response.status === 500) throw new Error(ORDER_NOT_SAVED);
+  if (response.status === 400) {
+    const failure = await readFailure(response);
+    throw Object.assign(new Error(textOr(failure.message, ORDER_NOT_SAVED)), {
+      code: textOr(failure.stripe_code, STRIPE_ERROR_CODE.unknown),
+    });
+  }
+  if (response.status === 409) {
+    const failure = await readFailure(response);
+    throw isOrderConflict(failure) ? failure : new Error(DISH_TAKEN);
+  }
+  return throw_resp_error(response, ORDER_NOT_SAVED);
+}
+
+export async function postUserOrder({ cookies, order }: Session & { order: UserOrder }): Promise<UserOrder> {
+  return readSavedOrder(await post(path('orders'), camel_to_snake(order), { cookies }));
+}
+
+export async function patchUserOrder({
+  cookies,
+  orderId,
+  payload,
+}: Session & { orderId: number; payload: UserOrder }): Promise<UserOrder> {
+  return readSavedOrder(await patch(path(`orders/${orderId}`), camel_to_snake(payload), { cookies }));
+}
+
+/** `item` is the id of the deleted line, not a dish. */
+export async function deleteUserOrder({
+  cookies,
+  orderId,
+}: Session & { orderId: number }): Promise<{ isDeleting: true; item: number }> {
+  const response = await remove(path(`orders/${orderId}`), { cookies });
+  if (!response.ok) {
+    await throw_resp_error(response, `delete user order api call failed with order id ${orderId}`);
+  }
+  return { isDeleting: true, item: orderId };
+}
+
+interface OrderTotalQuery extends Session {
+  date: string;
+  signal?: AbortSignal;
+}
+
+interface MealServiceOfTotal {
+  locationId: number;
+  mealType: string;
+  /** The local time, "HH:mm:ss". */
+  time: string;
+}
+
+/** With a location, a meal type and a time it is the total of that meal service, else that of the day or week. */
+export function getOrderTotalBreakdown(
+  query: OrderTotalQuery & MealServiceOfTotal,
+): Promise<MealServiceOrderTotal>;
+export function getOrderTotalBreakdown(query: OrderTotalQuery & { timespan?: 'weekly' }): Promise<OrderTotal>;
+export async function getOrderTotalBreakdown({
+  cookies,
+  date,
+  locationId,
+  mealType,
+  signal,
+  time,
+  timespan,
+}: OrderTotalQuery & Partial<MealServiceOfTotal> & { timespan?: 'weekly' }): Promise<
+  OrderTotal | MealServiceOrderTotal
+> {
+  const query = build_query({ date, location_id: locationId, meal_type: mealType, time, timespan });
+  const response = await get(path(`order_total${query}`), { cookies }, signal);
+  return readBody(response, `get order total api call failed with date ${date}`);
+}
+
+export async function postUserFavorite({
+  cookies,
+  mealId,
+  menuItem,
+  vendorId,
+}: Session & { mealId?: number | null; menuItem?: number | null; vendorId?: number | null }): Promise<{
+  id: number;
+}> {
+  const named = Object.entries({ meal_id: mealId, menu_item: menuItem, vendor: vendorId });
+  const body = Object.fromEntries(named.filter(([, id]) => id !== undefined && id !== null));
+  const response = await post(path('user_favorites'), body, { cookies });
+  return snakeToCamel(await readBody(response, `post user favorite api call failed with meal id ${mealId}`));
+}
+
+export async function deleteUserFavorite({ cookies, id }: Session & { id: number }): Promise<{ id: number }> {
+  const response = await remove(path(`user_favorites/${id}`), { cookies });
+  if (!response.ok) {
+    await throw_resp_error(response, `delete user favorite api call failed with user_favorite id ${id}`);
+  }
+  return { id };
+}
+
+export async function getTeamRatingsAndComments({
+  cookies,
+  mealIds,
+}: Session & { mealIds: readonly number[] }): Promise<TeamRatingComment[]> {
+  const ids = mealIds.join(',');
+  const response = await get(path(`ratings/get_team_comments_and_ratings?meal_ids=${ids}`), { cookies });
+  const comments: TeamRatingComment[] = snakeToCamel(
+    await readBody(response, `get team ratings api call failed with mealIds ${ids}`),
+  );
+  return sortPure(comments, sortByUpdatedAt);
+}
+
+export async function fetchSampleMenus({ cookies }: Session): Promise<SampleMenu[]> {
+  const response = await get(path('sample_menus'), { cookies });
+  return snakeToCamel(await readBody(response, 'get sample menus api call failed'));
+}
