@@ -1,0 +1,115 @@
+import { armLinkReplay, deeplinkNavigator, getStateFromPath, takePendingLink } from './deepLinks';
+import { linkScreens } from './linkScreens';
+import { clearLocalStorage, getNavigatedFromDeepLink } from './storage';
+
+jest.mock('../platform/keyValueStorage');
+jest.mock('../platform/credentials');
+
+beforeEach(clearLocalStorage);
+
+/** The names of the opened routes from the outside in, and the parameters of the last one. */
+function opened(path: string) {
+  const names: string[] = [];
+  let params: object | undefined;
+  let state = getStateFromPath(path, { screens: linkScreens });
+  while (state) {
+    const route = state.routes.at(-1);
+    if (!route) break;
+    names.push(route.name);
+    params = route.params;
+    state = route.state;
+  }
+  return names.length > 0 ? [names.join(' > '), params] : null;
+}
+
+async function replayed(isV3: boolean) {
+  const { path = 'not stored', originalPath } = (await getNavigatedFromDeepLink()) ?? {};
+  const navigate = jest.fn();
+  deeplinkNavigator({ navigate }, path, originalPath, isV3);
+  return navigate.mock.lastCall ?? null;
+}
+
+const mealDetails =
+  '/v3-dashboard/meal-details?date=2024-05-06&time=12%3A00%3A00&locationId=12&mealType=Happy%20Hour&menusViewType=schedule';
+const mealDetailsParams = {
+  date: '2024-05-06',
+  time: '12:00:00',
+  locationId: '12',
+  mealType: 'Happy Hour',
+  menusViewType: 'schedule',
+};
+
+test.each([
+  [mealDetails, 'Meal Details', mealDetailsParams],
+  ['/v3-dashboard/orders/?tab=past', 'Tabs > Orders', { tab: 'past' }],
+  ['/v3-dashboard/orders?tab=', 'Tabs > Orders', { tab: 'upcoming' }],
+  ['/v3-dashboard/calendar?date=2024-05-06', 'Tabs > Calendar', { date: '2024-05-06' }],
+  ['/v3-dashboard/calendar?date=100%', 'Tabs > Calendar', { date: '100%' }],
+  ['/v3-dashboard/taste-profile', 'Tabs > Calendar', {}],
+  ['/v3-dashboard/my-account', 'Tabs > Account', undefined],
+  ['/v3-dashboard/my-account?x=1', 'Tabs > Account', undefined],
+  ['/v3-dashboard/my-account?navigate=schedule', 'My Schedule Settings', undefined],
+  ['/Catering/12/Calendar#top', 'Main > CateringCalendar', { locationId: '12' }],
+  ['/catering/12/calendar/?from=mail', 'Main > CateringCalendar', { locationId: '12' }],
+  [
+    '/pantrio/12/mealdetails?meal=345&rating=true',
+    'Main > PantrioMealDetails',
+    { mealId: '345', locationId: '12', navigateToRating: 'true' },
+  ],
+  ['/catering/12/mealdetails?meal=345', 'Main > MealDetails', { id: '345', locationId: '12' }],
+  ['/catering/group-preferences', 'Main > LocationPreferences', undefined],
+  ['/invite/', 'Main > VerifyAccount', undefined],
+  ['/guest-ordering/abc', 'Main > GuestOrderingInterstitial', undefined],
+  ['/catering_survey', 'Main > PreferenceSurvey', undefined],
+  ['/catering_survey#/new?u=YWRh&id=7', 'Main > LandingPage', { encodedEmail: 'YWRh', id: '7' }],
+])('%s opens %s', (path, names, params) => {
+  const [openedNames, openedParams] = opened(path) ?? [];
+  expect(openedNames).toBe(names);
+  expect(openedParams ?? {}).toEqual(params ?? {});
+});
+
+test.each([
+  '/v3-dashboard',
+  '/guest-ordering',
+  '/v3-dashboard/meal-details',
+  '/v3-dashboard/meal-details?date=2024-05-06',
+])('%s opens nothing, now or later', async (path) => {
+  expect(opened(path)).toBeNull();
+  expect(await replayed(true)).toBeNull();
+});
+
+test.each([
+  [mealDetails, true, ['Meal Details', mealDetailsParams]],
+  ['/v3-dashboard/orders', true, ['Orders', { tab: 'upcoming' }]],
+  ['/v3-dashboard/my-account', true, ['Account']],
+  ['/v3-dashboard/my-account?navigate=schedule', true, ['My Schedule Settings']],
+  ['/pantrio/12/findmyorder', true, ['Orders']],
+  ['/pantrio/12/findmyorder', false, ['PantrioCalendar', { locationId: '12', findMyOrder: true }]],
+  ['/catering/12/calendar', true, null],
+  ['/catering/12/calendar', false, ['CateringCalendar', { locationId: '12' }]],
+  ['/catering/12/mealdetails?meal=345&rating=true', false, ['MealDetails', { locationId: '12', id: '345' }]],
+  ['/catering_survey', true, ['PreferenceSurvey']],
+])('%s replayed (dashboard: %s) opens %j', async (path, isV3, call) => {
+  opened(path);
+  expect(await replayed(isV3)).toEqual(call);
+});
+
+test('a link that arrives behind a splash opens once, after it', async () => {
+  const splashGone = armLinkReplay();
+  opened('/v3-dashboard/orders');
+  splashGone();
+  expect(await takePendingLink()).toMatchObject({ path: 'v3-dashboard/orders' });
+  expect(await takePendingLink()).toBeNull();
+});
+
+test('a link that opens its screen at once is not opened again', async () => {
+  armLinkReplay()();
+  opened('/v3-dashboard/orders');
+  expect(await takePendingLink()).toBeNull();
+});
+
+test("the page's bare address is no link and leaves a pending one alone", async () => {
+  opened('/invite');
+  expect(opened('/')).toBeNull();
+  expect(await getNavigatedFromDeepLink()).toMatchObject({ path: 'invite' });
+});

@@ -1,0 +1,172 @@
+import { getStateFromPath as getStateFromRoutePath } from '@react-navigation/core';
+
+import { getParamFromDeepLink, getQueryParamsFromUrl, handleDeepLinks } from './linkPaths';
+import { PAGE_NAME, type RouteName } from './navigation';
+import { getAppReopend, getNavigatedFromDeepLink, setAppReopend, setNavigatedFromDeepLink } from './storage';
+
+/**
+ * A link opens its screen at once when the right shell shows. Otherwise it stays pending, and the shell's first screen
+ * opens it as soon as its data is there.
+ */
+export interface DeepLinkOrigin {
+  navigatedFromDeeplink: boolean;
+  /** The link's own path with its query. */
+  originalPath: string;
+  /** The route path made of it. */
+  path: string;
+}
+
+export interface LinkNavigation {
+  navigate(name: RouteName, params?: object): void;
+}
+
+type LinkOptions = Parameters<typeof getStateFromRoutePath>[1];
+
+let shownSplashes = 0;
+
+/** Called by each splash that shows: what is pending opens after it. Answers what to call when the splash goes. */
+export function armLinkReplay(): () => void {
+  shownSplashes += 1;
+  void setAppReopend(true);
+  return () => {
+    shownSplashes -= 1;
+  };
+}
+
+/** The path handler of the navigation container: the navigation state that a link asks for, if any. */
+export function getStateFromPath(path: string, options?: LinkOptions) {
+  const originalPath = path.replace(/\/(?=\?|$)/g, '');
+  if (originalPath === '') return undefined;
+  const routePath = handleDeepLinks(originalPath.split('/'), originalPath);
+  void setNavigatedFromDeepLink({ navigatedFromDeeplink: true, originalPath, path: routePath });
+  // Without a splash the link opens now, and must not open again.
+  if (shownSplashes === 0) void setAppReopend(false);
+  return toNavigationState(routePath, options);
+}
+
+export function toNavigationState(routePath: string, options?: LinkOptions) {
+  if (routePath === '') return undefined;
+  const path = routePath.startsWith('v3-dashboard/my-account') ? 'v3-dashboard/account' : routePath;
+  try {
+    return getStateFromRoutePath(path.split('/').map(keepUndecodable).join('/'), options);
+  } catch {
+    return undefined;
+  }
+}
+
+// The kit decodes each part once, and drops a path that it can't decode. Only there does decoding change nothing.
+const keepUndecodable = (part: string) => (decode(part) === part ? part.replaceAll('%', '%25') : part);
+
+/** A text that can't be decoded stays as it is. */
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** For a shell's first screen, once its data is there: the link to open now. It is handed out once. */
+export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
+  const isReopened = await getAppReopend();
+  const origin = await getNavigatedFromDeepLink();
+  if (!isReopened || !origin?.navigatedFromDeeplink) return null;
+  await setNavigatedFromDeepLink({});
+  await setAppReopend(false);
+  return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
+}
+
+/** For the screens that a link can open: it has arrived. */
+export async function resetDeeplinkObj(): Promise<void> {
+  const origin = await getNavigatedFromDeepLink();
+  if (origin?.navigatedFromDeeplink) await setNavigatedFromDeepLink({});
+}
+
+/** Opens the screen of a pending link. */
+export function deeplinkNavigator(
+  navigation: LinkNavigation,
+  path: string,
+  originalPath?: string,
+  isV3 = false,
+): void {
+  if (path.includes('v3-dashboard')) {
+    V3DeeplinkNavigator({ navigation, deeplink: path, originalPath });
+    return;
+  }
+  const target = legacyTargets.find(({ word }) => path.includes(word));
+  if (!target) return;
+  const { locationId, mealId, navigateToRating } = getParamFromDeepLink(path);
+  const parameters = {
+    locationId: locationId && decode(locationId),
+    mealId: mealId && decode(mealId),
+    navigateToRating: navigateToRating && decode(navigateToRating),
+  };
+  // The dashboard has no other screens of the older generation.
+  if (!isV3) navigation.navigate(target.route, target.params?.(parameters));
+  else if (target.dashboardRoute) navigation.navigate(target.dashboardRoute);
+}
+
+interface LegacyTarget {
+  word: string;
+  route: RouteName;
+  dashboardRoute?: RouteName;
+  params?: (link: ReturnType<typeof getParamFromDeepLink>) => object;
+}
+
+const legacyTargets: LegacyTarget[] = [
+  {
+    word: 'pantrio/findmyorder',
+    route: 'PantrioCalendar',
+    dashboardRoute: PAGE_NAME.orders,
+    params: ({ locationId }) => ({ locationId, findMyOrder: true }),
+  },
+  {
+    word: 'catering/findmyorder',
+    route: 'CateringCalendar',
+    dashboardRoute: PAGE_NAME.orders,
+    params: ({ locationId }) => ({ locationId, findMyOrder: true }),
+  },
+  { word: 'pantrio/calendar', route: 'PantrioCalendar', params: ({ locationId }) => ({ locationId }) },
+  { word: 'catering/calendar', route: 'CateringCalendar', params: ({ locationId }) => ({ locationId }) },
+  { word: 'pantrio/mealdetails', route: 'PantrioMealDetails', params: (link) => link },
+  {
+    word: 'catering/mealdetails',
+    route: 'MealDetails',
+    params: ({ locationId, mealId }) => ({ locationId, id: mealId }),
+  },
+  { word: 'individual-preferences', route: 'IndividualPreferences' },
+  { word: 'group-preferences', route: 'LocationPreferences' },
+  {
+    word: 'profileBuilder',
+    route: PAGE_NAME.preferenceSurvey,
+    dashboardRoute: PAGE_NAME.preferenceSurvey,
+  },
+];
+
+export function V3DeeplinkNavigator({
+  navigation,
+  deeplink,
+  originalPath = '',
+}: {
+  navigation: LinkNavigation;
+  deeplink: string;
+  originalPath?: string;
+}): void {
+  const query = getQueryParamsFromUrl(originalPath);
+  const value = (key: string) => (query[key] ? decode(query[key]) : undefined);
+  if (deeplink.includes('meal-details')) {
+    navigation.navigate(PAGE_NAME.mealDetails, {
+      date: value('date'),
+      time: value('time'),
+      locationId: value('locationId'),
+      mealType: value('mealType'),
+      menusViewType: value('menusViewType'),
+    });
+  } else if (deeplink.includes('calendar')) {
+    navigation.navigate(PAGE_NAME.calendar, { date: value('date') });
+  } else if (deeplink.includes('orders')) {
+    navigation.navigate(PAGE_NAME.orders, { tab: value('tab') ?? 'upcoming' });
+  } else if (deeplink.includes('my-account') || deeplink.includes('schedule-settings')) {
+    navigation.navigate(value('navigate') === 'schedule' ? PAGE_NAME.myScheduleSettings : PAGE_NAME.account);
+  }
+}

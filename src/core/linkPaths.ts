@@ -1,0 +1,88 @@
+/**
+ * The web application's addresses and this application's route paths differ in order and wording. These rules turn one
+ * into the other; `parts` is always the incoming path split at every "/", its query included.
+ */
+
+export type QueryMap = Partial<Record<string, string>>;
+
+/** Keys and values as they stand in the address, not decoded. The last of a repeated key counts. */
+export function getQueryParamsFromUrl(url: string): QueryMap {
+  return Object.fromEntries(
+    Array.from(url.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, key, value]) => [key, value]),
+  );
+}
+
+export function handleDeepLinks(parts: string[], path: string): string {
+  const last = parts.at(-1);
+  if (parts.length <= 2) {
+    if (last === 'catering_survey') return 'profileBuilder';
+    return last === 'invite' ? 'invite' : '';
+  }
+  if (parts.includes('guest-ordering')) return 'guestOrdering';
+  const secondLast = parts.at(-2) ?? '';
+  if (parts.length === 3 && secondLast.includes('catering_survey#')) {
+    return handleCaterinSurveryDeepLinks(parts, path);
+  }
+  return handleDashboardDeepLinks(parts, secondLast, path);
+}
+
+export function handleCaterinSurveryDeepLinks(parts: string[], path: string): string {
+  const { u, id } = getQueryParamsFromUrl(path);
+  if (!parts.at(-1)?.includes('?') || !u || !id) return 'profileBuilder';
+  return `${parts.at(-2)}/${u}/${id}`;
+}
+
+export function handleDashboardDeepLinks(parts: string[], secondLast: string, path: string): string {
+  if (parts.includes('v3-dashboard')) return handleV3DashboardDeepLinks(parts, path);
+  const product = parts.at(-3);
+  const last = parts.at(-1) ?? '';
+  const { meal, rating } = getQueryParamsFromUrl(path);
+  if (last.includes('?') && meal) {
+    return joinPresent(product, 'mealdetails', meal, secondLast, rating).toLowerCase();
+  }
+  const [page] = last.split(/[?#]/);
+  return joinPresent(...(parts.length === 3 ? [page] : [product, page, secondLast])).toLowerCase();
+}
+
+const joinPresent = (...parts: (string | undefined)[]) =>
+  parts
+    .map((part) => part?.trim())
+    .filter(Boolean)
+    .join('/');
+
+export function handleV3DashboardDeepLinks(parts: string[], path: string): string {
+  const names = (word: string) => parts.some((part) => part.includes(word));
+  const hasQuery = parts.at(-1)?.includes('?') ?? false;
+  const query = getQueryParamsFromUrl(path);
+  if (names('meal-details')) {
+    const { date, time, locationId, mealType, menusViewType } = query;
+    if (!hasQuery || !date || !time || !locationId || !mealType) return '';
+    return joinPresent('v3-dashboard/meal-details', date, time, locationId, mealType, menusViewType);
+  }
+  if (names('calendar')) {
+    return hasQuery ? `v3-dashboard/calendar/${query.date ?? ''}`.toLowerCase() : 'v3-dashboard/calendar';
+  }
+  if (names('orders')) {
+    return hasQuery ? `v3-dashboard/orders/${query.tab || 'upcoming'}` : 'v3-dashboard/orders';
+  }
+  if (!names('my-account')) return 'v3-dashboard/calendar';
+  if (!hasQuery) return 'v3-dashboard/my-account';
+  return query.navigate === 'schedule' ? 'v3-dashboard/schedule-settings' : 'v3-dashboard/my-account/';
+}
+
+export interface LinkParameters {
+  locationId: string | null;
+  mealId: string | null;
+  navigateToRating: string | null;
+}
+
+/** What a route path of the older generation names, told by its number of parts. */
+export function getParamFromDeepLink(routePath: string): LinkParameters {
+  const parts = routePath.split('/');
+  const [first = null, second = null, third = null] = parts.slice(2);
+  const none = { locationId: null, mealId: null, navigateToRating: null };
+  if (parts.length === 3) return { ...none, locationId: first };
+  if (parts.length === 4) return { ...none, mealId: first, locationId: second };
+  if (parts.length === 5) return { mealId: first, locationId: second, navigateToRating: third };
+  return none;
+}

@@ -1,0 +1,28 @@
+import { captureException, flush, init, setUser } from '@sentry/react-native';
+
+export interface ErrorReportingSettings {
+  address: string;
+  environment: string;
+}
+
+export function startErrorReporting({ address, environment }: ErrorReportingSettings): void {
+  init({
+    dsn: address,
+    enabled: address !== '',
+    environment,
+    normalizeDepth: 15,
+    // The headers of a request hold the session's token.
+    beforeSend: (event) => ({ ...event, request: event.request && { url: event.request.url } }),
+  });
+}
+
+/** Completes once the report is sent, or given up. */
+export async function reportError(error: unknown): Promise<void> {
+  captureException(error);
+  await flush();
+}
+
+/** Names the person whose application reports, by id. Null forgets them. */
+export function setReportedUser(id: number | string | null): void {
+  setUser(id === null ? null : { id: String(id) });
+}

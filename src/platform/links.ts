@@ -1,0 +1,22 @@
+import { Linking } from 'react-native';
+
+import { wasRestarted } from './restart';
+
+/** Opens a web page, a store page or a new mail in the application that the device has for it. */
+export async function openAddress(address: string): Promise<void> {
+  await Linking.openURL(address);
+}
+
+/** The link that started the application. A restart of its own doesn't open it again. */
+export async function getLaunchAddress(): Promise<string | null> {
+  return (await wasRestarted()) ? null : Linking.getInitialURL();
+}
+
+/** Calls back with each link that the system hands over while the application runs. Answers how to stop. */
+export function onAddress(listener: (address: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}
+
+/** The part of a link that says what to open, complete. */
+export const completePath = (path: string): string => path;

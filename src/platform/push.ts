@@ -1,0 +1,90 @@
+import {
+  addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  getPermissionsAsync,
+  IosAuthorizationStatus,
+  type NotificationPermissionsStatus,
+  type NotificationResponse,
+  requestPermissionsAsync,
+  setNotificationHandler,
+} from 'expo-notifications';
+import { Linking } from 'react-native';
+
+/** "denied" can still be asked for, "blocked" can only be changed in the system's settings. */
+export type PushPermission = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
+
+/** What the sender attached to a message, such as the `url` to open. */
+export type PushData = Record<string, unknown>;
+
+/** The device's own token, as the operating system's push service knows it. Fails when there is none. */
+export async function getPushToken(): Promise<string> {
+  const token: unknown = (await getDevicePushTokenAsync()).data;
+  if (typeof token !== 'string') throw new Error('The push service gave no token');
+  return token;
+}
+
+/** While the application is open, a message shows as it does otherwise. One without title and text stays silent. */
+export function showMessagesInForeground(): void {
+  setNotificationHandler({
+    handleNotification: async ({ request: { content } }) => {
+      const isShown = Boolean(content.title ?? content.body);
+      return {
+        shouldShowBanner: isShown,
+        shouldShowList: isShown,
+        shouldPlaySound: false,
+        shouldSetBadge: false,
+      };
+    },
+  });
+}
+
+function readData({ notification: { request } }: NotificationResponse): PushData {
+  // Apple's devices hand what the sender attached over as the whole payload.
+  const payload = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
+  return { ...payload, ...request.content.data };
+}
+
+/** Calls back with each message that the person taps while the application runs. Answers how to stop. */
+export function onMessageOpened(listener: (data: PushData) => void): () => void {
+  const subscription = addNotificationResponseReceivedListener((response) => {
+    clearLastNotificationResponse();
+    listener(readData(response));
+  });
+  return () => subscription.remove();
+}
+
+/** The message whose tap started the application, once. */
+export function takeLaunchMessage(): PushData | null {
+  const response = getLastNotificationResponse();
+  if (!response) return null;
+  // The system remembers it across restarts of the application's own.
+  clearLastNotificationResponse();
+  return readData(response);
+}
+
+function permissionOf({ granted, canAskAgain, ios }: NotificationPermissionsStatus): PushPermission {
+  if (
+    ios?.status === IosAuthorizationStatus.PROVISIONAL ||
+    ios?.status === IosAuthorizationStatus.EPHEMERAL
+  ) {
+    return 'limited';
+  }
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
+
+export async function getPushPermission(): Promise<PushPermission> {
+  return permissionOf(await getPermissionsAsync());
+}
+
+/** May show the system's own question. */
+export async function requestPushPermission(): Promise<PushPermission> {
+  return permissionOf(await requestPermissionsAsync());
+}
+
+/** Opens the application's page in the system's settings. */
+export async function openSystemSettings(): Promise<void> {
+  await Linking.openSettings();
+}

@@ -1,0 +1,34 @@
+import type { PushData, PushPermission } from './push';
+
+// A browser gets no push messages from the operator's service: there is no token, and nothing ever arrives.
+
+export async function getPushToken(): Promise<string> {
+  throw new Error('A browser has no push token');
+}
+
+export function showMessagesInForeground(): void {}
+
+export function onMessageOpened(_listener: (data: PushData) => void): () => void {
+  return () => {};
+}
+
+export function takeLaunchMessage(): PushData | null {
+  return null;
+}
+
+const permissions: Record<NotificationPermission, PushPermission> = {
+  default: 'denied',
+  denied: 'blocked',
+  granted: 'granted',
+};
+
+export async function getPushPermission(): Promise<PushPermission> {
+  return 'Notification' in window ? permissions[Notification.permission] : 'unavailable';
+}
+
+export async function requestPushPermission(): Promise<PushPermission> {
+  return 'Notification' in window ? permissions[await Notification.requestPermission()] : 'unavailable';
+}
+
+/** A page can't open the browser's settings. */
+export async function openSystemSettings(): Promise<void> {}
