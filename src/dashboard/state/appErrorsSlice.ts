@@ -1,0 +1,67 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { AppError } from './records';
+import { createV3Thunk, type V3State } from './v3State';
+
+export interface AppErrorReport {
+  /** Whatever was caught. */
+  error: unknown;
+  /** The user can't go on: shown as a modal that restarts the application, not as a toast. */
+  isBlocker?: boolean;
+  showDefaultMessage?: boolean;
+  data?: unknown;
+  doNotNotifySentry?: boolean;
+}
+
+const readField = (error: unknown, field: string): unknown =>
+  typeof error === 'object' && error !== null ? Reflect.get(error, field) : undefined;
+
+function readText(error: unknown, field: string): string | undefined {
+  const value = readField(error, field);
+  return typeof value === 'string' ? value : undefined;
+}
+
+export function storeErrorFormatter({
+  data,
+  doNotNotifySentry = true,
+  error,
+  isBlocker,
+  showDefaultMessage,
+}: AppErrorReport): AppError {
+  return {
+    message: readText(error, 'message') ?? '',
+    stack: readText(error, 'stack'),
+    name: readText(error, 'name') ?? 'Error',
+    timestamp: new Date().toISOString(),
+    data,
+    isBlocker,
+    doNotNotifySentry,
+    sentryExtras: readField(error, 'sentryExtras'),
+    showDefaultMessage,
+  };
+}
+
+/** Asynchronous, so that an error reported while a view is drawn is listed only after that. */
+export const addAppError = createV3Thunk('errorSlice/addAppError', async (report: AppErrorReport) => report);
+
+const initialState: AppError[] = [];
+
+const errorSlice = createSlice({
+  name: 'errorSlice',
+  initialState,
+  reducers: {
+    removeAppError: (errors, { payload: index }: PayloadAction<number>) =>
+      errors.filter((_, position) => position !== index),
+    removeAllAppErrors: () => initialState,
+  },
+  extraReducers: (builder) => {
+    builder.addCase(addAppError.fulfilled, (errors, { payload }) => {
+      errors.push(storeErrorFormatter(payload));
+    });
+  },
+});
+
+export const { removeAllAppErrors, removeAppError } = errorSlice.actions;
+export const appErrorsReducer = errorSlice.reducer;
+
+export const selectAppErrors = (state: V3State) => state.dashboard.APP.errors;

@@ -1,0 +1,21 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { CalendarState } from '../data/calendarSlice';
+
+/**
+ * The calendar's slice carries these out. They are declared here because saving the user's view resets the calendar's
+ * filters, and the calendar's slice reads the user.
+ */
+
+type CalendarFilters = CalendarState['filters'];
+
+type CalendarFilterEntry = {
+  [Key in keyof CalendarFilters]: [key: Key, value: CalendarFilters[Key]];
+}[keyof CalendarFilters];
+
+export const setCalendarFilter = createAction<CalendarFilterEntry>('calendarSlice/setCalendarFilter');
+
+/** The payload tells whether the new view is the daily one. The weekly view can't show all locations at once. */
+export const resetLocationFilterWhenViewByCalendarChanged = createAction<boolean>(
+  'calendarSlice/resetLocationFilterWhenViewByCalendarChanged',
+);

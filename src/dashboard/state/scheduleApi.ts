@@ -1,0 +1,48 @@
+import { build_url, get, post, put, throw_resp_error, type RequestOptions } from '../../core/http';
+import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
+import type { ScheduleSettings } from './scheduleSettings';
+
+const SCHEDULE_PATH = '/api/v5/dashboard/user_schedule';
+
+interface ScheduleId {
+  userScheduleId: number;
+}
+
+export async function getScheduleSettings({
+  cookies,
+  userScheduleId,
+}: RequestOptions & ScheduleId): Promise<ScheduleSettings> {
+  const response = await get(build_url(`${SCHEDULE_PATH}/${userScheduleId}`), { cookies });
+  if (!response.ok) {
+    await throw_resp_error(
+      response,
+      `get user schedules api call failed with userScheduleId ${userScheduleId}`,
+    );
+  }
+  return snakeToCamel(await response.json());
+}
+
+export async function updateScheduleSettings({
+  cookies,
+  payload,
+  userScheduleId,
+}: RequestOptions & ScheduleId & { payload: Partial<ScheduleSettings> }): Promise<ScheduleSettings> {
+  const url = build_url(`${SCHEDULE_PATH}/${userScheduleId}`);
+  const response = await put(url, camel_to_snake(payload), { cookies });
+  if (!response.ok) {
+    await throw_resp_error(
+      response,
+      `update user schedules api call failed with userScheduleId ${userScheduleId}`,
+    );
+  }
+  return snakeToCamel(await response.json());
+}
+
+export async function postScheduleSettings({
+  cookies,
+  payload,
+}: RequestOptions & { payload: Omit<ScheduleSettings, 'id'> }): Promise<ScheduleSettings> {
+  const response = await post(build_url(SCHEDULE_PATH), camel_to_snake(payload), { cookies });
+  if (!response.ok) await throw_resp_error(response, 'post user schedules api call failed');
+  return snakeToCamel(await response.json());
+}
