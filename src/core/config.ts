@@ -123,7 +123,8 @@ export const LINK_HOSTS = [
 ];
 
 export const APP_NAME_URL_INDEX = 1;
-export const CONTACT_US_URL = `mailto: ${process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@orvane.example'}`;
+export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@orvane.example';
+export const CONTACT_US_URL = `mailto: ${SUPPORT_ADDRESS}`;
 export const GOOGLE_SSO_CONSTANTS = {
   webClientId:
     process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ??

@@ -1,15 +1,9 @@
-import { optimize_cloudinary_href } from '../../core/images';
-
-export interface ImageSettings {
-  crop?: string;
-  quality?: string;
-  width?: number;
-}
+import { optimize_cloudinary_href, type ImageTransformation } from '../../core/images';
 
 /** The address of a picture, changed so that the image service sends it small and in a format that suits. */
 export function optimizeCloudinaryHref(
   href: string | null | undefined,
-  settings: ImageSettings = {},
+  settings: ImageTransformation = {},
   format = 'auto',
 ): string {
   if (!href) return '';
@@ -20,7 +14,7 @@ export function optimizeCloudinaryHref(
 /** For a picture whose address already cuts out a part: its own cut must stay the first step. */
 export function addQualityToCloudinaryUrl(
   href: string | null | undefined,
-  settings: ImageSettings = {},
+  settings: ImageTransformation = {},
 ): string {
   if (!href) return '';
   const segments = href.split('/');

@@ -1,3 +1,5 @@
+import { config, currentEnvironment, environmentConstants, SUPPORT_ADDRESS } from '../../core/config';
+
 /** The fixed vocabulary of menus, tags, meals and orders: what the backend sends, and what is shown for it. */
 
 /** The filter value that means no restriction. */
@@ -197,11 +199,14 @@ export const WEEKDAYS_SHORT = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] 
 export const WEEKDAYS_SUPERSHORT = ['M', 'Tu', 'W', 'Th', 'F', 'Sa', 'Su'] as const;
 
 // Settings of the deployment.
-export const ORVANE_DOMAIN = 'orvane.example';
-export const SUPPORT_EMAIL = `support@${ORVANE_DOMAIN}`;
-export const TERMS_URL = `https://www.${ORVANE_DOMAIN}/terms`;
-export const PRIVACY_URL = `https://www.${ORVANE_DOMAIN}/privacy`;
-const IMAGE_SERVICE_URL = `https://images.${ORVANE_DOMAIN}`;
+export const ORVANE_DOMAIN = process.env.EXPO_PUBLIC_STAFF_DOMAIN ?? 'orvane.example';
+export const SUPPORT_EMAIL = SUPPORT_ADDRESS;
+export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL ?? 'https://www.orvane.example/terms';
+export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL ?? 'https://www.orvane.example/privacy';
+const IMAGE_SERVICE_URL =
+  currentEnvironment === environmentConstants.local
+    ? config.apiUrlBase
+    : (process.env.EXPO_PUBLIC_IMAGE_SERVICE_URL ?? 'https://images.orvane.example');
 
 /** The onboarding slides in order. The fourth is left out for people whose locations all serve Refectra only. */
 export const ONBOARDING_URLS = [

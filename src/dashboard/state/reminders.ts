@@ -9,7 +9,7 @@ const DAYS_BETWEEN_REMINDERS = 7;
 export const createProfileBuilderUrl = () => `${config.hostUrlBase}/catering_survey`;
 
 export async function shouldShowPreferenceProfileReminderModal(): Promise<boolean> {
-  const lastSeen = await localStorageHelper.get(PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY);
+  const lastSeen = await localStorageHelper.get<unknown>(PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY);
   if (typeof lastSeen !== 'string') return true;
   return !isDaySameOrAfter(lastSeen, getToday().subtract(DAYS_BETWEEN_REMINDERS, 'day'));
 }

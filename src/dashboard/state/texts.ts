@@ -1,7 +1,4 @@
-import { VALID_VALIDATION, type ValidationResult } from '../../core/validators';
 import { ALL_TEXT } from './menuConstants';
-
-export const MIN_NAME_CHAR_COUNT = 2;
 
 export function shortenString(text: string, max: number): string {
   return text.length > max ? `${text.slice(0, max).trim()}...` : text;
@@ -32,14 +29,6 @@ export function asText(value: PlainValue): string {
 
 export function areEqualAsString(a: PlainValue, b: PlainValue): boolean {
   return asText(a) === asText(b);
-}
-
-export function validateName(name: string): ValidationResult {
-  if (name.replace(/\s/g, '').length >= MIN_NAME_CHAR_COUNT) return VALID_VALIDATION;
-  return {
-    valid: false,
-    errorMessage: `Name must be at least ${MIN_NAME_CHAR_COUNT} non space characters.`,
-  };
 }
 
 interface LabelledItem {
