@@ -1,0 +1,32 @@
+import { createContext, type ReactNode, use, useCallback, useEffect, useState } from 'react';
+
+import { type AnalyticsClient, startAnalytics } from '../platform/analytics';
+import { operatingSystem } from '../platform/device';
+import { config, MIXPANEL_ANALYTICS_ENABLED } from './config';
+
+/** Null until product analytics has started, and for good when the build has none. */
+export const MixpanelContext = createContext<AnalyticsClient | null>(null);
+
+// One client for the process, however often the provider mounts.
+let starting: Promise<AnalyticsClient> | null = null;
+
+export function MixpanelProvider({ children }: { children: ReactNode }) {
+  const [client, setClient] = useState<AnalyticsClient | null>(null);
+  useEffect(() => {
+    if (!MIXPANEL_ANALYTICS_ENABLED) return;
+    starting ??= startAnalytics(config.mixpanelToken);
+    starting.then(setClient).catch(() => undefined);
+  }, []);
+  return <MixpanelContext value={client}>{children}</MixpanelContext>;
+}
+
+/** The sender of sign-in, registration and the older generation. What happens before the start isn't counted. */
+export function useTrackAnalytics() {
+  const client = use(MixpanelContext);
+  return useCallback(
+    async (eventName: string, properties: Record<string, unknown> = {}) => {
+      if (eventName) client?.trackWithProperties(eventName, { ...properties, platform: operatingSystem });
+    },
+    [client],
+  );
+}
