@@ -1,0 +1,50 @@
+import type { LogEntry } from './server';
+import type { Reply } from './router';
+import { fields, text } from './router';
+
+/** One disturbance. It holds for requests whose address contains `path`, `times` times, or always. */
+export interface Switch {
+  path: string;
+  method: string;
+  times: number;
+  delay: number;
+  drop: boolean;
+  garble: boolean;
+  reply?: Reply;
+}
+
+export interface Switches {
+  list: Switch[];
+}
+
+export function readSwitch(value: unknown): Switch {
+  const { path, method, times, delay, drop, garble, status, json, html } = fields(value);
+  const isReplaced = status !== undefined || json !== undefined || html !== undefined;
+  const reply: Reply = {
+    status: typeof status === 'number' ? status : 200,
+    ...(typeof html === 'string' ? { body: html, type: 'text/html' } : { body: json ?? {} }),
+  };
+  return {
+    path: text(path),
+    method: text(method).toUpperCase(),
+    times: times === 'always' ? Infinity : typeof times === 'number' ? times : 1,
+    delay: typeof delay === 'number' ? delay : 0,
+    drop: drop === true,
+    garble: garble === true,
+    ...(isReplaced && { reply }),
+  };
+}
+
+/** The oldest switch that fits; it is used up by this. */
+export function switchFor(switches: Switches, request: LogEntry): Switch | undefined {
+  const address = decodeURIComponent(request.path + request.query);
+  const found = switches.list.find(
+    (candidate) =>
+      address.includes(candidate.path) && (!candidate.method || candidate.method === request.method),
+  );
+  if (found) {
+    found.times -= 1;
+    if (found.times <= 0) switches.list = switches.list.filter((candidate) => candidate !== found);
+  }
+  return found;
+}

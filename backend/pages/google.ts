@@ -1,0 +1,8 @@
+/** A token as the Google page hands it out; only the stand-in can read it. */
+export function googleToken(email: string): string {
+  return `google.${Buffer.from(email).toString('base64url')}.local`;
+}
+
+export function googleAccount(token: string): string {
+  return Buffer.from(token.split('.')[1] ?? '', 'base64url').toString('utf8');
+}

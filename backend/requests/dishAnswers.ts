@@ -1,0 +1,88 @@
+import { now } from '../world/clock';
+import type { Dish } from '../world/dishes';
+import { itemFavourite } from '../world/favourites';
+import { findMeal } from '../world/services';
+import type { Meal } from '../world/services';
+import { availabilityOf, boxesLeft } from '../world/stock';
+import { pictureAddress } from '../pictures/addresses';
+import type { Asker } from './mealServiceAnswers';
+
+/** The part of a full price that is neither tax nor transaction fee. */
+export function priceWithFees(price: number): number {
+  return Math.round(price / 1.08);
+}
+
+export function scoreOf({ world }: Pick<Asker, 'world'>, dish: Dish) {
+  const fresh = world.itemFeedback.filter((row) => row.menu_item === dish.id && row.is_positive !== null);
+  const freshLikes = fresh.filter((row) => row.is_positive).length;
+  const likes = Math.round((dish.ratings * dish.score) / 100) + freshLikes;
+  const count = dish.ratings + fresh.length;
+  return {
+    score: Math.round((likes / count) * 100),
+    ratings_count: count,
+    like_count: likes,
+    dislike_count: count - likes,
+  };
+}
+
+export function itemFeedbackAnswer(row: {
+  id: number;
+  is_positive: boolean | null;
+  reasons: number[];
+  user_feedback_comment: string | null;
+}) {
+  const { id, is_positive, reasons, user_feedback_comment } = row;
+  return { id, is_positive, reasons, user_feedback_comment };
+}
+
+/** When the person last had this dish, and what they thought of it. */
+function lastOrder({ world, person }: Asker, dish: Dish) {
+  const last = world.lines
+    .filter((line) => line.accountId === person.id && line.item === dish.id)
+    .flatMap((line) => findMeal(world, line.meal)?.service ?? [])
+    .filter((service) => service.time < now(world.clock))
+    .toSorted((a, b) => b.time.toMillis() - a.time.toMillis())[0];
+  const rating = world.itemFeedback.findLast(
+    (row) => row.accountId === person.id && row.menu_item === dish.id,
+  );
+  return { last_order_date: last?.time.toISO() ?? null, last_rating: rating?.is_positive ?? null };
+}
+
+export function dashboardItem(asker: Asker, meal: Meal, dish: Dish) {
+  const { world, person, origin } = asker;
+  const withFees = priceWithFees(dish.price);
+  const feedback = world.itemFeedback.findLast(
+    (row) => row.accountId === person.id && row.menu_item === dish.id && row.scheduled_meal === meal.id,
+  );
+  const order = lastOrder(asker, dish);
+  const avoids = person.restrictionTags.filter((tag) => dish.allergenTags.includes(tag));
+  const needs = person.restrictionTags.filter((tag) => tag < 401 || tag > 413);
+  return {
+    id: meal.id * 100 + meal.dishes.indexOf(dish),
+    menu_item_id: dish.id,
+    name: dish.name,
+    description: dish.description,
+    image: pictureAddress(origin, 'dishes', dish.slug),
+    tags: dish.tags,
+    price: { base: Math.round(withFees / 1.05), effective: dish.price, price_with_service_fees: withFees },
+    item_availability: availabilityOf(world, meal, dish),
+    last_minute_quantity_available: boxesLeft(world, meal, dish),
+    item_favorite_id: itemFavourite(world, person, dish.id)?.id ?? null,
+    recommendation_score: dish.score + ((dish.id * 7 + person.id) % 10) / 10,
+    portion_tier: dish.ounces >= 15 ? 'HEAVY' : dish.ounces <= 10 ? 'LIGHT' : 'STANDARD',
+    total_ounces: dish.ounces,
+    user_item_feedback: feedback ? itemFeedbackAnswer(feedback) : null,
+    meets_user_dietary_restrictions: avoids.length === 0 && needs.every((tag) => dish.tags.includes(tag)),
+    meets_user_portioning_tier: dish.ounces < 16,
+    is_new: dish.isNew,
+    is_spicy: dish.isSpicy,
+    is_served_at_room_temperature: dish.isServedAtRoomTemperature,
+    is_sdo: meal.service.plan.ordering === 'same day' || meal.service.plan.ordering === 'reopens',
+    is_sdo_with_limits: dish.hasSameDayLimits,
+    display_dietary_tags: dish.dietaryTags,
+    display_allergen_tags: dish.allergenTags,
+    ...order,
+    is_liked: order.last_rating,
+    savorix: scoreOf(asker, dish),
+  };
+}

@@ -1,0 +1,160 @@
+import type { DateTime } from 'luxon';
+import type { Account } from '../world/accounts';
+import { addDays, now } from '../world/clock';
+import { phaseAt, statusAt } from '../world/deadlines';
+import { mealFavourite } from '../world/favourites';
+import { dashboardItem, priceWithFees } from './dishAnswers';
+import type { Meal, Service } from '../world/services';
+import { deadlinesFor, servicesOn } from '../world/services';
+import { availabilityOf } from '../world/stock';
+import { billFor } from '../world/subsidies';
+import type { World } from '../world/world';
+import { pictureAddress } from '../pictures/addresses';
+
+export interface Asker {
+  world: World;
+  person: Account;
+  origin: string;
+}
+
+/** Restaurants that are known to come late, so that the status shows too. */
+const latePartners = [26];
+
+export function instant(time: DateTime | null): string | null {
+  return time && time.toISO({ suppressMilliseconds: true });
+}
+
+export function subsidyAnswer({ world, person }: Asker, service: Service) {
+  const bill = billFor(world, person, service.location.companyId, service.date, service.mealType);
+  const place = person.memberships.find((membership) => membership.locationId === service.location.id);
+  const isPaid = bill.rule.type !== 'none';
+  return {
+    subsidy_type: bill.rule.type,
+    subsidy_pct: bill.rule.percentage,
+    can_order_in_meal: place !== undefined && (!place.isGuest || place.mayOrderAsGuest),
+    remaining_orderable_amount: isPaid ? bill.remaining : null,
+    lowest_level_subsidy_rule_amount: isPaid ? bill.rule.amount : null,
+    user_buy_in: bill.rule.buyIn,
+  };
+}
+
+function portioning(meal: Meal, people: number) {
+  const ounces = (isEntree: boolean) =>
+    meal.dishes.filter((dish) => dish.isEntree === isEntree).reduce((sum, dish) => sum + dish.ounces, 0);
+  const [entrees, sides] = [ounces(true) * people, ounces(false) * people];
+  return {
+    per_person_oz: Math.round(((entrees + sides) / people / Math.max(1, meal.dishes.length)) * 2),
+    total_oz: entrees + sides,
+    entrees: { total_oz: entrees },
+    sides: { total_oz: sides },
+    other: { total_oz: 0 },
+  };
+}
+
+function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
+  const { service } = meal;
+  const deadlines = deadlinesFor(world, service);
+  const time = now(world.clock);
+  const phase = phaseAt(deadlines, time);
+  const people = 18 + (meal.id % 23);
+  const isLate = latePartners.includes(meal.partner.id);
+  const averagePrice =
+    meal.dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, meal.dishes.length);
+  return {
+    id: meal.id,
+    product_type: meal.productType,
+    vendor: {
+      id: meal.partner.id,
+      name: meal.partner.name,
+      image: pictureAddress(origin, 'partners', meal.partner.slug),
+      description: meal.partner.description,
+    },
+    vendor_favorite_id: mealFavourite(world, person, meal.partner.id)?.id ?? null,
+    is_sample: meal.isSample,
+    meal_name: meal.name,
+    target_cuisine_tag: meal.cuisineTag,
+    dashboard_status: statusAt(service.time, phase, meal.isSample, isLate, time),
+    num_people: people,
+    price_per_person: meal.productType === 'refectra' ? Math.round(averagePrice / 50) / 2 : null,
+    portioning: meal.productType === 'refectra' ? portioning(meal, people) : null,
+    ordering_phase: phase,
+    is_last_minute_ordering_enabled: deadlines.lastMinuteEnd !== null,
+    is_sdo_enabled: deadlines.isSameDayEnabled,
+    lock_time: instant(deadlines.lock),
+    sdo_lock_time: instant(deadlines.sameDayLock),
+    last_minute_end_time: instant(deadlines.lastMinuteEnd),
+  };
+}
+
+/** The services before and after this one at the same office, up to ten days away. */
+function neighbour(world: World, service: Service, step: 1 | -1) {
+  for (let days = 0; days <= 10; days += 1) {
+    const services = servicesOn(world, service.location.id, addDays(service.date, days * step));
+    const inOrder = step === 1 ? services : services.toReversed();
+    const next = inOrder.find((other) => (other.time.toMillis() - service.time.toMillis()) * step > 0);
+    if (next) {
+      return {
+        date: next.date,
+        time: next.time.toFormat('HH:mm:ss'),
+        location_id: next.location.id,
+        meal_type: next.mealType,
+      };
+    }
+  }
+  return null;
+}
+
+function serviceFacts(asker: Asker, service: Service, isOnSchedule: boolean) {
+  return {
+    location_id: service.location.id,
+    meal_type: service.mealType,
+    time: instant(service.time),
+    timezone: service.location.timezone,
+    meal_service_is_on_user_schedule: isOnSchedule,
+    user_subsidy_information: subsidyAnswer(asker, service),
+  };
+}
+
+export function serviceAnswer(asker: Asker, service: Service, isOnSchedule: boolean, isSingle: boolean) {
+  const { world } = asker;
+  const opinions = world.itemFeedback.filter((row) =>
+    service.meals.some((meal) => meal.id === row.scheduled_meal),
+  );
+  const scores = service.meals.flatMap((meal) => meal.dishes.map((dish) => dish.score));
+  return {
+    ...serviceFacts(asker, service, isOnSchedule),
+    meals: service.meals.map((meal) => ({
+      ...mealAnswer(asker, meal),
+      items: meal.dishes.map((dish) => dashboardItem(asker, meal, dish)),
+    })),
+    ...(isSingle && {
+      previous_meal_service: neighbour(world, service, -1),
+      next_meal_service: neighbour(world, service, 1),
+      meal_service_savorix: Math.round(
+        scores.reduce((sum, score) => sum + score, 0) / Math.max(1, scores.length),
+      ),
+      unique_item_rating_count: new Set(opinions.map((row) => row.menu_item)).size,
+      user_comments_count: opinions.filter((row) => row.user_feedback_comment).length,
+    }),
+  };
+}
+
+export function weeklyServiceAnswer(asker: Asker, service: Service, isOnSchedule: boolean) {
+  const { world, person } = asker;
+  return {
+    ...serviceFacts(asker, service, isOnSchedule),
+    meals: service.meals.map((meal) => {
+      const left = meal.dishes.filter((dish) => availabilityOf(world, meal, dish) === 'available').length;
+      return {
+        ...mealAnswer(asker, meal),
+        order_count: world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id)
+          .length,
+        meal_availability: left === 0 ? 'sold_out' : left <= 2 ? 'limited' : 'available',
+        entrees_count: meal.dishes.filter((dish) => dish.isEntree).length,
+        others_count: meal.dishes.filter((dish) => !dish.isEntree).length,
+        headcount: 18 + (meal.id % 23),
+        price_per_person: Math.round(priceWithFees(meal.dishes[0]?.price ?? 0) / 50) / 2,
+      };
+    }),
+  };
+}

@@ -1,0 +1,144 @@
+import type { Account, Schedule } from '../world/accounts';
+import { companiesOf } from '../world/accounts';
+import { isoDate, now } from '../world/clock';
+import { locationOf } from '../world/places';
+import { allergens, cuisines, dietary, restrictionTags } from '../world/tags';
+import { upcomingLines } from '../world/orders';
+import { findMeal } from '../world/services';
+import { nextId } from '../world/world';
+import type { World } from '../world/world';
+import type { Route } from '../http/router';
+import { created, fields, isRecord, notFound, numbers, ok, route, text } from '../http/router';
+
+export function profileOf(world: World, person: Account) {
+  const upcoming = upcomingLines(world, person);
+  const isAt = (locationId: number) => (line: { meal: number }) =>
+    findMeal(world, line.meal)?.service.location.id === locationId;
+  return {
+    id: person.profileId,
+    assigned_locations: person.memberships.map((membership, index) => {
+      const location = locationOf(membership.locationId);
+      return {
+        location_id: membership.locationId,
+        location_name: location?.name ?? '',
+        company_id: membership.companyId,
+        company_person_id: membership.companyPersonId,
+        is_guest: membership.isGuest,
+        guest_ordering_enabled: membership.mayOrderAsGuest,
+        upcoming_order_count: upcoming.filter(isAt(membership.locationId)).length,
+        is_primary_location: person.schedule
+          ? person.schedule.primary_location_id === membership.locationId
+          : index === 0,
+        is_company_admin: membership.isAdministrator,
+        is_pantrio_location: location?.servesPantrio ?? false,
+        is_catering_location: location?.servesRefectra ?? false,
+        pantrio_show_prices_fully_loaded: location?.showsFullPrices ?? false,
+      };
+    }),
+    companies: companiesOf(person).map((company) => ({
+      company_id: company.id,
+      name: company.name,
+      guest_meal_service_limits: Object.entries(company.guestBudgets).map(
+        ([meal_type, max_budget_cents]) => ({
+          meal_type,
+          max_budget_cents,
+        }),
+      ),
+      email_domains: company.emailDomains,
+      acceptable_food_leftover_pct: 12.5,
+      allow_employee_invites: company.allowsInvites,
+      restrict_dashboard_data: company.restrictsData,
+      show_consumption_dash_to_company_admins: true,
+      display_kiosk_ratings_on_admin_client_dashboard: false,
+    })),
+    upcoming_order_count: upcoming.length,
+    guest_subsidy_type: person.guestSubsidy,
+    dietary_allergen_info: person.restrictionTags.flatMap((id) => restrictionTags.get(id) ?? []),
+    has_completed_dietary_setup: person.hasCompletedDietarySetup,
+    has_completed_survey: person.hasCompletedSurvey,
+    my_schedule: person.schedule?.id ?? null,
+    my_schedule_created_at: person.scheduleCreatedOn,
+    anonymize_data: person.anonymizeData,
+    ...person.settings,
+  };
+}
+
+const flags = [
+  'order_place_popup_viewed',
+  'dash_filter_available_items_only',
+  'dash_filter_matches_taste_profile',
+  'notify_for_new_guests',
+] as const;
+
+function readSchedule(body: unknown, id: number): Schedule {
+  const schedule = fields(body);
+  const days: unknown[] = Array.isArray(schedule['work_days']) ? schedule['work_days'] : [];
+  const absences: unknown[] = Array.isArray(schedule['out_of_office_days'])
+    ? schedule['out_of_office_days']
+    : [];
+  return {
+    id,
+    primary_location_id: Number(schedule['primary_location_id']),
+    default_product_view: text(schedule['default_product_view']) || 'pantrio',
+    work_days: days.filter(isRecord).map((day) => ({
+      day_of_week: Number(day['day_of_week']),
+      location_id: Number(day['location_id']),
+      start_time: text(day['start_time']) || null,
+      end_time: text(day['end_time']) || null,
+    })),
+    out_of_office_days: absences
+      .filter(isRecord)
+      .map((absence) => ({ start_date: text(absence['start_date']), end_date: text(absence['end_date']) })),
+  };
+}
+
+const inTheirOrder = (tags: { id: number; name: string }[]) => tags.map(({ id, name }) => ({ id, name }));
+
+export const profileRoutes: Route[] = [
+  route('GET /api/v5/dashboard/me/', ({ world, person }) => ok(profileOf(world, person))),
+  route('PATCH /api/v5/dashboard/me/', ({ world, person, body }) => {
+    const changes = fields(body);
+    for (const flag of flags) {
+      const value = changes[flag];
+      if (typeof value === 'boolean') person.settings[flag] = value;
+    }
+    const view = text(changes['dash_3_view_menu_by'] ?? changes['dash3_view_menu_by']);
+    if (view) person.settings.dash3_view_menu_by = view;
+    return ok(profileOf(world, person));
+  }),
+  route('GET /api/v4/catering/metatags', () =>
+    ok({
+      results: {
+        allergen: inTheirOrder(allergens),
+        cuisine: inTheirOrder(cuisines),
+        dietary: inTheirOrder(dietary),
+      },
+    }),
+  ),
+  route('GET /api/v5/dashboard/user_schedule/:id', ({ person, params }) =>
+    person.schedule && String(person.schedule.id) === params[0] ? ok(person.schedule) : notFound,
+  ),
+  route('POST /api/v5/dashboard/user_schedule', ({ world, person, body }) => {
+    person.schedule = readSchedule(body, nextId(world));
+    person.scheduleCreatedOn = isoDate(now(world.clock));
+    return created(person.schedule);
+  }),
+  route('PUT /api/v5/dashboard/user_schedule/:id', ({ person, params, body }) => {
+    if (!person.schedule || String(person.schedule.id) !== params[0]) return notFound;
+    person.schedule = readSchedule(body, person.schedule.id);
+    return ok(person.schedule);
+  }),
+  route('GET /api/v4/invite_colleague/templates', ({ person }) =>
+    ok({
+      results: {
+        invite_to_register: `Hi! I order my lunch at work with Orvane, and it's good. Join me, and we can eat together. ${person.name}`,
+      },
+    }),
+  ),
+  route('POST /cateringsurvey/user_tags', ({ person, body }) => {
+    person.restrictionTags = numbers(fields(body)['tags']).filter((id) => restrictionTags.has(id));
+    person.hasCompletedDietarySetup = true;
+    return ok({ selected_tags: person.restrictionTags });
+  }),
+  route('GET /cateringsurvey/user_tags', ({ person }) => ok({ selected_tags: person.restrictionTags })),
+];

@@ -1,0 +1,164 @@
+import type { Clock } from './clock';
+import { isoDate, now, weekdayOf } from './clock';
+import { companyOf, locationOf } from './places';
+import { PASSWORD, people } from './people';
+import type { PersonSeed } from './people';
+
+export interface Membership {
+  locationId: number;
+  companyId: number;
+  /** One id for each company that a person belongs to. */
+  companyPersonId: number;
+  isGuest: boolean;
+  mayOrderAsGuest: boolean;
+  isAdministrator: boolean;
+}
+
+export interface WorkDay {
+  day_of_week: number;
+  location_id: number;
+  start_time: string | null;
+  end_time: string | null;
+}
+
+export interface Schedule {
+  id: number;
+  primary_location_id: number;
+  default_product_view: string;
+  work_days: WorkDay[];
+  out_of_office_days: { start_date: string; end_date: string }[];
+}
+
+export interface Card {
+  id: number;
+  brand: string;
+  obscured_number: string;
+  exp_month: string;
+  exp_year: string;
+}
+
+/** The settings that the application may change through the profile, under their names on the wire. */
+export interface ProfileSettings {
+  order_place_popup_viewed: boolean;
+  dash3_view_menu_by: string;
+  dash_filter_available_items_only: boolean;
+  dash_filter_matches_taste_profile: boolean;
+  notify_for_new_guests: boolean;
+}
+
+export interface Account {
+  /** Three ids for one person: the account's, the dashboard profile's and, above, the membership's. */
+  id: number;
+  profileId: number;
+  email: string;
+  name: string;
+  password: string;
+  signIn: PersonSeed['signIn'];
+  isStaff: boolean;
+  usesNewInterface: boolean;
+  dashboardVisited: boolean;
+  anonymizeData: boolean;
+  guestSubsidy: string | null;
+  hasCompletedSurvey: boolean;
+  hasCompletedDietarySetup: boolean;
+  restrictionTags: number[];
+  memberships: Membership[];
+  settings: ProfileSettings;
+  schedule: Schedule | null;
+  scheduleCreatedOn: string | null;
+  card: Card | null;
+  isRegular: boolean;
+}
+
+/** Luxon counts from Monday = 1, the wire from Sunday = 1. */
+export function wireWeekday(date: string): number {
+  return (weekdayOf(date) % 7) + 1;
+}
+
+function memberships(person: PersonSeed, number: number): Membership[] {
+  const companyIds: number[] = [];
+  return person.locations.map((locationId) => {
+    const companyId = locationOf(locationId)?.companyId ?? 0;
+    if (!companyIds.includes(companyId)) companyIds.push(companyId);
+    return {
+      locationId,
+      companyId,
+      companyPersonId: 7000 + number * 10 + companyIds.indexOf(companyId),
+      isGuest: person.guest !== undefined,
+      mayOrderAsGuest: person.guest?.mayOrder ?? true,
+      isAdministrator: person.administrator ?? false,
+    };
+  });
+}
+
+/**
+ * Four office days a week: three at the first location, the last one at the second. The day at home is Friday, or
+ * Monday when the world starts on a Friday, so that today is an office day on every weekday.
+ */
+function firstSchedule(id: number, locations: number[], today: string): Schedule {
+  const [home = 0, other = home] = locations;
+  const dayAtHome = weekdayOf(today) === 5 ? 2 : 6;
+  const officeDays = [2, 3, 4, 5, 6].filter((day) => day !== dayAtHome);
+  return {
+    id,
+    primary_location_id: home,
+    default_product_view: 'pantrio',
+    work_days: officeDays.map((day) => ({
+      day_of_week: day,
+      location_id: day === officeDays.at(-1) && wireWeekday(today) !== day ? other : home,
+      start_time: null,
+      end_time: null,
+    })),
+    out_of_office_days: [],
+  };
+}
+
+export function defaultSettings(): ProfileSettings {
+  return {
+    order_place_popup_viewed: true,
+    dash3_view_menu_by: 'daily_locations',
+    dash_filter_available_items_only: false,
+    dash_filter_matches_taste_profile: false,
+    notify_for_new_guests: false,
+  };
+}
+
+export function createAccounts(clock: Clock): Account[] {
+  const today = isoDate(now(clock).setZone('America/Los_Angeles'));
+  return people.map((person, index) => {
+    const number = index + 1;
+    const schedule = person.regular ? firstSchedule(8000 + number, person.locations, today) : null;
+    return {
+      id: 1000 + number,
+      profileId: 5000 + number,
+      email: person.email,
+      name: person.name,
+      password: PASSWORD,
+      signIn: person.signIn,
+      isStaff: person.staff ?? false,
+      usesNewInterface: !person.olderGeneration,
+      dashboardVisited: !person.firstVisit,
+      anonymizeData: false,
+      guestSubsidy: person.guest?.subsidy ?? null,
+      hasCompletedSurvey: !person.incompleteProfile,
+      hasCompletedDietarySetup: !person.incompleteProfile,
+      restrictionTags: [],
+      memberships: memberships(person, number),
+      settings: {
+        ...defaultSettings(),
+        order_place_popup_viewed: !person.withoutCard && !person.firstVisit,
+        dash3_view_menu_by: schedule ? 'daily_schedule' : 'daily_locations',
+      },
+      schedule,
+      scheduleCreatedOn: schedule ? today : null,
+      card: person.withoutCard
+        ? null
+        : { id: 9000 + number, brand: 'Visa', obscured_number: '4242', exp_month: '8', exp_year: '2031' },
+      isRegular: person.regular ?? false,
+    };
+  });
+}
+
+export function companiesOf(account: Account) {
+  return [...new Set(account.memberships.map((membership) => membership.companyId))].map(companyOf);
+}

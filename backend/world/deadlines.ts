@@ -1,0 +1,69 @@
+import { DateTime } from 'luxon';
+import type { Ordering } from './mealPlan';
+
+export interface Deadlines {
+  lock: DateTime;
+  sameDayLock: DateTime | null;
+  lastMinuteEnd: DateTime | null;
+  isSameDayEnabled: boolean;
+}
+
+export type Phase = 'normal' | 'sdo' | 'lmo' | 'locked';
+
+/**
+ * Lunch of the day on which the world was laid out. Whoever starts it in the afternoon wants to order lunch too: then
+ * it is served four hours later, on the half-hour, but always on the same date.
+ */
+export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
+  const start = laidOutAt.setZone(usual.zone);
+  if (!start.hasSame(usual, 'day') || start <= usual.minus({ hours: 3 })) return usual;
+  const later = start.plus({ hours: 4 });
+  const halfHour = later.startOf('hour').plus({ minutes: later.minute < 30 ? 30 : 60 });
+  return DateTime.min(halfHour, usual.set({ hour: 23, minute: 55 }));
+}
+
+/** Ninety minutes before the meal, or less when the meal was moved close to midnight. */
+function sameDayDeadline(time: DateTime, laidOutAt: DateTime): DateTime {
+  const minutesAhead = time.diff(laidOutAt, 'minutes').minutes;
+  return time.minus({ minutes: minutesAhead > 0 ? Math.min(90, Math.ceil(minutesAhead / 4)) : 90 });
+}
+
+export function deadlinesOf(
+  time: DateTime,
+  ordering: Ordering,
+  laidOutAt: DateTime,
+  now: DateTime,
+): Deadlines {
+  const lock = time.minus({ days: 1 }).set({ hour: 16, minute: 0 });
+  const sameDay = sameDayDeadline(time, laidOutAt);
+  const isSameDayEnabled = ordering === 'same day' || (ordering === 'reopens' && now >= lock);
+  return {
+    lock,
+    isSameDayEnabled,
+    sameDayLock: isSameDayEnabled ? sameDay : null,
+    lastMinuteEnd: ordering === 'last minute' ? sameDay.plus(time.diff(sameDay).toMillis() / 2) : null,
+  };
+}
+
+export function phaseAt(deadlines: Deadlines, now: DateTime): Phase {
+  if (now < deadlines.lock) return 'normal';
+  if (deadlines.sameDayLock && now < deadlines.sameDayLock) return 'sdo';
+  if (deadlines.lastMinuteEnd && now < deadlines.lastMinuteEnd) return 'lmo';
+  return 'locked';
+}
+
+export function statusAt(
+  time: DateTime,
+  phase: Phase,
+  isSample: boolean,
+  isLate: boolean,
+  now: DateTime,
+): string {
+  const minutesToGo = time.diff(now, 'minutes').minutes;
+  if (isSample) return 'Sample';
+  if (isLate && minutesToGo <= 5 && minutesToGo > -20) return 'Running Late';
+  if (minutesToGo <= 0) return 'Delivered';
+  if (phase !== 'locked') return 'Order Prep';
+  if (minutesToGo <= 5) return 'Ready for Delivery';
+  return minutesToGo <= 30 ? 'In Transit' : 'Being Prepped';
+}

@@ -1,0 +1,166 @@
+import type { MealType } from './places';
+
+/**
+ * Until when a menu can be ordered:
+ * - `day before`: until four in the afternoon of the day before;
+ * - `reopens`: the same, and the kitchen takes more orders on the day itself;
+ * - `same day`: until the morning of the day, announced from the start;
+ * - `last minute`: after the first deadline, what is left can be ordered until shortly before the meal.
+ */
+export type Ordering = 'day before' | 'reopens' | 'same day' | 'last minute';
+
+export interface MenuPlan {
+  partnerId: number;
+  entrees: number;
+  sides: number;
+  name?: string;
+  cuisine?: string;
+  isBuffet?: boolean;
+  isSample?: boolean;
+  /** 1 = Monday; every day of the service when absent. */
+  weekdays?: number[];
+}
+
+export interface ServicePlan {
+  locationId: number;
+  mealType: MealType;
+  at: string;
+  weekdays: number[];
+  ordering: Ordering;
+  menus: MenuPlan[];
+}
+
+const workdays = [1, 2, 3, 4, 5];
+const everyMenu = { entrees: 9, sides: 9 };
+const allPartners = [21, 22, 23, 24, 25, 26, 27, 28, 29, 30];
+
+/** Weekend days have no service, but for the lunches of the first week's Saturday and of the world's first day. */
+export const mealPlan: ServicePlan[] = [
+  {
+    locationId: 412,
+    mealType: 'Lunch',
+    at: '12:00',
+    weekdays: workdays,
+    ordering: 'reopens',
+    menus: [
+      { partnerId: 21, entrees: 4, sides: 3 },
+      { partnerId: 22, entrees: 4, sides: 2 },
+      { partnerId: 29, entrees: 3, sides: 1, weekdays: [4] },
+      { partnerId: 23, entrees: 3, sides: 1, weekdays: [5] },
+      { partnerId: 25, entrees: 3, sides: 2, name: 'Harvest Buffet', isBuffet: true },
+    ],
+  },
+  {
+    locationId: 412,
+    mealType: 'Dinner',
+    at: '18:30',
+    weekdays: [2, 4],
+    ordering: 'day before',
+    menus: [{ partnerId: 27, entrees: 4, sides: 2 }],
+  },
+  {
+    locationId: 418,
+    mealType: 'Breakfast',
+    at: '08:30',
+    weekdays: [1, 3],
+    ordering: 'day before',
+    menus: [{ partnerId: 30, entrees: 4, sides: 3 }],
+  },
+  {
+    locationId: 418,
+    mealType: 'Lunch',
+    at: '12:30',
+    weekdays: workdays,
+    ordering: 'last minute',
+    menus: [
+      { partnerId: 24, entrees: 4, sides: 2 },
+      { partnerId: 25, entrees: 4, sides: 2 },
+      { partnerId: 26, entrees: 3, sides: 2 },
+      {
+        partnerId: 24,
+        entrees: 2,
+        sides: 1,
+        name: 'Paella Day',
+        cuisine: 'Spanish',
+        isSample: true,
+        weekdays: [3],
+      },
+    ],
+  },
+  {
+    locationId: 418,
+    mealType: 'Happy Hour',
+    at: '16:30',
+    weekdays: [5],
+    ordering: 'same day',
+    menus: [{ partnerId: 23, entrees: 1, sides: 2 }],
+  },
+  {
+    locationId: 425,
+    mealType: 'Breakfast',
+    at: '08:45',
+    weekdays: workdays,
+    ordering: 'day before',
+    menus: [{ partnerId: 30, entrees: 3, sides: 3, name: 'Morning Table', isBuffet: true }],
+  },
+  {
+    locationId: 425,
+    mealType: 'Lunch',
+    at: '12:00',
+    weekdays: workdays,
+    ordering: 'day before',
+    menus: [
+      { partnerId: 27, entrees: 4, sides: 2 },
+      { partnerId: 28, entrees: 4, sides: 2 },
+    ],
+  },
+  {
+    locationId: 431,
+    mealType: 'Lunch',
+    at: '12:00',
+    weekdays: workdays,
+    ordering: 'reopens',
+    menus: ['Lunch', 'Second Seating', 'Terrace'].flatMap((name) =>
+      allPartners.map((partnerId) => ({ partnerId, ...everyMenu, name: `${name} Menu` })),
+    ),
+  },
+  {
+    locationId: 437,
+    mealType: 'Lunch',
+    at: '12:15',
+    weekdays: workdays,
+    ordering: 'same day',
+    menus: [
+      { partnerId: 28, entrees: 4, sides: 2 },
+      { partnerId: 26, entrees: 3, sides: 2 },
+      { partnerId: 28, entrees: 2, sides: 1, name: "Chef's Picks" },
+    ],
+  },
+  {
+    locationId: 437,
+    mealType: 'Dinner',
+    at: '18:45',
+    weekdays: [1, 3],
+    ordering: 'day before',
+    menus: [{ partnerId: 23, entrees: 4, sides: 2 }],
+  },
+  {
+    locationId: 444,
+    mealType: 'Lunch',
+    at: '12:00',
+    weekdays: workdays,
+    ordering: 'reopens',
+    menus: [
+      { partnerId: 23, entrees: 4, sides: 2 },
+      { partnerId: 27, entrees: 3, sides: 2 },
+    ],
+  },
+  {
+    locationId: 449,
+    mealType: 'Lunch',
+    at: '12:30',
+    weekdays: workdays,
+    ordering: 'day before',
+    menus: [{ partnerId: 24, entrees: 4, sides: 3, name: 'Taco Table', isBuffet: true }],
+  },
+];

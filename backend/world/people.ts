@@ -1,0 +1,150 @@
+/** The people who can sign in. The start prints this list; every one shows another side of the application. */
+export interface PersonSeed {
+  email: string;
+  name: string;
+  signIn: 'password' | 'company page' | 'Microsoft' | 'Rippling' | 'Google';
+  shows: string;
+  /** The first one is the primary location. */
+  locations: number[];
+  administrator?: boolean;
+  staff?: boolean;
+  guest?: { subsidy: 'unsubsidized' | 'company_subsidy'; mayOrder: boolean };
+  withoutCard?: boolean;
+  firstVisit?: boolean;
+  incompleteProfile?: boolean;
+  olderGeneration?: boolean;
+  /** Office days from Monday to Thursday or so, and the orders and ratings of a regular. */
+  regular?: boolean;
+}
+
+/** Everybody has the same password. */
+export const PASSWORD = 'lunch';
+
+export const people: PersonSeed[] = [
+  {
+    email: 'maya@fernhill.example',
+    name: 'Maya Lindqvist',
+    signIn: 'password',
+    shows: 'Employee: three offices, a schedule, a card, orders and ratings',
+    locations: [412, 418, 425],
+    regular: true,
+  },
+  {
+    email: 'omar@fernhill.example',
+    name: 'Omar Haddad',
+    signIn: 'password',
+    shows: 'Company administrator: pickup codes, sample menus, invoices',
+    locations: [412, 418, 425],
+    administrator: true,
+    regular: true,
+  },
+  {
+    email: 'nina@fernhill.example',
+    name: 'Nina Okafor',
+    signIn: 'password',
+    shows: 'No card stored yet: the first paid order asks for one',
+    locations: [412, 418],
+    withoutCard: true,
+  },
+  {
+    email: 'felix@fernhill.example',
+    name: 'Felix Moreau',
+    signIn: 'password',
+    shows: 'First visit: the introduction opens',
+    locations: [412],
+    firstVisit: true,
+  },
+  {
+    email: 'priya@fernhill.example',
+    name: 'Priya Raman',
+    signIn: 'password',
+    shows: 'Preference profile still to be completed',
+    locations: [412, 418],
+    incompleteProfile: true,
+  },
+  {
+    email: 'gia@visitors.example',
+    name: 'Gia Romano',
+    signIn: 'password',
+    shows: 'Guest with a lunch budget of $25.00',
+    locations: [412],
+    guest: { subsidy: 'unsubsidized', mayOrder: true },
+  },
+  {
+    email: 'noah@visitors.example',
+    name: 'Noah Berg',
+    signIn: 'password',
+    shows: 'Guest without access: is signed out again',
+    locations: [412],
+    guest: { subsidy: 'unsubsidized', mayOrder: false },
+  },
+  {
+    email: 'ben@copperfield.example',
+    name: 'Ben Castellano',
+    signIn: 'password',
+    shows: 'Pays the first $5.00 of a lunch himself (buy-in)',
+    locations: [444, 449],
+  },
+  {
+    email: 'tess@northlight.example',
+    name: 'Tess Albright',
+    signIn: 'password',
+    shows: 'Two companies; three lunches a week are free',
+    locations: [437, 412],
+    regular: true,
+  },
+  {
+    email: 'bella@northlight.example',
+    name: 'Bella Novak',
+    signIn: 'password',
+    shows: 'An office with more than 200 dishes a day, for speed tests',
+    locations: [431],
+  },
+  {
+    email: 'walt@copperfield.example',
+    name: 'Walt Jennings',
+    signIn: 'password',
+    shows: 'The older interface',
+    locations: [444, 449],
+    olderGeneration: true,
+  },
+  {
+    email: 'iris@orvane.example',
+    name: 'Iris Vance',
+    signIn: 'password',
+    shows: "The operator's staff: may act as somebody else",
+    locations: [412, 437, 444],
+    staff: true,
+  },
+  {
+    email: 'sam@northlight.example',
+    name: 'Sam Whitlock',
+    signIn: 'company page',
+    shows: "Single sign-on through the company's own page",
+    locations: [437],
+  },
+  {
+    email: 'mila@fernhill.example',
+    name: 'Mila Petrova',
+    signIn: 'Microsoft',
+    shows: 'Signs in with Microsoft',
+    locations: [412],
+  },
+  {
+    email: 'ravi@northlight.example',
+    name: 'Ravi Menon',
+    signIn: 'Rippling',
+    shows: 'Signs in with Rippling',
+    locations: [437, 431],
+  },
+  {
+    email: 'greta@fernhill.example',
+    name: 'Greta Sommer',
+    signIn: 'Google',
+    shows: 'Signs in with Google',
+    locations: [418, 412],
+  },
+];
+
+/** Chosen on a provider's page, this address is refused: nobody registered it. */
+export const STRANGER = { email: 'nobody@elsewhere.example', name: 'Not Registered' };

@@ -1,0 +1,98 @@
+import type { DateTime } from 'luxon';
+import type { Account } from './accounts';
+import { createAccounts } from './accounts';
+import type { Clock } from './clock';
+import { createClock, isoDate, now } from './clock';
+import type { Service } from './services';
+
+export interface OrderLine {
+  id: number;
+  accountId: number;
+  item: number;
+  meal: number;
+  quantity: number;
+  names: string[];
+}
+
+export interface ItemFeedback {
+  id: number;
+  accountId: number;
+  menu_item: number;
+  scheduled_meal: number;
+  is_positive: boolean | null;
+  item_ordered: boolean;
+  reasons: number[];
+  user_feedback_comment: string | null;
+  updatedAt: string;
+}
+
+export interface MealFeedback {
+  id: number;
+  accountId: number;
+  meal: number;
+  is_positive: boolean | null;
+  reasons: number[];
+  comment: string | null;
+  liked_curation: boolean | null;
+  updatedAt: string;
+}
+
+export interface Favourite {
+  id: number;
+  accountId: number;
+  vendor: number | null;
+  menu_item: number | null;
+}
+
+export interface UneatenMark {
+  id: number;
+  accountId: number;
+  meal: number;
+}
+
+/** Everything that the answers are computed from. One record; nothing else keeps state. */
+export interface World {
+  clock: Clock;
+  /** The date in Los Angeles on which the world began. */
+  firstDay: string;
+  /** Today's lunch is laid out around this moment: see `lunchtimeFor`. */
+  laidOutAt: DateTime;
+  services: Map<string, Service[]>;
+  accounts: Account[];
+  sessions: Map<string, number>;
+  lines: OrderLine[];
+  itemFeedback: ItemFeedback[];
+  mealFeedback: MealFeedback[];
+  favourites: Favourite[];
+  uneaten: UneatenMark[];
+  /** Boxes that are gone from the stock of a dish: see `stock.ts`. */
+  taken: Map<string, number>;
+  /** The reasons stored for a dislike that came without any. */
+  dislikeReasons: number[];
+  lastId: number;
+}
+
+export function createWorld(clock: Clock = createClock()): World {
+  const start = now(clock);
+  return {
+    clock,
+    firstDay: isoDate(start.setZone('America/Los_Angeles')),
+    laidOutAt: start,
+    services: new Map(),
+    accounts: createAccounts(clock),
+    sessions: new Map(),
+    lines: [],
+    itemFeedback: [],
+    mealFeedback: [],
+    favourites: [],
+    uneaten: [],
+    taken: new Map(),
+    dislikeReasons: [],
+    lastId: 60_000,
+  };
+}
+
+export function nextId(world: World): number {
+  world.lastId += 1;
+  return world.lastId;
+}
