@@ -44,7 +44,8 @@ export const snakeKey = cached((key) =>
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== 'object' || value === null) return false;
   const prototype: unknown = Object.getPrototypeOf(value);
-  return prototype === Object.prototype || prototype === null;
+  // Not compared with `Object.prototype`: parsed answers can come from another realm, which has its own.
+  return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 
 function convertKeys(value: unknown, convert: (key: string) => string): unknown {

@@ -1,0 +1,38 @@
+import { config } from '../../../core/config';
+
+export interface SentRequest {
+  /** Such as "GET /me". */
+  request: string;
+  body: unknown;
+  token: string | undefined;
+}
+
+export const refusal = (status: number, body: unknown = {}) => new Response(JSON.stringify(body), { status });
+export const noNetwork = new TypeError('Network request failed');
+
+/** An answer that waits until the test sends it. */
+export function heldAnswer() {
+  let send: (answer: unknown) => void = () => undefined;
+  const answer = new Promise((resolve) => {
+    send = resolve;
+  });
+  return { answer, send };
+}
+
+/**
+ * Answers the application's requests, each named by method and path. An answer is the body of a success, a whole
+ * response, an error for a request that gets none, a promise of these, or a function that gives the next one.
+ */
+export function serve(answers: Record<string, unknown>): SentRequest[] {
+  const sent: SentRequest[] = [];
+  globalThis.fetch = async (input, init) => {
+    const request = `${init?.method ?? 'GET'} ${String(input).replace(config.apiUrlBase, '')}`;
+    const body: unknown = typeof init?.body === 'string' ? JSON.parse(init.body) : undefined;
+    sent.push({ request, body, token: new Headers(init?.headers).get('Authorization') ?? undefined });
+    const given = request in answers ? answers[request] : refusal(404);
+    const answer: unknown = await (typeof given === 'function' ? given() : given);
+    if (answer instanceof Error) throw answer;
+    return answer instanceof Response ? answer.clone() : new Response(JSON.stringify(answer));
+  };
+  return sent;
+}
