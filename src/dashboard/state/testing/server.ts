@@ -26,9 +26,10 @@ export function heldAnswer() {
 export function serve(answers: Record<string, unknown>): SentRequest[] {
   const sent: SentRequest[] = [];
   globalThis.fetch = async (input, init) => {
-    const request = `${init?.method ?? 'GET'} ${String(input).replace(config.apiUrlBase, '')}`;
+    const { headers, method, url } = new Request(input, init);
+    const request = `${method} ${url.replace(config.apiUrlBase, '')}`;
     const body: unknown = typeof init?.body === 'string' ? JSON.parse(init.body) : undefined;
-    sent.push({ request, body, token: new Headers(init?.headers).get('Authorization') ?? undefined });
+    sent.push({ request, body, token: headers.get('Authorization') ?? undefined });
     const given = request in answers ? answers[request] : refusal(404);
     const answer: unknown = await (typeof given === 'function' ? given() : given);
     if (answer instanceof Error) throw answer;
