@@ -1,0 +1,56 @@
+import { combineReducers } from '@reduxjs/toolkit';
+
+import { selectAppErrors } from '../appErrorsSlice';
+import { makeUser } from '../testing/makers';
+import { refusal, serve } from '../testing/server';
+import { makeStore } from '../testing/store';
+import {
+  selectFetchedCompanies,
+  selectIsConsumptionDashView,
+  selectIsFetchingCompanies,
+  selectIsProgramDashView,
+  selectSelectedCompanyAcceptableFoodLeftoverPct,
+} from './insightsSelectors';
+import {
+  fetchAllCompanies,
+  fetchAndSetCompanyForInsights,
+  insightsReducer,
+  setFetchedCompanies,
+} from './insightsSlice';
+
+const company = { companyId: 3, label: 'Acme', name: 'Acme', value: 3 };
+
+function storeWithCompany() {
+  const shared = combineReducers({ insights: insightsReducer });
+  const store = makeStore({ slices: { shared }, user: makeUser() });
+  store.dispatch(setFetchedCompanies([company]));
+  return store;
+}
+
+test('a failed load is reported and leaves the list alone', async () => {
+  const store = storeWithCompany();
+  globalThis.fetch = async () => refusal(500);
+  await store.dispatch(fetchAllCompanies());
+  expect(selectFetchedCompanies(store.getState())).toEqual([company]);
+  expect(selectIsFetchingCompanies(store.getState())).toBe(false);
+  expect(selectAppErrors(store.getState())).toMatchObject([
+    { name: 'get all companies for program insights', stack: '500' },
+  ]);
+});
+
+test('only a company of the list is loaded again', async () => {
+  const store = storeWithCompany();
+  const sent = serve({});
+  await store.dispatch(fetchAndSetCompanyForInsights({ companyId: 4 }));
+  expect(sent).toEqual([]);
+  globalThis.fetch = async () => new Response(JSON.stringify({ id: 3, name: 'Acme Foods' }));
+  await store.dispatch(fetchAndSetCompanyForInsights({ companyId: 3 }));
+  expect(selectFetchedCompanies(store.getState())).toMatchObject([{ companyId: 3, name: 'Acme Foods' }]);
+});
+
+test('a store without insights gives the defaults', () => {
+  const state = makeStore({ user: makeUser() }).getState();
+  expect(selectFetchedCompanies(state)).toEqual([]);
+  expect(selectIsProgramDashView(state) || selectIsConsumptionDashView(state)).toBe(false);
+  expect(selectSelectedCompanyAcceptableFoodLeftoverPct(state)).toBe(12.5);
+});
