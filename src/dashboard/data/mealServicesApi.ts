@@ -3,6 +3,7 @@ import { build_query, build_url, get, patch, post, remove, throw_resp_error } fr
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import type { SessionCookies } from '../../core/storage';
 import { sortByUpdatedAt } from '../state/comparators';
+import { codedError, codeOf, readBody } from '../state/codedError';
 import {
   STRIPE_ERROR_CODE,
   USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE,
@@ -89,7 +90,7 @@ const schedulePart = (useUserSchedule = false) => `use_user_schedule=${useUserSc
 const joinQuery = (...parts: string[]) => `?${parts.filter(Boolean).join('&')}`;
 
 /** The answer's body, or the failure named by its context. The caller names the shape it expects. */
-async function readBody<Body>(response: Response, context: string): Promise<Body> {
+async function readAnswer<Body>(response: Response, context: string): Promise<Body> {
   if (!response.ok) await throw_resp_error(response, context);
   return (await response.json()) as Body;
 }
@@ -103,7 +104,7 @@ export async function getMealServices({
 }: Query & { date: string }) {
   const query = joinQuery(locationPart(locationId), `date=${date}`, schedulePart(useUserSchedule));
   const response = await get(path(`meal_service_details${query}`), { cookies }, signal);
-  return readBody<WireLocationEntry[]>(
+  return readAnswer<WireLocationEntry[]>(
     response,
     `get meal service api call failed with locationId ${locationId} and date ${date}`,
   );
@@ -120,7 +121,7 @@ const spanQuery = ({ endDate, locationId, startDate, useUserSchedule }: SpanQuer
 export async function getLocationUserMealServices(span: SpanQuery): Promise<LocationUserMealServices> {
   const { cookies, endDate, locationId, signal, startDate } = span;
   const response = await get(path(`location_user_meal_services/${spanQuery(span)}`), { cookies }, signal);
-  return readBody(
+  return readAnswer(
     response,
     `get meal service order api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`,
   );
@@ -138,7 +139,7 @@ export async function getWeeklyMealServices({
     schedulePart(useUserSchedule),
   );
   const response = await get(path(`weekly_meal_service_details/${query}`), { cookies }, signal);
-  const body = await readBody(
+  const body = await readAnswer(
     response,
     `get weekly meal service api call failed with locationId ${locationId}, startDate ${startDate} and endDate ${endDate}`,
   );
@@ -149,7 +150,7 @@ export async function getWeeklyUserMealServices(span: SpanQuery): Promise<Weekly
   const { cookies, endDate, locationId, signal, startDate } = span;
   const response = await get(path(`weekly_user_meal_services_info/${spanQuery(span)}`), { cookies }, signal);
   return snakeToCamel(
-    await readBody(
+    await readAnswer(
       response,
       `get weekly user meal service api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`,
     ),
@@ -162,7 +163,7 @@ export async function getUserOrders({
   signal,
 }: Session & { date: string; signal?: AbortSignal }): Promise<UserOrder[]> {
   const response = await get(path(`orders?date=${date}`), { cookies }, signal);
-  return snakeToCamel(await readBody(response, `get user orders api call failed with date ${date}`));
+  return snakeToCamel(await readAnswer(response, `get user orders api call failed with date ${date}`));
 }
 
 const ORDER_NOT_SAVED = 'Failed to save order.';
@@ -175,34 +176,21 @@ export interface OrderConflict {
   meta?: unknown;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
-
-export const isOrderConflict = (failure: unknown): failure is OrderConflict =>
-  isRecord(failure) &&
-  (failure.code === USER_ORDER_CONFLICT_CODE || failure.code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE);
-
-const textOr = (value: unknown, otherwise: string) =>
-  typeof value === 'string' && value ? value : otherwise;
-
-/** A proxy on the way may answer with a page of its own: then only the status counts. */
-async function readFailure(response: Response): Promise<Record<string, unknown>> {
-  const body: unknown = await response.json().catch(() => null);
-  return isRecord(body) ? body : {};
+export function isOrderConflict(failure: unknown): failure is OrderConflict {
+  const code = codeOf(failure);
+  return code === USER_ORDER_CONFLICT_CODE || code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE;
 }
 
 async function readSavedOrder(response: Response): Promise<UserOrder> {
   if (response.ok) return snakeToCamel(await response.json());
   if (response.status === 500) throw new Error(ORDER_NOT_SAVED);
   if (response.status === 400) {
-    const failure = await readFailure(response);
-    throw Object.assign(new Error(textOr(failure.message, ORDER_NOT_SAVED)), {
-      code: textOr(failure.stripe_code, STRIPE_ERROR_CODE.unknown),
-    });
+    const { message, stripe_code: code } = await readBody<{ message: string; stripe_code: string }>(response);
+    throw codedError(message || ORDER_NOT_SAVED, code || STRIPE_ERROR_CODE.unknown);
   }
   if (response.status === 409) {
-    const failure = await readFailure(response);
-    throw isOrderConflict(failure) ? failure : new Error(DISH_TAKEN);
+    const conflict = await readBody<OrderConflict>(response);
+    throw isOrderConflict(conflict) ? conflict : new Error(DISH_TAKEN);
   }
   return throw_resp_error(response, ORDER_NOT_SAVED);
 }
@@ -261,7 +249,7 @@ export async function getOrderTotalBreakdown({
 > {
   const query = build_query({ date, location_id: locationId, meal_type: mealType, time, timespan });
   const response = await get(path(`order_total${query}`), { cookies }, signal);
-  return readBody(response, `get order total api call failed with date ${date}`);
+  return readAnswer(response, `get order total api call failed with date ${date}`);
 }
 
 export async function postUserFavorite({
@@ -275,7 +263,9 @@ export async function postUserFavorite({
   const named = Object.entries({ meal_id: mealId, menu_item: menuItem, vendor: vendorId });
   const body = Object.fromEntries(named.filter(([, id]) => id !== undefined && id !== null));
   const response = await post(path('user_favorites'), body, { cookies });
-  return snakeToCamel(await readBody(response, `post user favorite api call failed with meal id ${mealId}`));
+  return snakeToCamel(
+    await readAnswer(response, `post user favorite api call failed with meal id ${mealId}`),
+  );
 }
 
 export async function deleteUserFavorite({ cookies, id }: Session & { id: number }): Promise<{ id: number }> {
@@ -293,12 +283,12 @@ export async function getTeamRatingsAndComments({
   const ids = mealIds.join(',');
   const response = await get(path(`ratings/get_team_comments_and_ratings?meal_ids=${ids}`), { cookies });
   const comments: TeamRatingComment[] = snakeToCamel(
-    await readBody(response, `get team ratings api call failed with mealIds ${ids}`),
+    await readAnswer(response, `get team ratings api call failed with mealIds ${ids}`),
   );
   return sortPure(comments, sortByUpdatedAt);
 }
 
 export async function fetchSampleMenus({ cookies }: Session): Promise<SampleMenu[]> {
   const response = await get(path('sample_menus'), { cookies });
-  return snakeToCamel(await readBody(response, 'get sample menus api call failed'));
+  return snakeToCamel(await readAnswer(response, 'get sample menus api call failed'));
 }

@@ -1,0 +1,285 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { createAbortableThunk, wasAborted } from '../../core/abortable';
+import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '../../core/dates';
+import type { SessionCookies } from '../../core/storage';
+import { addAppError } from '../state/appErrorsSlice';
+import { setCalendarFilter } from '../state/calendarActions';
+import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
+import type { AssignedLocation, Company, MealService, OrderTotal, UserOrder } from '../state/records';
+import { selectMyScheduleSettings } from '../state/scheduleSlice';
+import { selectCookies, selectMenusViewType, selectUserCompanyInfo } from '../state/userSelectors';
+import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
+import { setCalendarFilters, setCalendarFirstLoad } from './calendarActions';
+import {
+  selectCalendar,
+  selectCalendarMealServices,
+  selectLocationUserMealServicesCurrentParams,
+  selectSelectedLocationFilter,
+  selectUserOrders,
+} from './calendarSelectors';
+import type { CalendarState } from './calendarSlice';
+import {
+  fetchSampleMenus,
+  getLocationUserMealServices,
+  getMealServices,
+  getOrderTotalBreakdown,
+  getUserOrders,
+  type LocationUserMealServices,
+} from './mealServicesApi';
+import { formatMealServices } from './mealServicesFormatters';
+import { countSavedQuantities } from './orderSaving';
+import { fetchRatingsForMealsCallback } from './ratingsSlice';
+
+interface CalendarLoadContext {
+  assignedLocations: AssignedLocation[];
+  companies: Company[];
+  cookies: SessionCookies | null;
+  guestSubsidyType?: string | null;
+  /** The ids of the request, joined by commas. */
+  locationIdsParams?: string;
+}
+
+/** What a load needs of the user. Chooses the location to show when none is chosen yet. */
+export const onLoadCalendar =
+  ({ isWeeklyView, locationIds }: { isWeeklyView?: boolean; locationIds?: number[] }) =>
+  (dispatch: V3Dispatch, getState: () => V3State): CalendarLoadContext => {
+    const { assignedLocations = [], companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
+    if (!selectSelectedLocationFilter(getState())) {
+      const hasPrimaryLocation = assignedLocations.some(({ isPrimaryLocation }) => isPrimaryLocation);
+      const location =
+        hasPrimaryLocation || isWeeklyView ? assignedLocations[0]?.locationId : SELECTED_ALL_LOCATIONS;
+      dispatch(setCalendarFilter(['selectedLocation', location ?? null]));
+    }
+    const asked =
+      locationIds && assignedLocations.filter(({ locationId }) => locationIds.includes(locationId));
+    return {
+      assignedLocations,
+      companies,
+      cookies: selectCookies(getState()),
+      guestSubsidyType,
+      locationIdsParams: asked?.map(({ locationId }) => locationId).join(','),
+    };
+  };
+
+interface DayLoad {
+  /** "YYYY-MM-DD" */
+  date: string;
+  /** Absent when the day is asked for by the user's schedule. */
+  locationIds?: number[];
+  /** Asks only for the menus. While the day isn't loaded there is nothing to refresh, and everything is loaded. */
+  refresh?: boolean;
+  useUserSchedule?: boolean;
+}
+
+interface Day {
+  mealsServices: MealService[];
+  orderTotal: OrderTotal;
+  userOrders: UserOrder[];
+}
+
+type OrdersQuery = Parameters<typeof getUserOrders>[0];
+
+/** An order that is saved while the lines are read may be missing from them: then they are read again. */
+async function loadOrders(query: OrdersQuery, getState: () => V3State): Promise<[OrderTotal, UserOrder[]]> {
+  const linesBefore = selectUserOrders(getState());
+  const answers = await Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
+  return selectUserOrders(getState()) === linesBefore ? answers : loadOrders(query, getState);
+}
+
+export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
+  'calendarSlice/loadCalendar',
+  async ({ date, locationIds, useUserSchedule }, { dispatch, getState, requestId, signal }) => {
+    const loadRatings = (services: MealService[]) => {
+      const mealIds = services.flatMap((service) => service.mealIds);
+      if (mealIds.length > 0) void dispatch(fetchRatingsForCalendarPage({ date, mealIds }));
+    };
+    try {
+      const { cookies, locationIdsParams, ...user } = dispatch(onLoadCalendar({ locationIds }));
+      const { isRefreshing } = selectCalendar(getState());
+      if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
+
+      const query = { cookies, date, signal };
+      const [mealServicesResponse, loadedOrders] = await Promise.all([
+        getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
+        isRefreshing ? null : loadOrders(query, getState),
+      ]);
+      const held = selectCalendar(getState());
+      const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
+      const mealsServices = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
+      if (!isRefreshing) loadRatings(mealsServices);
+      return { mealsServices, orderTotal, userOrders };
+    } catch (error) {
+      if (!signal.aborted && selectCalendar(getState()).loadIds.day === requestId) {
+        void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
+      }
+      throw error;
+    }
+  },
+);
+
+export const fetchRatingsForCalendarPage = createV3Thunk(
+  'calendarSlice/fetchRatingsForMeals',
+  ({ mealIds }: { date: string; mealIds: number[] }, api) => fetchRatingsForMealsCallback({ mealIds }, api),
+);
+
+export interface DaySummaryQuery {
+  startDate: string;
+  endDate: string;
+  /** Ids joined by commas; absent in the schedule's view. */
+  locationId?: string;
+  useUserSchedule?: boolean;
+}
+
+const isRepeated = (query: DaySummaryQuery | { refetch: true }): query is { refetch: true } =>
+  'refetch' in query;
+
+const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery => query.startDate !== undefined;
+
+const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
+
+/** The first day on which the user eats at the office, or else at another place. */
+function findFirstOfficeDay(days: LocationUserMealServices, endDate: string): string | undefined {
+  const format = DATE_FORMATS.YYYYMMDD;
+  const dates = getAllDatesInTheRange({ startDate: getToday(format), endDate, format });
+  return (
+    dates.find((date) => isNotEmpty(days[date]?.scheduled_location)) ??
+    dates.find((date) => isNotEmpty(days[date]?.primary_location) || isNotEmpty(days[date]?.user))
+  );
+}
+
+/** After a change of the strip's locations, or between schedule and locations, an older answer is of no use. */
+const isSameView = (first: Partial<DaySummaryQuery>, second: Partial<DaySummaryQuery>) =>
+  hasSpan(first) &&
+  hasSpan(second) &&
+  first.locationId === second.locationId &&
+  Boolean(first.useUserSchedule) === Boolean(second.useUserSchedule);
+
+export const fetchLocationUserMealServices = createV3Thunk<
+  LocationUserMealServices,
+  DaySummaryQuery | { refetch: true },
+  { fulfilledMeta: { query: DaySummaryQuery } }
+>(
+  'calendarSlice/fetchLocationUserMealServices',
+  async (argument, { dispatch, fulfillWithValue, getState }) => {
+    const selectQuery = () => selectLocationUserMealServicesCurrentParams(getState());
+    const query = isRepeated(argument) ? selectQuery() : argument;
+    if (!hasSpan(query)) throw new Error('No week to ask for again.');
+    const days = await getLocationUserMealServices({ ...query, cookies: selectCookies(getState()) });
+
+    const mayChooseDay =
+      !isRepeated(argument) &&
+      isSameView(query, selectQuery()) &&
+      selectCalendar(getState()).isFirstLoad &&
+      selectMyScheduleSettings(getState()).data.id !== null &&
+      selectMenusViewType(getState()) === VIEW_BY_MENU_OPTIONS.mySchedule;
+    const date = mayChooseDay ? findFirstOfficeDay(days, query.endDate) : undefined;
+    if (date) {
+      dispatch(setCalendarFilters({ date }));
+      dispatch(setCalendarFirstLoad(false));
+    }
+    return fulfillWithValue(days, { query });
+  },
+  {
+    condition: (argument, { getState }) =>
+      !isRepeated(argument) || hasSpan(selectLocationUserMealServicesCurrentParams(getState())),
+  },
+);
+
+export const loadSampleMenusForAdmin = createV3Thunk(
+  'calendarSlice/loadSampleMenusForAdmin',
+  (_: void, { getState }) => fetchSampleMenus({ cookies: selectCookies(getState()) }),
+);
+
+/** A week's answer leaves out the days on which nothing is served. An empty record tells them from unknown days. */
+function getDaysOfWeek(
+  { endDate, startDate }: DaySummaryQuery,
+  answer: LocationUserMealServices | null,
+): LocationUserMealServices {
+  const dates = getAllDatesInTheRange({ startDate, endDate, format: DATE_FORMATS.YYYYMMDD });
+  return { ...Object.fromEntries(dates.map((date) => [date, {}])), ...answer };
+}
+
+/** Only the answer to the newest load of each kind counts. */
+export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
+  builder
+    .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
+      state.loadIds.day = requestId;
+      state.isRefreshing = arg.refresh === true && state.loadedDate === arg.date;
+      state.isLoading = !state.isRefreshing;
+      if (!state.isRefreshing) state.loadedDate = null;
+      state.loadingLocationsMealServices = Object.fromEntries(
+        (arg.locationIds ?? []).map((id) => [id, true]),
+      );
+    })
+    .addCase(loadCalendar.fulfilled, (state, { meta: { arg, requestId }, payload }) => {
+      if (state.loadIds.day !== requestId) return;
+      for (const id of arg.locationIds ?? []) state.fetchedMealServices[id] = true;
+      state.loadingLocationsMealServices = {};
+      state.mealsServices = payload.mealsServices;
+      // The fresh dishes carry what the server holds.
+      state.confirmedItemFeedback = {};
+      if (state.isRefreshing) {
+        state.preRatedMealIds = {};
+        const saved = state.originalUserOrders;
+        state.userOrders = countSavedQuantities(state.userOrders, saved);
+        state.originalUserOrders = countSavedQuantities(saved, saved);
+      } else {
+        state.loadedDate = arg.date;
+        state.orderTotal = payload.orderTotal;
+        state.userOrders = payload.userOrders;
+        state.originalUserOrders = payload.userOrders;
+      }
+      state.isRefreshing = false;
+      state.isLoading = false;
+    })
+    .addCase(loadCalendar.rejected, (state, action) => {
+      if (wasAborted(action) || state.loadIds.day !== action.meta.requestId) return;
+      state.loadingLocationsMealServices = {};
+      state.isRefreshing = false;
+      state.isLoading = false;
+    })
+
+    .addCase(fetchRatingsForCalendarPage.pending, (state, { meta }) => {
+      state.loadIds.ratings = meta.requestId;
+      state.mealRatings.isLoading = true;
+    })
+    .addCase(fetchRatingsForCalendarPage.fulfilled, (state, { meta, payload }) => {
+      if (state.loadIds.ratings === meta.requestId) state.mealRatings = { data: payload, isLoading: false };
+    })
+    .addCase(fetchRatingsForCalendarPage.rejected, (state, { meta }) => {
+      if (state.loadIds.ratings === meta.requestId) state.mealRatings.isLoading = false;
+    })
+
+    .addCase(fetchLocationUserMealServices.pending, (state, { meta: { arg, requestId } }) => {
+      if (isRepeated(arg)) return;
+      state.loadIds.daySummary = requestId;
+      state.isLoadingLocationUserMealServices = true;
+      state.locationUserMealServicesCurrentParams = arg;
+    })
+    .addCase(fetchLocationUserMealServices.fulfilled, (state, { meta: { query, requestId }, payload }) => {
+      if (state.loadIds.daySummary === requestId) state.isLoadingLocationUserMealServices = false;
+      if (!isSameView(query, state.locationUserMealServicesCurrentParams)) return;
+      const isUsingUserSchedule = query.useUserSchedule ?? false;
+      const isOtherView = state.isLocationUserMealServicesUsingUserSchedule !== isUsingUserSchedule;
+      state.isLocationUserMealServicesUsingUserSchedule = isUsingUserSchedule;
+      state.locationUserMealServices = {
+        ...(isOtherView ? {} : state.locationUserMealServices),
+        ...getDaysOfWeek(query, payload),
+      };
+    })
+    .addCase(fetchLocationUserMealServices.rejected, (state, { meta }) => {
+      if (state.loadIds.daySummary === meta.requestId) state.isLoadingLocationUserMealServices = false;
+    })
+
+    .addCase(loadSampleMenusForAdmin.pending, (state) => {
+      state.sampleMenus.isLoading = true;
+    })
+    .addCase(loadSampleMenusForAdmin.fulfilled, (state, { payload }) => {
+      state.sampleMenus.isLoading = false;
+      state.sampleMenus.sampleMenus = payload;
+    })
+    .addCase(loadSampleMenusForAdmin.rejected, (state) => {
+      state.sampleMenus.isLoading = false;
+    });
+}

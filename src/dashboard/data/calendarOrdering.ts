@@ -1,0 +1,117 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
+import { addAppError } from '../state/appErrorsSlice';
+import type { OrderQuantityAction } from '../state/calendarConstants';
+import { getMealServiceFromMealId } from '../state/mealServices';
+import type { MealService } from '../state/records';
+import { fetchUserData } from '../state/userSlice';
+import { selectCookies, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { createV3Thunk } from '../state/v3State';
+import { fetchLocationUserMealServices } from './calendarLoading';
+import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
+import type { CalendarState } from './calendarSlice';
+import { getOrderTotalBreakdown } from './mealServicesApi';
+import { formatMealServicesWithSubsidy } from './mealServicesFormatters';
+import { applySavedOrder, type PlaceOrderRequest, reportRefusedOrder, saveOrder } from './orderSaving';
+
+/** The last saved change of an order's quantity. */
+export interface OrderToastInfo {
+  action: OrderQuantityAction;
+  mealIds: number[];
+  oldQuantity: number;
+  quantity: number;
+  /** Comes with the new order total. */
+  mealService?: MealService;
+}
+
+export const placeOrder = createV3Thunk(
+  'calendarSlice/placeOrder',
+  async ({ itemOrder }: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
+    const savedLine = selectOriginalUserOrderForItemId(getState(), itemOrder.item, itemOrder.meal);
+    try {
+      const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, savedLine });
+      if (saved.isDeleting || !savedLine) {
+        void dispatch(fetchLocationUserMealServices({ refetch: true }));
+        void dispatch(fetchUserData());
+      }
+      return saved;
+    } catch (error) {
+      dispatch(reportRefusedOrder(error));
+      throw error;
+    }
+  },
+);
+
+export const loadOrderTotalBreakdown = createV3Thunk(
+  'calendarSlice/loadOrderTotalBreakdown',
+  async (_: void, { dispatch, getState }) => {
+    const date = selectCalendarFilterDate(getState());
+    try {
+      const orderTotal = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
+      return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
+    } catch (error) {
+      // The order itself stands, so the user can go on.
+      void dispatch(addAppError({ error }));
+      throw error;
+    }
+  },
+);
+
+/** Marks the meal type as ordered in the week's strip, on the day of the service at its own place. */
+function markAsOrdered(state: CalendarState, { mealType, time, timezone }: MealService): void {
+  const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
+  const day = state.locationUserMealServices[date];
+  if (!day || day.user?.some(({ meal_type }) => meal_type === mealType)) return;
+  (day.user ??= []).push({ meal_type: mealType });
+}
+
+export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
+  builder
+    .addCase(placeOrder.pending, (state, { meta }) => {
+      state.isPlacingOrderLoading = meta.arg.itemOrder.item;
+    })
+    .addCase(placeOrder.fulfilled, (state, { meta, payload: saved }) => {
+      const { itemOrder, mealService, orderQuantityAction } = meta.arg;
+      const { oldQuantity, quantity } = saved;
+      if (oldQuantity !== quantity) {
+        state.orderToast = {
+          action: orderQuantityAction,
+          mealIds: mealService.mealIds,
+          oldQuantity,
+          quantity,
+        };
+      }
+      const isMealLoaded = state.mealsServices.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
+      state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
+      state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
+      if (quantity > 0) markAsOrdered(state, mealService);
+    })
+    .addCase(placeOrder.rejected, (state) => {
+      state.isPlacingOrderLoading = null;
+    })
+
+    .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {
+      state.loadIds.orderTotal = meta.requestId;
+      state.isOrderTotalLoading = true;
+    })
+    .addCase(loadOrderTotalBreakdown.fulfilled, (state, { meta, payload }) => {
+      if (state.loadIds.orderTotal !== meta.requestId) return;
+      state.isOrderTotalLoading = false;
+      const { assignedLocations, date, orderTotal } = payload;
+      if (date !== state.filters.date) return;
+      const mealsServices = formatMealServicesWithSubsidy({
+        assignedLocations,
+        mealsServices: state.mealsServices,
+        orderTotal,
+      });
+      state.mealsServices = mealsServices;
+      state.orderTotal = orderTotal;
+      const { mealIds } = state.orderToast;
+      if (!mealIds) return;
+      state.orderToast.mealService = getMealServiceFromMealId({ mealId: mealIds[0], mealsServices });
+    })
+    .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
+      if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
+    });
+}

@@ -1,0 +1,59 @@
+import { createSlice } from '@reduxjs/toolkit';
+
+import { selectCookies } from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import { selectSelectedLocations } from './calendarSelectors';
+import { getLocationUserMealServices, type LocationUserMealServices } from './mealServicesApi';
+
+/** Which days of the date picker's month have meals. */
+export interface CalendarPickerState {
+  data: LocationUserMealServices;
+  isLoading: boolean;
+  error: string | null;
+  /** The load whose answer still counts: the picker may have moved on to another month. */
+  loadId: string | null;
+}
+
+const initialState: CalendarPickerState = { data: {}, isLoading: false, error: null, loadId: null };
+
+interface PickerSpan {
+  startDate: string;
+  endDate: string;
+  useUserSchedule?: boolean;
+}
+
+export const fetchCalendarMealServiceData = createV3Thunk(
+  'calendarPicker/fetchCalendarMealServiceData',
+  (span: PickerSpan, { getState }) => {
+    const locationId = selectSelectedLocations(getState()).join(',');
+    return getLocationUserMealServices({ ...span, cookies: selectCookies(getState()), locationId });
+  },
+);
+
+const calendarPickerSlice = createSlice({
+  name: 'calendarPicker',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder
+      .addCase(fetchCalendarMealServiceData.pending, (state, { meta }) => {
+        state.loadId = meta.requestId;
+        state.isLoading = true;
+        state.data = {};
+      })
+      .addCase(fetchCalendarMealServiceData.fulfilled, (state, { meta, payload }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.data = payload;
+        state.isLoading = false;
+      })
+      .addCase(fetchCalendarMealServiceData.rejected, (state, { error, meta }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.error = error.message ?? '';
+        state.isLoading = false;
+      });
+  },
+});
+
+export const calendarPickerReducer = calendarPickerSlice.reducer;
+
+export const selectCalendarPicker = (state: V3State) => state.dashboard.calendarPicker;

@@ -1,0 +1,201 @@
+import { createReducer } from '@reduxjs/toolkit';
+
+import { DATE_FORMATS, getToday } from '../../core/dates';
+import { resetLocationFilterWhenViewByCalendarChanged, setCalendarFilter } from '../state/calendarActions';
+import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
+import { ALL_TEXT } from '../state/menuConstants';
+import type { MealService, OrderTotal, UserOrder } from '../state/records';
+import {
+  onItemOrderComplete,
+  resetCalendarDailyView,
+  resetMealServicesOnDateChange,
+  resetOrderToast,
+  setCalendarFilters,
+  setCalendarFirstLoad,
+  setRatedMealIdsForCalendar,
+  setSampleMenuModalFilters,
+  setSampleMenuModalVisibility,
+  updateMealRatingsOnCalendarPage,
+  updateOrderLocally,
+  updateSubsidyRemainingAmount,
+} from './calendarActions';
+import { addFeedbackCases } from './calendarFeedback';
+import { addLoadingCases, type DaySummaryQuery } from './calendarLoading';
+import { addOrderingCases, type OrderToastInfo } from './calendarOrdering';
+import type { DishFeedbackState } from './feedbackReducers';
+import type { MealFeedback } from './feedbackRecords';
+import type { LocationUserMealServices, SampleMenu } from './mealServicesApi';
+
+/** A pill over the menus: one culinary partner, one cuisine, or all. */
+export interface QuickFilter {
+  type: 'cp' | 'cuisine' | null;
+  value: number | string;
+}
+
+export interface CalendarFilters {
+  /** "YYYY-MM-DD" */
+  date: string;
+  quickFilter: QuickFilter;
+  /** A location's id, "All", or null while none is chosen. */
+  selectedLocation: number | typeof SELECTED_ALL_LOCATIONS | null;
+}
+
+export const SAMPLE_MENU_FILTER_KEYS = {
+  selectedCompany: 'selectedCompany',
+  selectedLocation: 'selectedLocation',
+} as const;
+
+export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
+
+export interface CalendarState extends DishFeedbackState {
+  fetchedMealServices: Record<number, boolean>;
+  filters: CalendarFilters;
+  isFirstLoad: boolean;
+  isLikingItems: boolean;
+  /** The day's menus are loading, or wait for their load. A refresh doesn't count. */
+  isLoading: boolean;
+  isLoadingItem: boolean;
+  isLoadingLocationUserMealServices: boolean;
+  /** Null until the map of days was loaded. */
+  isLocationUserMealServicesUsingUserSchedule: boolean | null;
+  isOrderTotalLoading: boolean;
+  /** The menu item whose order is being saved. */
+  isPlacingOrderLoading: number | null;
+  isRefreshing: boolean;
+  /** The day whose menus, orders and total the store holds. */
+  loadedDate: string | null;
+  /** The newest load of each kind: the answers of older ones come too late. */
+  loadIds: { day?: string; daySummary?: string; orderTotal?: string; ratings?: string };
+  loadingLocationsMealServices: Record<number, boolean>;
+  locationUserMealServices: LocationUserMealServices;
+  locationUserMealServicesCurrentParams: Partial<DaySummaryQuery>;
+  mealRatings: { data: MealFeedback[]; isLoading: boolean };
+  mealsServices: MealService[];
+  /** The dish whose order is changed and not saved yet. */
+  orderingItem: { id: number; mealId: number } | null;
+  /** Empty when there is nothing to tell. */
+  orderToast: Partial<OrderToastInfo>;
+  orderTotal: OrderTotal;
+  /** The lines as the server last confirmed them. */
+  originalUserOrders: UserOrder[];
+  preRatedMealIds: Record<number, boolean>;
+  sampleMenus: {
+    filters: SampleMenuFilters;
+    isLoading: boolean;
+    isModalVisible: boolean;
+    sampleMenus: SampleMenu[];
+  };
+  /** The lines as the user sees them, unsaved changes included. */
+  userOrders: UserOrder[];
+}
+
+const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
+
+const createInitialState = (date: string): CalendarState => ({
+  confirmedItemFeedback: {},
+  fetchedMealServices: {},
+  filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
+  isFavoriteLoading: false,
+  isFirstLoad: true,
+  isLikingItems: false,
+  isLoading: false,
+  isLoadingItem: false,
+  isLoadingLocationUserMealServices: false,
+  isLocationUserMealServicesUsingUserSchedule: null,
+  isOrderTotalLoading: false,
+  isPlacingOrderLoading: null,
+  isRefreshing: false,
+  itemsCurrentlyRated: {},
+  loadedDate: null,
+  loadIds: {},
+  loadingLocationsMealServices: {},
+  locationUserMealServices: {},
+  locationUserMealServicesCurrentParams: {},
+  mealRatings: { data: [], isLoading: false },
+  mealsServices: [],
+  orderingItem: null,
+  orderToast: {},
+  orderTotal: {},
+  originalUserOrders: [],
+  preRatedMealIds: {},
+  sampleMenus: {
+    filters: { selectedCompany: null, selectedLocation: null },
+    isLoading: false,
+    isModalVisible: false,
+    sampleMenus: [],
+  },
+  userOrders: [],
+});
+
+/** A pill that the new day or location doesn't offer could never be switched off. */
+function setFilters(state: CalendarState, filters: Partial<CalendarFilters>): void {
+  const isOtherMenu = 'date' in filters || 'selectedLocation' in filters;
+  state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
+}
+
+export const calendarReducer = createReducer(
+  () => createInitialState(getToday(DATE_FORMATS.YYYYMMDD)),
+  (builder) => {
+    builder
+      .addCase(setCalendarFilter, (state, { payload: [key, value] }) => setFilters(state, { [key]: value }))
+      .addCase(setCalendarFilters, (state, { payload }) => setFilters(state, payload))
+      .addCase(setCalendarFirstLoad, (state, { payload }) => {
+        state.isFirstLoad = payload;
+      })
+      .addCase(resetLocationFilterWhenViewByCalendarChanged, (state, { payload: isDaily }) => {
+        if (!isDaily && state.filters.selectedLocation === SELECTED_ALL_LOCATIONS) {
+          setFilters(state, { selectedLocation: null });
+        }
+      })
+      .addCase(resetMealServicesOnDateChange, (state) => {
+        state.mealsServices = [];
+        state.fetchedMealServices = {};
+        state.loadedDate = null;
+        state.isLoading = true;
+      })
+      .addCase(resetCalendarDailyView, ({ filters }, { payload: { doNotClearDate, today } }) => {
+        const initial = createInitialState(doNotClearDate ? filters.date : today);
+        return {
+          ...initial,
+          filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
+          // A day that is kept was chosen: the first load may not replace it.
+          isFirstLoad: !doNotClearDate,
+          isLoading: true,
+        };
+      })
+      .addCase(setSampleMenuModalVisibility, (state, { payload }) => {
+        state.sampleMenus.isModalVisible = payload;
+      })
+      .addCase(setSampleMenuModalFilters, (state, { payload: { key, value } }) => {
+        state.sampleMenus.filters[key] = value;
+      })
+      .addCase(updateOrderLocally, (state, { payload: { item, orders } }) => {
+        state.userOrders = orders;
+        state.orderingItem = item;
+      })
+      .addCase(updateSubsidyRemainingAmount, (state, { payload }) => {
+        state.mealsServices = payload;
+      })
+      .addCase(onItemOrderComplete, (state) => {
+        state.isPlacingOrderLoading = null;
+        state.orderingItem = null;
+      })
+      .addCase(resetOrderToast, (state) => {
+        state.orderToast = {};
+      })
+      .addCase(setRatedMealIdsForCalendar, (state, { payload: { mealIds, value } }) => {
+        state.preRatedMealIds = Object.fromEntries(mealIds.map((id) => [id, value]));
+      })
+      .addCase(updateMealRatingsOnCalendarPage, (state, { payload: { mealIdExperienceMap } }) => {
+        for (const rating of state.mealRatings.data) {
+          const experience = mealIdExperienceMap[rating.meal];
+          if (!experience) continue;
+          const { comment, id, isPositive, reasons, uneatenMealId } = experience;
+          Object.assign(rating, { comment, id, isPositive, reasons, uneatenMealId });
+        }
+      });
+    addLoadingCases(builder);
+    addOrderingCases(builder);
+    addFeedbackCases(builder);
+  },
+);

@@ -1,0 +1,53 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { V3State } from '../state/v3State';
+
+/** The dish filters that the calendar and the meal details page share. They live only in the store. */
+export interface CommonFiltersState {
+  itemsICanAfford: boolean;
+  itemCategory: 'Entree' | 'Sides' | null;
+  /** Tags that a dish must all carry. */
+  dietary: number[];
+  /** Tags of which a dish may carry none. */
+  allergen: number[];
+  isFilterOpen: boolean;
+}
+
+type CommonFilterEntry = {
+  [Key in keyof CommonFiltersState]: [key: Key, value: CommonFiltersState[Key]];
+}[keyof CommonFiltersState];
+
+export const commonFilterInitialState: CommonFiltersState = {
+  itemsICanAfford: false,
+  itemCategory: null,
+  dietary: [],
+  allergen: [],
+  isFilterOpen: false,
+};
+
+const commonFiltersSlice = createSlice({
+  name: 'commonFiltersSlice',
+  initialState: commonFilterInitialState,
+  reducers: {
+    setFilter: (state, { payload: [key, value] }: PayloadAction<CommonFilterEntry>) => ({
+      ...state,
+      [key]: value,
+    }),
+    setFilters: (state, { payload }: PayloadAction<Partial<CommonFiltersState>>) => ({
+      ...state,
+      ...payload,
+    }),
+    setFilterOpen: (state, { payload }: PayloadAction<boolean>) => {
+      state.isFilterOpen = payload;
+    },
+  },
+});
+
+export const {
+  setFilter: setCommonFilter,
+  setFilterOpen,
+  setFilters: setCommonFilters,
+} = commonFiltersSlice.actions;
+export const commonFiltersReducer = commonFiltersSlice.reducer;
+
+export const selectCommonFilters = (state: V3State) => state.dashboard.commonFilters;

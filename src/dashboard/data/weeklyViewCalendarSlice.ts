@@ -1,0 +1,298 @@
+import { createSelector, createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
+
+import { createAbortableThunk, wasAborted } from '../../core/abortable';
+import {
+  addWeeks,
+  DATE_FORMATS,
+  formatDate,
+  getToday,
+  getWeekEnd,
+  getWeekStart,
+  type DateInput,
+} from '../../core/dates';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
+import type { OrderTotal, WeeklyMealService } from '../state/records';
+import {
+  selectCalendarViewType,
+  selectCookies,
+  selectMenusViewType,
+  selectUserCompanyInfoAssignedLocations,
+} from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import { selectSelectedLocationFilter } from './calendarSelectors';
+import {
+  getWeeklyViewCalendarDataKey,
+  handleSetUserVendorFavoriteWeeklyView,
+  setUserFavoritePayloadCreator,
+  type WeeklyVendorFavoriteArgument,
+} from './feedbackReducers';
+import {
+  getOrderTotalBreakdown,
+  getWeeklyMealServices,
+  getWeeklyUserMealServices,
+  type WeeklyUserMealServicesInfo,
+} from './mealServicesApi';
+
+/** A Monday and the Sunday after it, "YYYY-MM-DD". */
+export interface WeekRange {
+  startDate: string;
+  endDate: string;
+}
+
+export interface WeeklyLoadArgs extends WeekRange {
+  /** Absent in the schedule's view. */
+  locationId?: number | string | null;
+  useUserSchedule?: boolean;
+}
+
+interface Loadable<Data> {
+  data: Data;
+  error: string | null;
+  isLoading: boolean;
+}
+
+export interface WeeklyViewCalendarState {
+  /** What each load was last asked for: a refresh asks for the same. */
+  currentArgs: {
+    weeklyCalendar: Partial<WeeklyLoadArgs>;
+    weeklyLocationUserMealServicesInfo: Partial<WeeklyLoadArgs>;
+    weeklyOrderTotal: { date?: string };
+  };
+  filters: {
+    weekStartDay: string;
+    weekEndDay: string;
+    /** Three weeks in a row. The selected one may lie outside of them. */
+    weeksInView: WeekRange[];
+  };
+  isInScheduleView: boolean;
+  /** By meal id. */
+  loadingWeeklyVendorFavorites: Record<number, boolean>;
+  orderTotal: Loadable<OrderTotal>;
+  /** Both by `getWeeklyViewCalendarDataKey`. */
+  weeklyMealServices: Loadable<Record<string, WeeklyMealService[]>>;
+  weeklyUserMealServicesInfo: Loadable<Record<string, WeeklyUserMealServicesInfo[]>>;
+}
+
+function getWeek(day: DateInput, weeksLater = 0): WeekRange {
+  const date = addWeeks(day, weeksLater);
+  return {
+    startDate: formatDate(getWeekStart(date), DATE_FORMATS.YYYYMMDD),
+    endDate: formatDate(getWeekEnd(date), DATE_FORMATS.YYYYMMDD),
+  };
+}
+
+/** The strip follows a day only when it would leave it. */
+function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
+  const week = getWeek(day);
+  return weeksInView.some(({ startDate }) => startDate === week.startDate)
+    ? weeksInView
+    : [week, getWeek(day, 1), getWeek(day, 2)];
+}
+
+const createInitialState = (filters: WeeklyViewCalendarState['filters']): WeeklyViewCalendarState => ({
+  currentArgs: { weeklyCalendar: {}, weeklyLocationUserMealServicesInfo: {}, weeklyOrderTotal: {} },
+  filters,
+  isInScheduleView: false,
+  loadingWeeklyVendorFavorites: {},
+  orderTotal: { data: {}, error: null, isLoading: false },
+  weeklyMealServices: { data: {}, error: null, isLoading: false },
+  weeklyUserMealServicesInfo: { data: {}, error: null, isLoading: false },
+});
+
+function createFirstState(): WeeklyViewCalendarState {
+  const today = getToday();
+  const { endDate, startDate } = getWeek(today);
+  return createInitialState({
+    weekStartDay: startDate,
+    weekEndDay: endDate,
+    weeksInView: getWeeksInView(today, []),
+  });
+}
+
+export const loadWeeklyCalendar = createAbortableThunk<V3State, WeeklyMealService[], WeeklyLoadArgs>(
+  'weeklyViewCalendar/loadCalendarWeekly',
+  (week, { getState, signal }) =>
+    getWeeklyMealServices({
+      ...week,
+      assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
+      cookies: selectCookies(getState()),
+      signal,
+    }),
+);
+
+export const fetchWeeklyLocationUserMealServicesInfo = createAbortableThunk<
+  V3State,
+  WeeklyUserMealServicesInfo[],
+  WeeklyLoadArgs
+>('weeklyViewCalendar/fetchWeeklyLocationUserMealServicesInfo', async (weeks, { getState, signal }) =>
+  selectCalendarViewType(getState()) === VIEW_BY_CALENDAR_TYPE.weekly
+    ? getWeeklyUserMealServices({ ...weeks, cookies: selectCookies(getState()), signal })
+    : [],
+);
+
+export const loadWeeklyOrderTotal = createAbortableThunk<V3State, OrderTotal, { date: string }>(
+  'weeklyViewCalendar/loadWeeklyOrderTotal',
+  ({ date }, { getState, signal }) =>
+    getOrderTotalBreakdown({ cookies: selectCookies(getState()), date, signal, timespan: 'weekly' }),
+);
+
+export const setUserVendorFavoriteWeeklyView = createV3Thunk(
+  'weeklyViewCalendar/setUserVendorFavoriteWeeklyView',
+  ({ vendorFavoriteId, vendorId }: WeeklyVendorFavoriteArgument, api) =>
+    setUserFavoritePayloadCreator({ vendorFavoriteId, vendorId }, api),
+);
+
+const hasSpan = (query: Partial<WeeklyLoadArgs>): query is WeeklyLoadArgs => query.startDate !== undefined;
+
+/** Repeats every load that has run since the last reset. */
+export const refreshWeeklyViewCalendar = createV3Thunk(
+  'weeklyViewCalendar/refreshWeeklyViewCalendar',
+  async (_: void, { dispatch, getState }) => {
+    const { weeklyCalendar, weeklyLocationUserMealServicesInfo, weeklyOrderTotal } =
+      getState().dashboard.weeklyViewCalendar.currentArgs;
+    await Promise.all([
+      hasSpan(weeklyCalendar) && dispatch(loadWeeklyCalendar(weeklyCalendar)),
+      hasSpan(weeklyLocationUserMealServicesInfo) &&
+        dispatch(fetchWeeklyLocationUserMealServicesInfo(weeklyLocationUserMealServicesInfo)),
+      weeklyOrderTotal.date && dispatch(loadWeeklyOrderTotal({ date: weeklyOrderTotal.date })),
+    ]);
+  },
+);
+
+const keyOf = ({ endDate, locationId, startDate }: WeeklyLoadArgs) =>
+  getWeeklyViewCalendarDataKey(startDate, endDate, locationId);
+
+function startLoad(part: Loadable<unknown>): void {
+  part.isLoading = true;
+}
+
+function endLoad(part: Loadable<unknown>, error: string | null = null): void {
+  part.isLoading = false;
+  part.error = error;
+}
+
+type Rejection = Parameters<typeof wasAborted>[0];
+
+function failLoad(part: Loadable<unknown>, action: Rejection): void {
+  if (!wasAborted(action)) endLoad(part, action.error.message ?? '');
+}
+
+const weeklyViewCalendarSlice = createSlice({
+  name: 'weeklyViewCalendar',
+  initialState: createFirstState,
+  reducers: {
+    onNextWeek: ({ filters }) => {
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, 3));
+    },
+    onPrevWeek: ({ filters }) => {
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, -3));
+    },
+    setWeekEndAndStartForWeeklyView: (
+      { filters },
+      { payload }: PayloadAction<{ weekStartDay: string; weekEndDay: string }>,
+    ) => {
+      filters.weekStartDay = payload.weekStartDay;
+      filters.weekEndDay = payload.weekEndDay;
+    },
+    setWeeksInViewForSelectedDay: ({ filters }, { payload: day }: PayloadAction<DateInput>) => {
+      filters.weeksInView = getWeeksInView(day, filters.weeksInView);
+    },
+    /** Everything but the chosen week. The order total may stay, because its week does. */
+    resetWeeklyViewCalendar: (
+      { currentArgs, filters, orderTotal },
+      { payload }: PayloadAction<{ doNotClearOrderTotal?: boolean } | undefined>,
+    ) => {
+      const weeksInView = getWeeksInView(filters.weekStartDay, filters.weeksInView);
+      const initial = createInitialState({ ...filters, weeksInView });
+      if (!payload?.doNotClearOrderTotal) return initial;
+      const { weeklyOrderTotal } = currentArgs;
+      return { ...initial, currentArgs: { ...initial.currentArgs, weeklyOrderTotal }, orderTotal };
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(loadWeeklyCalendar.pending, (state, { meta }) => {
+        startLoad(state.weeklyMealServices);
+        state.currentArgs.weeklyCalendar = meta.arg;
+      })
+      .addCase(loadWeeklyCalendar.fulfilled, (state, { meta, payload }) => {
+        endLoad(state.weeklyMealServices);
+        state.weeklyMealServices.data[keyOf(meta.arg)] = payload;
+        state.isInScheduleView = meta.arg.useUserSchedule === true;
+      })
+      .addCase(loadWeeklyCalendar.rejected, (state, action) => failLoad(state.weeklyMealServices, action))
+
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.pending, (state, { meta }) => {
+        startLoad(state.weeklyUserMealServicesInfo);
+        state.currentArgs.weeklyLocationUserMealServicesInfo = meta.arg;
+      })
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.fulfilled, (state, { meta, payload }) => {
+        endLoad(state.weeklyUserMealServicesInfo);
+        state.weeklyUserMealServicesInfo.data[keyOf(meta.arg)] = payload;
+      })
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.rejected, (state, action) =>
+        failLoad(state.weeklyUserMealServicesInfo, action),
+      )
+
+      .addCase(loadWeeklyOrderTotal.pending, (state, { meta }) => {
+        state.orderTotal = { data: {}, error: null, isLoading: true };
+        state.currentArgs.weeklyOrderTotal = meta.arg;
+      })
+      .addCase(loadWeeklyOrderTotal.fulfilled, (state, { meta, payload }) => {
+        if (state.currentArgs.weeklyOrderTotal.date !== meta.arg.date) return;
+        state.orderTotal = { data: payload, error: null, isLoading: false };
+      })
+      .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))
+
+      .addMatcher(isAsyncThunkAction(setUserVendorFavoriteWeeklyView), handleSetUserVendorFavoriteWeeklyView);
+  },
+});
+
+export const {
+  onNextWeek,
+  onPrevWeek,
+  resetWeeklyViewCalendar,
+  setWeekEndAndStartForWeeklyView,
+  setWeeksInViewForSelectedDay,
+} = weeklyViewCalendarSlice.actions;
+export const weeklyViewCalendarReducer = weeklyViewCalendarSlice.reducer;
+
+const selectWeeklyViewCalendar = (state: V3State) => state.dashboard.weeklyViewCalendar;
+export const selectWeeklyViewCalendarFilters = (state: V3State) => selectWeeklyViewCalendar(state).filters;
+export const selectLoadingWeeklyVendorFavorites = (state: V3State) =>
+  selectWeeklyViewCalendar(state).loadingWeeklyVendorFavorites;
+export const selectWeeklyOrderTotal = (state: V3State) => selectWeeklyViewCalendar(state).orderTotal;
+export const selectWeeklyOrderTotalData = (state: V3State) => selectWeeklyOrderTotal(state).data;
+
+/** The location in the keys of the lists that are on show. */
+const selectLocationOfView = (state: V3State) =>
+  selectMenusViewType(state) === VIEW_BY_MENU_OPTIONS.mySchedule ? null : selectSelectedLocationFilter(state);
+
+const noServices: WeeklyMealService[] = [];
+const noCounts: WeeklyUserMealServicesInfo[] = [];
+
+export const selectWeeklyMealServices = createSelector(
+  [
+    (state: V3State) => selectWeeklyViewCalendar(state).weeklyMealServices,
+    selectWeeklyViewCalendarFilters,
+    selectLocationOfView,
+  ],
+  (services, { weekEndDay, weekStartDay }, locationId) => ({
+    ...services,
+    data: services.data[getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId)] ?? noServices,
+  }),
+);
+
+export const selectWeeklyUserMealServicesInfo = createSelector(
+  [
+    (state: V3State) => selectWeeklyViewCalendar(state).weeklyUserMealServicesInfo,
+    selectWeeklyViewCalendarFilters,
+    selectLocationOfView,
+  ],
+  (counts, { weeksInView }, locationId) => {
+    const [first] = weeksInView;
+    const last = weeksInView[weeksInView.length - 1];
+    const key = getWeeklyViewCalendarDataKey(first.startDate, last.endDate, locationId);
+    return { ...counts, data: counts.data[key] ?? noCounts };
+  },
+);
