@@ -1,0 +1,9 @@
+import { registerRootComponent } from 'expo';
+
+import { App } from './src/app/App';
+import { initSentry } from './src/core/errorReports';
+import { initProps } from './src/ui/Text';
+
+initProps();
+initSentry();
+registerRootComponent(App);

@@ -1,0 +1,76 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+
+import { MixpanelProvider } from '../core/analytics';
+import { AuthContext } from '../core/auth';
+import { GOOGLE_SSO_CONSTANTS } from '../core/config';
+import { navigationRef } from '../core/navigation';
+import { configureGoogleSignIn } from '../platform/googleSignIn';
+import { showMessagesInForeground } from '../platform/push';
+import { useFontsReady } from '../ui/fonts';
+import { SplashFace } from '../ui/IntroSplash';
+import { PhoneFrame } from '../ui/PhoneFrame';
+import { colors } from '../ui/theme';
+import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
+import { ErrorBoundary } from './ErrorBoundary';
+import { ForceUpdateModal } from './ForceUpdateModal';
+import { linking } from './linking';
+import { RootScreens } from './RootScreens';
+import { StoreProvider } from './StoreProvider';
+import { useAuthState } from './useAuthState';
+
+export function App() {
+  return (
+    <PhoneFrame>
+      <ErrorBoundary>
+        <MixpanelProvider>
+          <SafeAreaProvider>
+            <RootView />
+          </SafeAreaProvider>
+        </MixpanelProvider>
+      </ErrorBoundary>
+    </PhoneFrame>
+  );
+}
+
+function RootView() {
+  const areFontsReady = useFontsReady();
+  const { auth, state } = useAuthState();
+  const { environmentModalVisibility, isAuthenticated, isUserOnDashboard3 } = state;
+  useEffect(() => {
+    configureGoogleSignIn(GOOGLE_SSO_CONSTANTS);
+    showMessagesInForeground();
+  }, []);
+  return (
+    <StoreProvider isUserOnDashboard3={isUserOnDashboard3}>
+      <SafeAreaView style={styles.screen}>
+        <StatusBar style="dark" />
+        <NavigationContainer
+          documentTitle={{ enabled: false }}
+          fallback={<SplashFace />}
+          linking={linking}
+          // Screens of the stack open tabs by their name.
+          navigationInChildEnabled
+          ref={navigationRef}
+        >
+          <AuthContext value={auth}>
+            <RootScreens
+              isAuthenticated={areFontsReady ? isAuthenticated : null}
+              isUserOnDashboard3={isUserOnDashboard3}
+            />
+          </AuthContext>
+          <ForceUpdateModal />
+        </NavigationContainer>
+        <EnvironmentInfoModalView
+          hideModal={() => void auth.hideEnvironmentInfoModal()}
+          isVisible={environmentModalVisibility}
+        />
+      </SafeAreaView>
+    </StoreProvider>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: colors.secondary.s0, flex: 1 } });

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+
+import { APP_VERSION, currentEnvironment } from '../core/config';
+import { applicationVersion } from '../platform/device';
+import { OvModal } from '../ui/OvModal';
+import { Text } from '../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../ui/theme';
+
+const FACTS = [
+  ['Environment:', currentEnvironment],
+  ['App Version:', applicationVersion],
+  ['Build Version:', String(APP_VERSION)],
+];
+
+interface EnvironmentInfoModalViewProps {
+  isVisible: boolean;
+  hideModal: () => void;
+}
+
+/** What exactly runs on this phone, for whoever helps its owner. */
+export function EnvironmentInfoModalView({ isVisible, hideModal }: EnvironmentInfoModalViewProps) {
+  return (
+    <OvModal
+      alignItems="stretch"
+      closeOnOutsideClick={hideModal}
+      isVisible={isVisible}
+      onBackdropPress={hideModal}
+      onClose={hideModal}
+    >
+      {FACTS.map(([heading, value]) => (
+        <View accessible key={heading} style={styles.row}>
+          <Text style={styles.heading}>{heading}</Text>
+          <Text style={styles.value}>{value.toUpperCase()}</Text>
+        </View>
+      ))}
+    </OvModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 16, justifyContent: 'space-between', paddingVertical: 10 },
+  heading: { color: colors.secondary.s600, fontSize: fontSizes.default },
+  value: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+});

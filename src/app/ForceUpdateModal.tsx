@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+
+import { APP_STORE_LINK, FORCE_UPDATE_APP, PLAY_STORE_LINK } from '../core/config';
+import { operatingSystem } from '../platform/device';
+import { openAddress } from '../platform/links';
+import { BUTTON_TYPES, OvButton } from '../ui/OvButton';
+import { OvModal } from '../ui/OvModal';
+import { Text } from '../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../ui/theme';
+
+const openStore = () => openAddress(operatingSystem === 'ios' ? APP_STORE_LINK : PLAY_STORE_LINK);
+
+/** Blocks everything until the application is updated, in builds that say so. */
+export function ForceUpdateModal() {
+  return (
+    <OvModal hideCloseButton isVisible={FORCE_UPDATE_APP}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        Update Required
+      </Text>
+      <Text style={styles.text}>
+        A new version of the application is available and is required to continue, please click below to
+        update to the latest version.
+      </Text>
+      <OvButton
+        height={48}
+        label="Update App"
+        onClick={() => void openStore()}
+        variant={BUTTON_TYPES.primary}
+        width="100%"
+      />
+    </OvModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 12 },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginBottom: 24,
+    marginTop: 8,
+    textAlign: 'center',
+  },
+});

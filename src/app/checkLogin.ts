@@ -1,0 +1,33 @@
+import type { AuthContextValue } from '../core/auth';
+import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
+import { getAuthState, getCookies, getV3App, removeStoredCookies } from '../core/storage';
+
+type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'loading' | 'setIsUserOnDashboard3'>;
+
+/**
+ * Decides whom the application starts for. False when that can't be told yet, for instance without a network: the
+ * session stays, and the splash too.
+ */
+export async function checkLogin(auth: Auth): Promise<boolean> {
+  try {
+    const isSignedIn = await getAuthState();
+    if (isSignedIn !== true) {
+      // Undefined is a failed read, which proves nothing. Otherwise a left-over session belongs to nobody here any more.
+      if (isSignedIn !== undefined) await removeStoredCookies();
+      await auth.signOut();
+      return true;
+    }
+    if (await isOnDashboard3()) await auth.setIsUserOnDashboard3();
+    await auth.signIn();
+    return true;
+  } catch {
+    await auth.loading();
+    return false;
+  }
+}
+
+async function isOnDashboard3(): Promise<boolean> {
+  const cookies = await getCookies();
+  if (!cookies) return false;
+  return (await getV3App()) ?? getUserEnabledDashboardForMobile({ cookies });
+}

@@ -1,0 +1,2 @@
+/** The test identifier of a control named by a visible title: "Meal Calendar" gives "id-mealcalendar". */
+export const buildTestIdFromText = (text: string): string => `id-${text.replaceAll(' ', '').toLowerCase()}`;

@@ -1,0 +1,18 @@
+import { combineReducers } from '@reduxjs/toolkit';
+
+import { impersonateReducer } from '../../core/impersonation';
+import { withReset } from '../../core/resetState';
+import { appErrorsReducer } from './appErrors';
+import { userReducer } from './user';
+
+/** The layout of the older generation's store. */
+export const rootReducer = withReset(
+  combineReducers({
+    dashboard: combineReducers({
+      APP: combineReducers({ errors: appErrorsReducer, user: userReducer }),
+    }),
+    impersonate: impersonateReducer,
+  }),
+);
+
+export type LegacyState = ReturnType<typeof rootReducer>;

@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { armLinkReplay } from '../core/deepLinks';
+import { hasUnansweredRequestSince, markRequests } from '../core/http';
+import { logout } from '../core/logout';
+import { restartApplication } from '../platform/restart';
+import { Logo } from './Logo';
+import { Text } from './Text';
+import { colors } from './theme';
+
+const SLOW_MS = 5_000;
+const LIMIT_MS = 30_000;
+
+/** A start that never finishes begins again. Only a service that answered, and with nothing usable, signs out. */
+async function giveUp(requestMark: number): Promise<void> {
+  await (hasUnansweredRequestSince(requestMark) ? restartApplication() : logout());
+}
+
+/** The product's mark on white, for the moments before anything else can be drawn. */
+export function SplashFace({ children }: { children?: ReactNode }) {
+  return (
+    <View style={styles.page}>
+      <Logo height={48} />
+      {children}
+    </View>
+  );
+}
+
+interface IntroSplashProps {
+  /** Requests after this mark belong to what the splash waits for. By default those made since it shows. */
+  requestMark?: number;
+}
+
+/** Shown while something essential loads. A pending link opens after it. */
+export function IntroSplash({ requestMark }: IntroSplashProps) {
+  const [mark] = useState(() => requestMark ?? markRequests());
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const endOfSplash = armLinkReplay();
+    const slow = setTimeout(() => setIsSlow(true), SLOW_MS);
+    const limit = setTimeout(() => void giveUp(mark), LIMIT_MS);
+    return () => {
+      endOfSplash();
+      clearTimeout(slow);
+      clearTimeout(limit);
+    };
+  }, [mark]);
+  return (
+    <SplashFace>
+      {isSlow && (
+        <Animated.View accessibilityLiveRegion="polite" entering={FadeIn} style={styles.foot}>
+          <ActivityIndicator color={colors.secondary.s600} />
+          <Text style={styles.hint}>This is taking longer than usual.</Text>
+        </Animated.View>
+      )}
+    </SplashFace>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  foot: { alignItems: 'center', bottom: 64, gap: 12, position: 'absolute' },
+  hint: { color: colors.secondary.s600 },
+});
