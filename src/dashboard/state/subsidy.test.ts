@@ -20,7 +20,7 @@ test.each<[string, SubsidyType | undefined, number, number | undefined, number |
   ['half of an odd price', 'partial_percentage', 1099, 50, 2000, 549],
   ['half a cent is rounded down', 'partial_percentage', 999, 50, 1000, 499],
   // In binary, 1 - 0.8 is a little less than 0.2.
-  ['the way the backend charges', 'partial_percentage', 1000, 80, 1000, 199],
+  ['a cent less than by hand', 'partial_percentage', 1000, 80, 1000, 199],
   ['the subsidy pays no more than is left', 'partial_dollar', 1000, 75, 100, 900],
   ['one cent left', 'partial_dollar', 1000, 75, 1, 999],
   ['nothing left', 'partial_percentage', 1000, 20, 0, 1000],

@@ -62,7 +62,7 @@ export function calculateSubsidizedMealItemPrice({
   const basePrice = getMealItemPrice({ pantrioShowPricesFullyLoaded, item, subsidyType });
   if (isUnsubsidizedMeal({ subsidyType }) || !remainingOrderableAmount) return basePrice;
 
-  // The backend charges by the same steps in the same order, so its cents and these agree.
+  // Floating point can lose a cent here (80 % off 1000 leaves 199). It is only shown: the backend does the charging.
   const discountedPrice = Math.floor((1 - (subsidyPct ?? 0) / 100) * basePrice);
   return Math.max(discountedPrice, basePrice - remainingOrderableAmount);
 }
@@ -212,7 +212,7 @@ export interface DaySubsidyInfo {
   weeklyLimits: WeeklyMealLimits | null;
 }
 
-/** The subsidy figures of one record of an order total. */
+/** Reads the figures of an order total's meal type, or of a single meal service's own total. */
 export function pickSubsidyFigures(figures: OrderTotalSubsidyFigures): Omit<DaySubsidyInfo, 'subtotal'> {
   const subsidyForMealService: SubsidyForMealService = {};
   const keys = [
