@@ -31,6 +31,8 @@ export function startReload(user: UserState, requestId: string) {
 
 export function finishReload(user: UserState, requestId: string, answer: Profile = {}) {
   const position = user.reloads.findIndex((reload) => reload.requestId === requestId);
+  // The store was emptied meanwhile: this answer is about somebody who has signed out.
+  if (position === -1) return;
   const [{ changedSince }] = user.reloads.splice(position, 1);
   const news: Profile = Object.fromEntries(
     Object.entries(answer).filter(([field]) => !changedSince.includes(field)),

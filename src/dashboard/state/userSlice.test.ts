@@ -54,6 +54,18 @@ test('a late reload leaves alone what was changed since it was asked for', async
   });
 });
 
+test('a reload that overtakes the save of a filter does not switch it back', async () => {
+  const { profile, store } = start();
+  const { answer, send } = heldAnswer();
+  serve({ [GET_PROFILE]: wireProfile(), [PATCH_PROFILE]: answer });
+  const save = store.dispatch(filter(true));
+  await store.dispatch(fetchUserData());
+  expect(profile().dashFilterAvailableItemsOnly).toBe(true);
+  send(refusal(500));
+  await save;
+  expect(profile().dashFilterAvailableItemsOnly).toBe(false);
+});
+
 test('of two reloads the newer one counts, whichever answers last', async () => {
   const { profile, store } = start();
   const older = heldAnswer();

@@ -42,7 +42,8 @@ export function makeStore({
   const store: unknown = configureStore({
     reducer: combineReducers({ dashboard }),
     preloadedState: user ? { dashboard: { APP: { user } } } : undefined,
-    middleware: (getDefaultMiddleware) => getDefaultMiddleware({ serializableCheck: false }),
+    middleware: (getDefaultMiddleware) =>
+      getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
   });
   return store as EnhancedStore<V3State> & { dispatch: V3Dispatch };
 }
