@@ -1,7 +1,10 @@
 import { listen } from './http/server';
 import type { LogEntry, Site } from './http/server';
 import { html, openRoute } from './http/router';
+import { pictureRoutes } from './pictures/pictures';
+import { cardRoutes } from './requests/card';
 import { mealServiceRoutes } from './requests/mealServices';
+import { orderRoutes } from './requests/orders';
 import { profileRoutes } from './requests/profile';
 import { sessionRoutes } from './requests/session';
 import { createWorld } from './world/world';
@@ -19,7 +22,14 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
   const switches = { list: [] };
   const api: Site = {
     world: () => world,
-    routes: [...sessionRoutes, ...profileRoutes, ...mealServiceRoutes],
+    routes: [
+      ...sessionRoutes,
+      ...profileRoutes,
+      ...mealServiceRoutes,
+      ...orderRoutes,
+      ...cardRoutes,
+      ...pictureRoutes,
+    ],
     switches,
     log,
   };

@@ -10,6 +10,7 @@ export interface Call {
   body: unknown;
   /** The address under which the caller reached the stand-in, for links and pictures. */
   origin: string;
+  accepts: string;
 }
 
 export interface Reply {
@@ -29,10 +30,10 @@ export interface Route {
 
 type Handle = Route['handle'];
 
-/** Paths are exact; a segment like `:id` matches anything but a slash. */
+/** Paths are exact; a segment like `:id` matches anything but a slash, `*` all the rest. */
 export function route(request: string, handle: Handle, isOpen = false): Route {
   const [method = '', path = ''] = request.split(' ');
-  const pattern = path.replaceAll('.', '\\.').replace(/:\w+/g, '([^/]+)');
+  const pattern = path.replaceAll('.', '\\.').replace(/:\w+/g, '([^/]+)').replace('*', '(.+)');
   return { method, pattern: new RegExp(`^${pattern}$`), isOpen, handle };
 }
 

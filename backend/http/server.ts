@@ -100,6 +100,7 @@ async function answer(site: Site, request: http.IncomingMessage, url: URL, body:
     query: url.searchParams,
     body,
     origin: url.origin,
+    accepts: request.headers.accept ?? '',
   });
 }
 

@@ -14,7 +14,7 @@ Spinach & Paneer with Cumin Rice | entree 14oz $12.75 | GF NF EF | Milk | 🥘 �
 Soft paneer in a silky spinach sauce with garlic and a squeeze of lemon.
 Smoked Lamb Rogan Josh | entree 15oz $14.50 hot | GF DF NF HA | Mustard | 🍲 🧅 🌶️ blush | 90
 Tender lamb, Kashmiri chilli and cardamom, slowly braised over oak embers.
-Red Lentil Dal with Charred Tomato | entree 13oz $11.25 | VG DF GF NF | Mustard | 🥣 🍅 🫚 sand | 86
+Red Lentil Dal with Charred Tomato | entree 13oz $11.25 | VG DF GF NF | Mustard | 🍲 🍅 🫚 sand | 86
 Creamy lentils finished with ginger, curry leaf and blistered tomatoes.
 Garlic Butter Naan | side 4oz $3.25 | NF EF | Milk, Wheat | 🫓 🧄 🧈 butter | 93
 Two pieces of pillowy naan, brushed with garlic butter as they leave the oven.
@@ -60,7 +60,7 @@ Parsley, mint and bulgur with lemon and ruby seeds.
 # 24 Casa Tamarindo | Mexican | Tortillas pressed every morning, salsas ground by hand.
 Roasted Corn & Black Bean Tacos | entree 12oz $12.00 hot | VG DF NF EF HA | Corn | 🌮 🥑 🌽 blush | 91 212
 Three soft corn tortillas with charred corn, black beans, avocado and salsa roja.
-Saffron Vegetable Paella | entree 15oz $13.50 | VG DF GF NF HA | Celery | 🥘 🍋 🍤 butter | 90 143
+Saffron Vegetable Paella | entree 15oz $13.50 | VG DF GF NF HA | Celery | 🥘 🍋 🌿 butter | 90 143
 Bomba rice cooked in a wide pan with artichoke, peppers and saffron.
 Chicken Tinga Burrito | entree 16oz $12.75 hot | NF EF HA | Milk, Wheat | 🌯 🫘 🌶️ sage | 88
 Smoky chipotle chicken, rice, beans and a little queso in a grilled tortilla.
@@ -88,7 +88,7 @@ Sea Salt Chocolate Cookie | side 3oz $4.25 room | NF SF | Egg, Milk, Wheat | �
 Crisp at the edge, soft in the middle, with dark chocolate and flaky salt.
 Summer Berry Cup | side 5oz $4.50 room | VG DF GF NF | | 🍓 🫐 🍋 lagoon | 88
 Strawberries and blueberries with a little mint.
-Roasted Carrot Hummus | side 5oz $4.25 room | VG DF GF NF | Sesame | 🥣 🥕 🫒 sage | 80
+Roasted Carrot Hummus | side 5oz $4.25 room | VG DF GF NF | Sesame | 🥕 🌿 🫒 sage | 80
 Sweet carrots blended with chickpeas, served with seeded crackers.
 
 # 26 Ember & Oak | American | Wood fire, long hours and honest sides.
@@ -110,7 +110,7 @@ Twice fried, with sea salt and smoked paprika.
 # 27 Basil & Barrel | Italian | Fresh pasta and slow tomato sauce.
 Rigatoni al Pomodoro | entree 14oz $11.95 | NF EF | Milk, Wheat | 🍝 🍅 🌿 sage | 90
 San Marzano tomatoes, basil and a snowfall of parmesan.
-Wild Mushroom Risotto | entree 14oz $13.25 | GF NF EF | Celery, Milk | 🍚 🍄 🧄 sand | 89
+Wild Mushroom Risotto | entree 14oz $13.25 | GF NF EF | Celery, Milk | 🍚 🌿 🧄 sand | 89
 Carnaroli rice stirred slowly with mushrooms and thyme.
 Margherita Flatbread | entree 12oz $11.50 | NF EF | Milk, Wheat | 🍕 🍅 🧀 butter | 88
 Blistered dough, fresh mozzarella and torn basil.
@@ -160,7 +160,7 @@ Bacon & Egg Brioche | entree 9oz $9.75 | NF | Egg, Milk, Wheat | 🥯 🥓 🥚 
 Soft scrambled egg, crisp bacon and cheddar.
 Shakshuka with Feta | entree 13oz $10.95 | GF NF | Egg, Milk | 🍳 🍅 🌿 sage | 90
 Eggs baked in peppered tomato sauce, with feta and parsley.
-Overnight Oats with Berries | entree 10oz $7.95 room | VG DF NF | Wheat | 🥣 🍓 🫐 butter | 84
+Overnight Oats with Berries | entree 10oz $7.95 room | VG DF NF | Wheat | 🫐 🍓 🌰 butter | 84
 Creamy oats with chia, strawberries and toasted seeds.
 Butter Croissant | side 3oz $3.75 room | NF SF | Egg, Milk, Wheat | 🥐 🧈 🍓 apricot | 94
 Eighty-one layers, baked before you woke up.

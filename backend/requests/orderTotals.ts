@@ -1,0 +1,144 @@
+import { companiesOf } from '../world/accounts';
+import { addDays, datesBetween, mondayOf } from '../world/clock';
+import { dishes } from '../world/dishes';
+import type { Company, MealType } from '../world/places';
+import { companyOf } from '../world/places';
+import { findMeal, mealTypes, servicesOn } from '../world/services';
+import type { Bill } from '../world/subsidies';
+import { billFor } from '../world/subsidies';
+import type { OrderLine } from '../world/world';
+import { pictureAddress } from '../pictures/addresses';
+import { priceWithFees } from './dishAnswers';
+import type { Asker } from './mealServiceAnswers';
+
+function weekOf(date: string): string[] {
+  return datesBetween(mondayOf(date), addDays(mondayOf(date), 6));
+}
+
+function itemAnswer({ world, origin }: Asker, line: OrderLine) {
+  const dish = dishes.get(line.item);
+  const location = findMeal(world, line.meal)?.service.location;
+  return {
+    id: line.item,
+    name: dish?.name ?? '',
+    image: pictureAddress(origin, 'dishes', dish?.slug ?? ''),
+    quantity: line.quantity,
+    location_id: location?.id ?? 0,
+    location_name: location?.name ?? '',
+  };
+}
+
+/** Only a subsidised meal has these figures, and only weekly free days have the last two. */
+function subsidyFigures({ rule, remaining, fullDays }: Bill) {
+  return {
+    ...(rule.type !== 'none' && {
+      lowest_level_subsidy_rule_amount: rule.amount,
+      remaining_orderable_amount: remaining,
+      subsidy_remaining: remaining,
+    }),
+    ...(fullDays && {
+      full_subsidy_days_used: fullDays.used,
+      full_subsidy_days_available: fullDays.available,
+    }),
+  };
+}
+
+function sum(bills: Bill[], field: 'subtotal' | 'subsidy'): number {
+  return bills.reduce((total, bill) => total + bill[field], 0);
+}
+
+/** The bill of every meal type that is served to the person on that day, or that they ordered. */
+function billsOn({ world, person }: Asker, company: Company, date: string): Map<MealType, Bill> {
+  const served = person.memberships
+    .filter((membership) => membership.companyId === company.id)
+    .flatMap((membership) => servicesOn(world, membership.locationId, date))
+    .map((service) => service.mealType);
+  const bills = mealTypes
+    .filter((mealType) => served.includes(mealType))
+    .map((mealType): [MealType, Bill] => [mealType, billFor(world, person, company.id, date, mealType)]);
+  return new Map(bills);
+}
+
+function companyTotal(asker: Asker, company: Company, dates: string[]) {
+  const days = dates
+    .map((date) => ({ date, bills: billsOn(asker, company, date) }))
+    .filter(({ bills }) => bills.size > 0);
+  const all = days.flatMap(({ bills }) => [...bills.values()]);
+  const isWeekly = company.charges === 'weekly';
+  return {
+    id: company.id,
+    name: company.name,
+    subtotal: sum(all, 'subtotal'),
+    subsidy: sum(all, 'subsidy'),
+    ...(isWeekly && { weekly_user_charge: sum(all, 'subtotal') - sum(all, 'subsidy') }),
+    days: Object.fromEntries(
+      days.map(({ date, bills }) => {
+        const ofDay = [...bills.values()];
+        const [subtotal, subsidy] = [sum(ofDay, 'subtotal'), sum(ofDay, 'subsidy')];
+        const types = [...bills].map(([mealType, bill]) => [
+          mealType,
+          {
+            num_items: bill.lines.reduce((count, line) => count + line.quantity, 0),
+            subtotal: bill.subtotal,
+            items: bill.lines.map((line) => itemAnswer(asker, line)),
+            ...subsidyFigures(bill),
+          },
+        ]);
+        const charge = isWeekly ? {} : { daily_user_charge: subtotal - subsidy };
+        return [date, { subtotal, subsidy, ...charge, meal_types: Object.fromEntries(types) }];
+      }),
+    ),
+  };
+}
+
+export function weekTotal(asker: Asker, date: string) {
+  return {
+    companies: companiesOf(asker.person).map((company) => companyTotal(asker, company, weekOf(date))),
+  };
+}
+
+/** A company that charges by the week shows its whole week, so that its days add up to what is owed. */
+export function dayTotal(asker: Asker, date: string) {
+  return {
+    companies: companiesOf(asker.person).map((company) =>
+      companyTotal(asker, company, company.charges === 'weekly' ? weekOf(date) : [date]),
+    ),
+  };
+}
+
+export function serviceTotal(
+  asker: Asker,
+  date: string,
+  place: { locationId: number; mealType: string; time: string },
+) {
+  const { world, person } = asker;
+  const service = servicesOn(world, place.locationId, date).find(
+    (candidate) =>
+      candidate.mealType === place.mealType && candidate.time.toFormat('HH:mm:ss') === place.time,
+  );
+  if (!service || !person.memberships.some((membership) => membership.locationId === place.locationId))
+    return null;
+  const company = companyOf(service.location.companyId);
+  const bill = billFor(world, person, company.id, date, service.mealType);
+  const lines = bill.lines.filter((line) => findMeal(world, line.meal)?.service === service);
+  const costs = lines.map((line) => {
+    const price = dishes.get(line.item)?.price ?? 0;
+    return { line, cost: priceWithFees(price) * line.quantity, full: price * line.quantity };
+  });
+  const totalThisService = costs.reduce((total, { full }) => total + full, 0);
+  const period = company.charges === 'weekly' ? weekOf(date) : [date];
+  const bills = period.flatMap((day) => [...billsOn(asker, company, day).values()]);
+  const [subtotal, subsidy] = [sum(bills, 'subtotal'), sum(bills, 'subsidy')];
+  const charge = subtotal - subsidy;
+  return {
+    items: costs.map(({ line, cost }) => ({ ...itemAnswer(asker, line), cost })),
+    subtotal: totalThisService,
+    subsidy,
+    taxes_and_fees: totalThisService - costs.reduce((total, { cost }) => total + cost, 0),
+    subtotal_other_services: subtotal - totalThisService,
+    total: charge,
+    total_this_service: totalThisService,
+    ...(company.charges === 'weekly' ? { weekly_user_charge: charge } : { daily_user_charge: charge }),
+    ...subsidyFigures(bill),
+  };
+}
