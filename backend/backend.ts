@@ -1,12 +1,22 @@
 import { listen } from './http/server';
 import type { LogEntry, Site } from './http/server';
 import { html, openRoute } from './http/router';
+import type { Switches } from './http/switches';
+import { signInPages } from './pages/signInPages';
 import { pictureRoutes } from './pictures/pictures';
+import { administrationRoutes } from './requests/administration';
 import { cardRoutes } from './requests/card';
+import { chargeRoutes } from './requests/charges';
+import { devRoutes } from './requests/dev';
 import { mealServiceRoutes } from './requests/mealServices';
 import { orderRoutes } from './requests/orders';
 import { profileRoutes } from './requests/profile';
+import { ratingRoutes } from './requests/ratings';
+import { registrationRoutes } from './requests/registration';
 import { sessionRoutes } from './requests/session';
+import { userOrderRoutes } from './requests/userOrders';
+import { addHistory } from './world/history';
+import type { World } from './world/world';
 import { createWorld } from './world/world';
 
 export interface Backend {
@@ -15,11 +25,26 @@ export interface Backend {
   close: () => Promise<void>;
 }
 
+function populatedWorld(sessions?: World['sessions']): World {
+  const world = createWorld();
+  addHistory(world);
+  return sessions ? { ...world, sessions } : world;
+}
+
 /** Starts both of the operator's services over one world. Port 0 takes any free one. */
 export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Promise<Backend> {
-  const world = createWorld();
+  let world = populatedWorld();
   const log: LogEntry[] = [];
-  const switches = { list: [] };
+  const switches: Switches = { list: [] };
+  const controls = devRoutes({
+    switches,
+    log,
+    // Whoever is signed in stays so: the people keep their ids.
+    resetWorld: () => {
+      world = populatedWorld(world.sessions);
+      switches.list = [];
+    },
+  });
   const api: Site = {
     world: () => world,
     routes: [
@@ -27,8 +52,15 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
       ...profileRoutes,
       ...mealServiceRoutes,
       ...orderRoutes,
+      ...ratingRoutes,
+      ...userOrderRoutes,
       ...cardRoutes,
+      ...chargeRoutes,
+      ...administrationRoutes,
+      ...registrationRoutes,
+      ...signInPages,
       ...pictureRoutes,
+      ...controls,
     ],
     switches,
     log,

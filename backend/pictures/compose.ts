@@ -31,7 +31,7 @@ const emojiFolder = path.join(
 );
 
 function emojiFile(emoji: string): Buffer {
-  const name = [...emoji].map((sign) => sign.codePointAt(0)?.toString(16)).join('-');
+  const name = Array.from(emoji, (sign) => sign.codePointAt(0)?.toString(16)).join('-');
   return readFileSync(path.join(emojiFolder, `${name}.webp`));
 }
 

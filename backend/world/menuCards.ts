@@ -82,8 +82,8 @@ Avocado Toast with Soft Egg | entree 10oz $10.75 | NF SF | Egg, Wheat | 🥪 �
 Thick sourdough, smashed avocado, a soft egg and chilli flakes.
 Miso Salmon with Greens | entree 13oz $15.25 | PE DF GF NF | Fish, Soy | 🍱 🐟 🥦 butter | 92
 Glazed salmon fillet with broccoli, sesame greens and brown rice.
-Turkey Club on Sourdough | entree 12oz $11.95 room | NF | Egg, Milk, Wheat | 🥪 🥓 🍅 lagoon | 83
-Roast turkey, crisp bacon, tomato and basil mayonnaise.
+Turkey, Bacon & Basil Club | entree 12oz $11.95 room | NF | Egg, Milk, Wheat | 🥪 🥓 🍅 lagoon | 83
+Roast turkey, crisp bacon, tomato and basil mayonnaise on sourdough.
 Sea Salt Chocolate Cookie | side 3oz $4.25 room | NF SF | Egg, Milk, Wheat | 🍪 🍫 🍓 sand | 95
 Crisp at the edge, soft in the middle, with dark chocolate and flaky salt.
 Summer Berry Cup | side 5oz $4.50 room | VG DF GF NF | | 🍓 🫐 🍋 lagoon | 88

@@ -38,7 +38,9 @@ function offered(world: World, meal: Meal, dish: Dish): number {
 }
 
 export function boxesLeft(world: World, meal: Meal, dish: Dish): number {
-  return Math.max(0, offered(world, meal, dish) - (world.taken.get(stockKey(world, meal, dish)) ?? 0));
+  const stock = offered(world, meal, dish);
+  const taken = world.taken.get(stockKey(world, meal, dish)) ?? 0;
+  return Math.min(stock, Math.max(0, stock - taken));
 }
 
 export function takeBoxes(world: World, meal: Meal, dish: Dish, count: number): void {

@@ -1,0 +1,141 @@
+import type { Account } from '../world/accounts';
+import { addDays, datesBetween, isoDate, localDate, now } from '../world/clock';
+import type { Box } from '../world/eaters';
+import { boxesOf } from '../world/eaters';
+import { locations } from '../world/places';
+import type { Meal } from '../world/services';
+import { servicesOn } from '../world/services';
+import type { World } from '../world/world';
+import type { Call, Route } from '../http/router';
+import { ok, route } from '../http/router';
+import { instant } from './mealServiceAnswers';
+
+/** Offices where the person is an administrator; everybody else gets empty lists. */
+function administered(person: Account): number[] {
+  return person.memberships.filter((place) => place.isAdministrator).map((place) => place.locationId);
+}
+
+function ordinaryMeals(world: World, locationIds: number[], dates: string[]): Meal[] {
+  return dates
+    .flatMap((date) => locationIds.flatMap((id) => servicesOn(world, id, date)))
+    .flatMap((service) => service.meals)
+    .filter((meal) => meal.productType === 'pantrio' && !meal.isSample);
+}
+
+function daysOfMonth(query: URLSearchParams): string[] {
+  const first = `${query.get('year')}-${(query.get('month') ?? '').padStart(2, '0')}-01`;
+  return datesBetween(first, isoDate(localDate(first, 'utc').endOf('month')));
+}
+
+/** Meals are billed on the day after they were served; until then they are pending. */
+function billedBefore({ world }: Call): string {
+  return isoDate(now(world.clock).setZone('America/Los_Angeles'));
+}
+
+function byEater(boxes: Box[]) {
+  const eaters = [...new Set(boxes.flatMap((box) => box.userEmail ?? []))];
+  return eaters.map((email) => {
+    const own = boxes.filter((box) => box.userEmail === email);
+    const dishes = [...new Set(own.map((box) => box.dish))];
+    return {
+      user_name: own[0]?.userName ?? '',
+      user_email: email,
+      num_items_ordered: own.length,
+      items_ordered: dishes.map((dish) => ({
+        quantity: own.filter((box) => box.dish === dish).length,
+        name: dish.name,
+      })),
+    };
+  });
+}
+
+function monthsMeals(call: Call): Meal[] {
+  const location = Number(call.query.get('address_id'));
+  return administered(call.person).includes(location)
+    ? ordinaryMeals(call.world, [location], daysOfMonth(call.query))
+    : [];
+}
+
+export const administrationRoutes: Route[] = [
+  route('GET /api/v5/dashboard/sample_menus', ({ world, person }) => {
+    const today = isoDate(now(world.clock));
+    const samples = datesBetween(today, addDays(today, 14))
+      .flatMap((date) => administered(person).flatMap((id) => servicesOn(world, id, date)))
+      .flatMap((service) => service.meals)
+      .filter((meal) => meal.isSample);
+    return ok(
+      samples.map(({ id, name, partner, service }) => ({
+        id,
+        company_id: service.location.companyId,
+        location_id: service.location.id,
+        meal_type: service.mealType,
+        time: instant(service.time),
+        timezone: service.location.timezone,
+        menu_name: name,
+        cp_name: partner.name,
+      })),
+    );
+  }),
+  route('GET /api/v4/pantrio/pickup_codes', ({ world, person, query }) => {
+    const company = Number(query.get('company_id'));
+    const offices = locations
+      .filter((location) => location.companyId === company)
+      .map((location) => location.id);
+    const dates = datesBetween(query.get('start_date') ?? '', query.get('end_date') ?? '');
+    const meals = ordinaryMeals(
+      world,
+      administered(person).filter((id) => offices.includes(id)),
+      dates,
+    );
+    const results = meals.flatMap((meal) =>
+      boxesOf(world, meal).map((box, index) => ({
+        id: meal.id * 100 + index,
+        pickup_code: box.code,
+        menu_item: box.dish.name,
+        eater_name: box.nameOnBox,
+        ...(box.userName && { user_name: box.userName, user_email: box.userEmail }),
+        location_name: meal.service.location.name,
+        meal_type: meal.service.mealType,
+        meal_time: instant(meal.service.time),
+        timezone: meal.service.location.timezone,
+        vendor: { id: meal.partner.id, name: meal.partner.name },
+      })),
+    );
+    return ok({ results });
+  }),
+  route('GET /api/v4/pantrio/location/transactions', (call) => {
+    const billed = monthsMeals(call).filter((meal) => meal.service.date < billedBefore(call));
+    return ok(
+      billed.map((meal) => ({
+        transaction_id: meal.id,
+        transaction_date: instant(meal.service.time.plus({ days: 1 }).set({ hour: 6, minute: 0 })),
+        amount: boxesOf(call.world, meal).reduce((sum, box) => sum + (box.userEmail ? box.dish.price : 0), 0),
+        status: 'delivered',
+        quote_type: 'billable',
+        meal: {
+          id: meal.id,
+          meal_type: meal.service.mealType,
+          time: instant(meal.service.time),
+          timezone: meal.service.location.timezone,
+          vendor: meal.partner.name,
+        },
+      })),
+    );
+  }),
+  route('GET /api/v4/pantrio/pending_transactions', (call) => {
+    const pending = monthsMeals(call).filter((meal) => meal.service.date >= billedBefore(call));
+    const results = pending.map((meal) => {
+      const eaters = byEater(boxesOf(call.world, meal));
+      return {
+        id: meal.id,
+        time: instant(meal.service.time),
+        timezone: meal.service.location.timezone,
+        meal_type: meal.service.mealType,
+        vendor: meal.partner.name,
+        num_items_ordered: eaters.reduce((sum, eater) => sum + eater.num_items_ordered, 0),
+        user_orders: eaters,
+      };
+    });
+    return ok({ results });
+  }),
+];

@@ -1,0 +1,94 @@
+import { DateTime } from 'luxon';
+import { isoDate, moveClockTo, now } from '../world/clock';
+import { PASSWORD, people } from '../world/people';
+import { resetPerson } from '../world/reset';
+import { findMeal, servicesOn } from '../world/services';
+import { boxesLeft, takeBoxes } from '../world/stock';
+import type { World } from '../world/world';
+import type { LogEntry } from '../http/server';
+import type { Reply, Route } from '../http/router';
+import { fields, notFound, numbers, ok, openRoute, refuse, text } from '../http/router';
+import type { Switches } from '../http/switches';
+import { readSwitch } from '../http/switches';
+
+export interface Controls {
+  switches: Switches;
+  log: LogEntry[];
+  resetWorld: () => void;
+}
+
+function clockAnswer(world: World): Reply {
+  const lunch = servicesOn(world, 412, isoDate(now(world.clock).setZone('America/Los_Angeles'))).find(
+    (service) => service.mealType === 'Lunch',
+  );
+  return ok({
+    now: now(world.clock).toISO(),
+    is_moved: world.clock.offset !== 0,
+    lunch_today: lunch?.time.toISO(),
+  });
+}
+
+/** The switches that developers and tests turn. The README lists them. */
+export function devRoutes({ switches, log, resetWorld }: Controls): Route[] {
+  return [
+    openRoute('GET /dev', () => ok({ readme: 'backend/README.md', password: PASSWORD, people })),
+    openRoute('GET /dev/switches', () => ok(switches.list)),
+    openRoute('POST /dev/switches', ({ body }) => {
+      const added = readSwitch(body);
+      if (!added.path) return refuse(400, { detail: 'A switch needs the "path" that it disturbs.' });
+      switches.list.push(added);
+      return ok(added);
+    }),
+    openRoute('DELETE /dev/switches', () => {
+      switches.list = [];
+      return ok();
+    }),
+    openRoute('GET /dev/log', ({ query }) => {
+      const [path, person] = [query.get('path') ?? '', query.get('person')];
+      return ok(
+        log.filter((entry) => entry.path.includes(path) && (person === null || entry.person === person)),
+      );
+    }),
+    openRoute('DELETE /dev/log', () => {
+      log.length = 0;
+      return ok();
+    }),
+    openRoute('GET /dev/clock', ({ world }) => clockAnswer(world)),
+    openRoute('POST /dev/clock', ({ world, body }) => {
+      const { now: to, minutes } = fields(body);
+      const instant = to === undefined ? now(world.clock) : DateTime.fromISO(text(to), { setZone: true });
+      if (!instant.isValid)
+        return refuse(400, { detail: '"now" must be an instant such as 2026-03-10T09:41:00-07:00.' });
+      if (to === undefined && typeof minutes !== 'number') world.clock.offset = 0;
+      else moveClockTo(world.clock, instant.plus({ minutes: typeof minutes === 'number' ? minutes : 0 }));
+      world.services.clear();
+      return clockAnswer(world);
+    }),
+    openRoute('POST /dev/expire', ({ world, body }) => {
+      const { email, token } = fields(body);
+      const account = world.accounts.find((candidate) => candidate.email === email);
+      for (const [known, accountId] of world.sessions) {
+        if (known === token || accountId === account?.id) world.sessions.delete(known);
+      }
+      return ok();
+    }),
+    openRoute('POST /dev/reset', ({ world, body }) => {
+      const { email } = fields(body);
+      if (email === undefined) resetWorld();
+      else if (!resetPerson(world, text(email))) return notFound;
+      return ok();
+    }),
+    openRoute('POST /dev/take', ({ world, body }) => {
+      const { meal: mealId, item, quantity } = fields(body);
+      const meal = findMeal(world, Number(mealId));
+      const dish = meal?.dishes.find((candidate) => candidate.id === Number(item));
+      if (!meal || !dish) return notFound;
+      takeBoxes(world, meal, dish, typeof quantity === 'number' ? quantity : boxesLeft(world, meal, dish));
+      return ok({ left: boxesLeft(world, meal, dish) });
+    }),
+    openRoute('POST /dev/settings', ({ world, body }) => {
+      world.dislikeReasons = numbers(fields(body)['dislike_reasons']);
+      return ok({ dislike_reasons: world.dislikeReasons });
+    }),
+  ];
+}

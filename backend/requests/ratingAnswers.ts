@@ -1,0 +1,137 @@
+import type { Account } from '../world/accounts';
+import { addDays, datesBetween, isoDate, now } from '../world/clock';
+import type { Dish } from '../world/dishes';
+import { itemFavourite } from '../world/favourites';
+import type { Meal, Service } from '../world/services';
+import { findMeal, servicesOn } from '../world/services';
+import type { World } from '../world/world';
+import { numbers } from '../http/router';
+import { pictureAddress } from '../pictures/addresses';
+import { instant } from './mealServiceAnswers';
+import type { Asker } from './mealServiceAnswers';
+
+function linesOf(world: World, person: Account, meal: Meal) {
+  return world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id);
+}
+
+function latestMealFeedback(world: World, person: Account, meal: Meal) {
+  return world.mealFeedback.findLast((row) => row.accountId === person.id && row.meal === meal.id);
+}
+
+function latestItemFeedback(world: World, person: Account, meal: Meal, item: number) {
+  return world.itemFeedback.findLast(
+    (row) => row.accountId === person.id && row.scheduled_meal === meal.id && row.menu_item === item,
+  );
+}
+
+/** A menu is settled by the "not tried" mark, or by a face and, where dishes were ordered, a thumb for each. */
+function isSettled(world: World, person: Account, meal: Meal): boolean {
+  if (world.uneaten.some((mark) => mark.accountId === person.id && mark.meal === meal.id)) return true;
+  const thumbs = linesOf(world, person, meal).every(
+    (line) => typeof latestItemFeedback(world, person, meal, line.item)?.is_positive === 'boolean',
+  );
+  return latestMealFeedback(world, person, meal) !== undefined && thumbs;
+}
+
+/** Menus that the person can have an opinion about: what they ordered, and buffets at their first office. */
+function ownMeals(world: World, person: Account, service: Service): Meal[] {
+  return service.meals.filter((meal) =>
+    meal.productType === 'refectra'
+      ? person.isRegular && service.location.id === person.memberships[0]?.locationId
+      : linesOf(world, person, meal).length > 0,
+  );
+}
+
+/** The services of the last week that still wait for a rating, the latest first. */
+export function unratedServices(world: World, person: Account) {
+  const time = now(world.clock);
+  const today = isoDate(time);
+  const services = datesBetween(addDays(today, -7), today)
+    .flatMap((date) => person.memberships.flatMap((place) => servicesOn(world, place.locationId, date)))
+    .filter((service) => service.time < time)
+    .toSorted((a, b) => b.time.toMillis() - a.time.toMillis());
+  const entries = services.flatMap((service) => {
+    const meals = ownMeals(world, person, service);
+    const hasOrder = meals.some((meal) => meal.productType === 'pantrio');
+    if (!hasOrder || meals.every((meal) => isSettled(world, person, meal))) return [];
+    const key = `${service.mealType}_${service.date}_${service.location.companyId}_${service.location.id}`;
+    const facts = {
+      meal_ids: meals.map((meal) => meal.id),
+      product_type: 'pantrio',
+      time: instant(service.time),
+      timezone: service.location.timezone,
+    };
+    return [[key, facts]];
+  });
+  return Object.fromEntries(entries.slice(0, 5));
+}
+
+/** The menus asked for by their ids, or those of the person's past services in a span of days. */
+export function mealsToRate(
+  { world, person }: Pick<Asker, 'world' | 'person'>,
+  query: URLSearchParams,
+): Meal[] {
+  if (query.has('meal_ids')) return numbers(query.get('meal_ids')).flatMap((id) => findMeal(world, id) ?? []);
+  const time = now(world.clock);
+  return datesBetween(query.get('start_date') ?? '', query.get('end_date') ?? '')
+    .flatMap((date) => person.memberships.flatMap((place) => servicesOn(world, place.locationId, date)))
+    .filter((service) => service.time < time)
+    .flatMap((service) =>
+      query.get('exclude_unordered_pt_meals') === 'True' ? ownMeals(world, person, service) : service.meals,
+    );
+}
+
+function dishRating({ world, person, origin }: Asker, meal: Meal, dish: Dish) {
+  const feedback = latestItemFeedback(world, person, meal, dish.id);
+  const orderCount = linesOf(world, person, meal)
+    .filter((line) => line.item === dish.id)
+    .reduce((count, line) => count + line.quantity, 0);
+  return {
+    menu_item: dish.id,
+    scheduled_meal: meal.id,
+    id: feedback?.id ?? null,
+    is_positive: feedback?.is_positive ?? null,
+    reasons: feedback?.reasons ?? [],
+    user_feedback_comment: feedback?.user_feedback_comment ?? null,
+    item_favorite_id: itemFavourite(world, person, dish.id)?.id ?? null,
+    order_count: orderCount,
+    item_ordered: orderCount > 0,
+    name: dish.name,
+    image_url: pictureAddress(origin, 'dishes', dish.slug),
+    category: dish.isEntree ? 'Entrees' : 'Sides',
+    vendor_name: meal.partner.name,
+    dietary_tags: dish.dietaryTags,
+    product_type: meal.productType,
+  };
+}
+
+export function mealRating(asker: Asker, meal: Meal, query: URLSearchParams) {
+  const { world, person } = asker;
+  const feedback = latestMealFeedback(world, person, meal);
+  const mark = world.uneaten.findLast((own) => own.accountId === person.id && own.meal === meal.id);
+  const items = meal.dishes.map((dish) => dishRating(asker, meal, dish));
+  const hasOrders = items.some((item) => item.item_ordered);
+  const { location, mealType, time } = meal.service;
+  return {
+    meal: meal.id,
+    id: feedback?.id ?? null,
+    is_positive: feedback?.is_positive ?? null,
+    reasons: feedback?.reasons ?? [],
+    comment: feedback?.comment ?? null,
+    liked_curation: feedback?.liked_curation ?? null,
+    uneaten_meal_id: mark?.id ?? null,
+    is_pantrio: meal.productType === 'pantrio',
+    has_any_orders: hasOrders,
+    meal_time: instant(time),
+    address_timezone: location.timezone,
+    meal_type: mealType,
+    delivery_address_id: location.id,
+    delivery_address: location.name,
+    vendor_name: meal.partner.name,
+    cuisine_id: meal.cuisineTag,
+    items:
+      query.get('only_ordered_items') === 'true' && hasOrders
+        ? items.filter((item) => item.item_ordered)
+        : items,
+  };
+}

@@ -1,0 +1,101 @@
+import type { Account } from './accounts';
+import { wireWeekday } from './accounts';
+import { addDays, datesBetween, isoDate, now, weekdayOf } from './clock';
+import type { Meal } from './services';
+import { servicesOn } from './services';
+import { takeBoxes } from './stock';
+import { nextId } from './world';
+import type { World } from './world';
+
+/** A meal that the account can order for itself on that day at that office. */
+function lunchOn(world: World, locationId: number, date: string): Meal[] {
+  const lunch = servicesOn(world, locationId, date).find((service) => service.mealType === 'Lunch');
+  return lunch?.meals.filter((meal) => meal.productType === 'pantrio' && !meal.isSample) ?? [];
+}
+
+function addLine(world: World, account: Account, meal: Meal, dish: number, quantity: number): void {
+  const chosen = meal.dishes[dish];
+  if (!chosen) return;
+  takeBoxes(world, meal, chosen, quantity);
+  const names = Array<string>(quantity).fill(account.name);
+  world.lines.push({
+    id: nextId(world),
+    accountId: account.id,
+    item: chosen.id,
+    meal: meal.id,
+    quantity,
+    names,
+  });
+}
+
+function rate(world: World, account: Account, meal: Meal, day: number): void {
+  const line = world.lines.findLast((own) => own.accountId === account.id && own.meal === meal.id);
+  if (!line) return;
+  const isPositive = day % 5 !== 0;
+  const updatedAt = meal.service.time.plus({ hours: 2 }).toISO() ?? '';
+  const buffets = meal.service.meals.filter((other) => other.productType === 'refectra');
+  for (const rated of [meal, ...buffets]) {
+    world.mealFeedback.push({
+      id: nextId(world),
+      accountId: account.id,
+      meal: rated.id,
+      is_positive: isPositive,
+      reasons: [],
+      comment: null,
+      liked_curation: null,
+      updatedAt,
+    });
+  }
+  world.itemFeedback.push({
+    id: nextId(world),
+    accountId: account.id,
+    menu_item: line.item,
+    scheduled_meal: meal.id,
+    is_positive: isPositive,
+    item_ordered: true,
+    reasons: isPositive ? [] : [14],
+    user_feedback_comment: null,
+    updatedAt,
+  });
+}
+
+function officeOn(account: Account, date: string): number | undefined {
+  return account.schedule?.work_days.find((day) => day.day_of_week === wireWeekday(date))?.location_id;
+}
+
+/**
+ * Regulars ordered lunch on their office days of the last four weeks and rated all but the last two. Today and the
+ * next office day are still free, the second and the fourth one from now are ordered.
+ */
+export function addHistory(world: World, accounts: Account[] = world.accounts): void {
+  const today = isoDate(now(world.clock).setZone('America/Los_Angeles'));
+  for (const account of accounts.filter((candidate) => candidate.isRegular)) {
+    const officeDays = (from: string, to: string) =>
+      datesBetween(from, to).flatMap((date) => {
+        const office = officeOn(account, date);
+        return office === undefined ? [] : [{ date, office }];
+      });
+    const past = officeDays(addDays(today, -28), addDays(today, -1));
+    past.forEach(({ date, office }, index) => {
+      const meals = lunchOn(world, office, date);
+      const meal = meals[(index + account.id) % Math.max(1, meals.length)];
+      if (!meal) return;
+      addLine(world, account, meal, index % 3, 1);
+      if (index < past.length - 2) rate(world, account, meal, index);
+    });
+    const [, second, , fourth] = officeDays(addDays(today, 1), addDays(today, 14));
+    for (const [day, boxes] of [
+      [second, 2],
+      [fourth, 1],
+    ] as const) {
+      const meal = day && lunchOn(world, day.office, day.date)[0];
+      if (meal) addLine(world, account, meal, 0, boxes);
+    }
+    world.favourites.push({ id: nextId(world), accountId: account.id, vendor: 21, menu_item: null });
+    world.favourites.push({ id: nextId(world), accountId: account.id, vendor: null, menu_item: 2101 });
+    if (account.memberships.some((place) => place.isAdministrator) && weekdayOf(today) < 6) {
+      const dinner = servicesOn(world, 412, today).find((service) => service.mealType === 'Dinner')?.meals[0];
+      if (dinner) addLine(world, account, dinner, 0, 1);
+    }
+  }
+}

@@ -1,0 +1,26 @@
+import { createAccounts } from './accounts';
+import { addHistory } from './history';
+import { findMeal } from './services';
+import { takeBoxes } from './stock';
+import type { World } from './world';
+
+/** Puts one person back to how the world began and leaves everybody else, and all sessions, alone. */
+export function resetPerson(world: World, email: string): boolean {
+  const account = world.accounts.find((candidate) => candidate.email === email);
+  const fresh = createAccounts(world.clock).find((candidate) => candidate.email === email);
+  if (!account || !fresh) return false;
+  for (const line of world.lines.filter((own) => own.accountId === account.id)) {
+    const meal = findMeal(world, line.meal);
+    const dish = meal?.dishes.find((candidate) => candidate.id === line.item);
+    if (meal && dish) takeBoxes(world, meal, dish, -line.quantity);
+  }
+  const isElses = (row: { accountId: number }) => row.accountId !== account.id;
+  world.lines = world.lines.filter(isElses);
+  world.itemFeedback = world.itemFeedback.filter(isElses);
+  world.mealFeedback = world.mealFeedback.filter(isElses);
+  world.favourites = world.favourites.filter(isElses);
+  world.uneaten = world.uneaten.filter(isElses);
+  Object.assign(account, fresh);
+  addHistory(world, [account]);
+  return true;
+}
