@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import type { AssignedLocation, SavorixScore } from '../state/records';
+import { selectUser } from '../state/userSelectors';
+import { useV3Selector, type V3State } from '../state/v3State';
+import { selectUserLocationsState } from './useUserLocationsState';
+
+/** Each draws its children as they are, or nothing, by what the user's company, locations and account allow. */
+
+interface WrapperProps {
+  children: ReactNode;
+}
+
+const isRestricted = (state: V3State) =>
+  selectUserLocationsState(state).isRestrictedDashboardDataAtAnyCompany;
+const isGuestOnly = (state: V3State) => selectUserLocationsState(state).isUserGuestOnly;
+
+/** Administrators keep the view. */
+export function RestrictedViewWrapper({ children }: WrapperProps) {
+  const isHidden = useV3Selector(
+    (state) => isRestricted(state) && !selectUserLocationsState(state).isUserAdminOnAnyLocation,
+  );
+  return isHidden ? null : children;
+}
+
+export function RestrictedProfileBuilderWrapper({ children }: WrapperProps) {
+  return useV3Selector(isRestricted) ? null : children;
+}
+
+interface GuestLocationProps extends WrapperProps {
+  location?: Partial<Pick<AssignedLocation, 'isGuest'>> | null;
+}
+
+export function RestrictedGuestLocationWrapper({ children, location }: GuestLocationProps) {
+  const isUserGuestOnly = useV3Selector(isGuestOnly);
+  return isUserGuestOnly || location?.isGuest ? null : children;
+}
+
+export function RestrictedRFLocationWrapper({ children }: WrapperProps) {
+  return useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly) ? null : children;
+}
+
+export function RestrictedInviteColleagueWrapper({ children }: WrapperProps) {
+  const isShown = useV3Selector(
+    (state) => selectUserLocationsState(state).isInvitingColleaguesAllowed && !isGuestOnly(state),
+  );
+  return isShown ? children : null;
+}
+
+/** The user record of the older generation's store has both flags in the same place. */
+export const useManagedSsoUser = () =>
+  useV3Selector((state) => {
+    const { isManagedUser, isSsoUser } = selectUser(state);
+    return { isManagedUser, isSsoUser };
+  }, shallowEqual);
+
+export function RestrictManagedUser({ children }: WrapperProps) {
+  return useManagedSsoUser().isManagedUser ? null : children;
+}
+
+export function RestrictedSSOWrapper({ children }: WrapperProps) {
+  return useManagedSsoUser().isSsoUser ? null : children;
+}
+
+const MIN_SCORE = 75;
+const MIN_RATINGS = 14;
+
+interface SavorixProps extends WrapperProps {
+  isPantrio: boolean;
+  savorix?: Pick<SavorixScore, 'ratingsCount' | 'score'> | null;
+}
+
+/** A low score counts only once enough people have rated. */
+export function RestrictedSavorixViewWrapper({ children, isPantrio, savorix }: SavorixProps) {
+  if (!isPantrio || !savorix) return null;
+  const isTold = (savorix.score ?? 0) >= MIN_SCORE || savorix.ratingsCount >= MIN_RATINGS;
+  return isTold ? children : null;
+}

@@ -1,0 +1,53 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { sortPure } from '../../core/comparators';
+import {
+  selectCalendar,
+  selectCalendarFilterDate,
+  selectCalendarMealServices,
+  selectMealServicesForLocationAndDate,
+} from '../data/calendarSelectors';
+import type { DayMealServices } from '../data/mealServicesApi';
+import { sortMealServicesForLocations } from '../state/comparators';
+import type { MealService } from '../state/records';
+import type { V3State } from '../state/v3State';
+
+/** Also between the choice of a day and its load: the menus of another day tell nothing about this one. */
+export function selectIsDayLoading(state: V3State): boolean {
+  const { filters, isLoading, loadedDate } = selectCalendar(state);
+  return isLoading || loadedDate !== filters.date;
+}
+
+/**
+ * What the loaded week says about the chosen day: an empty record when nothing is served. Undefined while the week isn't
+ * known, or is known only for the other menus view, whose records are made differently.
+ */
+export function selectDaySummary(state: V3State, isMyScheduleView: boolean): DayMealServices | undefined {
+  const { filters, isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } =
+    selectCalendar(state);
+  return isLocationUserMealServicesUsingUserSchedule === isMyScheduleView
+    ? locationUserMealServices[filters.date]
+    : undefined;
+}
+
+/** An empty list proves nothing before the week's answer is there as well. */
+export function selectIsListLoading(
+  state: V3State,
+  { isMyScheduleView, services }: { isMyScheduleView: boolean; services: MealService[] },
+): boolean {
+  if (selectIsDayLoading(state)) return true;
+  return (
+    services.length === 0 &&
+    selectCalendar(state).isLoadingLocationUserMealServices &&
+    selectDaySummary(state, isMyScheduleView) === undefined
+  );
+}
+
+const sortServices = (services: MealService[]) => sortPure(services, sortMealServicesForLocations);
+
+export const selectSortedMealServices = createSelector([selectCalendarMealServices], sortServices);
+
+const selectSortedServicesOfLocation = createSelector([selectMealServicesForLocationAndDate], sortServices);
+
+export const selectLocationMealServices = (state: V3State, locationId: number) =>
+  selectSortedServicesOfLocation(state, locationId, selectCalendarFilterDate(state));

@@ -1,0 +1,49 @@
+import { useMemo } from 'react';
+
+import { sortPure } from '../../core/comparators';
+import {
+  sortByCaseInsensitiveString,
+  sortDietaryTagsByMajorDietariesAndAlphabetically,
+} from '../state/comparators';
+import { selectMetaTags } from '../state/metaTagsSelectors';
+import type { TagDictionary } from '../state/records';
+import { useV3Selector } from '../state/v3State';
+
+type Tags = TagDictionary[keyof TagDictionary];
+type TagIds = readonly number[] | null;
+
+const MAX_CUISINES = 2;
+
+const noIds: readonly number[] = [];
+
+export interface DietaryTagName {
+  id: number;
+  /** Absent when the dictionary doesn't know the tag. */
+  name?: string;
+}
+
+const getNames = (tags: Tags, ids: TagIds | undefined): string[] =>
+  (ids ?? noIds).map((id) => tags[id]?.name).filter(Boolean);
+
+/** The first two. */
+export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {
+  const tags = useV3Selector((state) => selectMetaTags(state).cuisine);
+  return useMemo(() => getNames(tags, tagIds).slice(0, MAX_CUISINES), [tagIds, tags]);
+}
+
+export function useAllergenTags({ tagIds }: { tagIds?: TagIds }): string[] {
+  const tags = useV3Selector((state) => selectMetaTags(state).allergen);
+  return useMemo(() => sortPure(getNames(tags, tagIds), sortByCaseInsensitiveString), [tagIds, tags]);
+}
+
+/** The major diets first. With `returnId` each comes with its id, which names its mark. */
+export function useDietaryTags(choice: { tagIds?: TagIds; returnId: true }): DietaryTagName[];
+export function useDietaryTags(choice: { tagIds?: TagIds; returnId?: false }): string[];
+export function useDietaryTags({ returnId = false, tagIds }: { tagIds?: TagIds; returnId?: boolean }) {
+  const tags = useV3Selector((state) => selectMetaTags(state).dietary);
+  return useMemo(() => {
+    const named = (tagIds ?? noIds).map((id): DietaryTagName => ({ id, name: tags[id]?.name }));
+    const sorted = sortPure(named, sortDietaryTagsByMajorDietariesAndAlphabetically);
+    return returnId ? sorted : sorted.map(({ name }) => name).filter(Boolean);
+  }, [returnId, tagIds, tags]);
+}

@@ -1,0 +1,80 @@
+import { useMemo } from 'react';
+
+import { getMonth, getWeekEnd, getWeekStart, getYear, isBeforeToday } from '../../core/dates';
+import { resetMealServicesOnDateChange, setCalendarFilters } from '../data/calendarActions';
+import { selectCalendarFilter, selectCalendarFilterDate } from '../data/calendarSelectors';
+import type { CalendarFilters } from '../data/calendarSlice';
+import { setWeeksInViewForSelectedDay } from '../data/weeklyViewCalendarSlice';
+import { setCalendarFilter } from '../state/calendarActions';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import {
+  selectCalendarViewType,
+  selectMenusViewType,
+  selectUserCompanyInfoAssignedLocations,
+} from '../state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+import { selectWeek } from './useWeekSelectionState';
+
+export const selectIsCalendarWeekly = (state: V3State) =>
+  selectCalendarViewType(state) === VIEW_BY_CALENDAR_TYPE.weekly;
+
+export const selectIsMyScheduleView = (state: V3State) =>
+  selectMenusViewType(state) === VIEW_BY_MENU_TYPE.schedule;
+
+export const selectIsCalendarDatePast = (state: V3State) => isBeforeToday(selectCalendarFilterDate(state));
+
+/** The month of the date's week, or both when the week lies in two. */
+export function getCalendarDisplayText(date: string): string {
+  const [monday, sunday] = [getWeekStart(date), getWeekEnd(date)];
+  const start = { month: getMonth(monday), year: getYear(monday) };
+  const end = { month: getMonth(sunday), year: getYear(sunday) };
+  if (start.year !== end.year) return `${start.month} ${start.year} - ${end.month} ${end.year}`;
+  return start.month === end.month
+    ? `${start.month} ${start.year}`
+    : `${start.month} - ${end.month} ${start.year}`;
+}
+
+/** The calendar's header: what is chosen, and how it is changed. The operations stay the same functions. */
+export function useCalendarFiltersState() {
+  const dispatch = useV3Dispatch();
+  const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
+  const filters = useV3Selector(selectCalendarFilter);
+  const isCalendarWeeklyView = useV3Selector(selectIsCalendarWeekly);
+  const isPastDate = useV3Selector(selectIsCalendarDatePast);
+  const menusViewType = useV3Selector(selectMenusViewType);
+  const operations = useMemo(
+    () => ({
+      dispatchFilter: (...filter: Parameters<typeof setCalendarFilter>[0]) => {
+        dispatch(setCalendarFilter(filter));
+      },
+      dispatchFilters: (changes: Partial<CalendarFilters>) => {
+        dispatch(setCalendarFilters(changes));
+      },
+      handleWeeklyCalendarStates: (day: string) => {
+        dispatch(selectWeek(day));
+        dispatch(setWeeksInViewForSelectedDay(day));
+      },
+      resetStoreForMealService: () => {
+        dispatch(resetMealServicesOnDateChange());
+      },
+    }),
+    [dispatch],
+  );
+  return {
+    ...operations,
+    assignedLocations,
+    calendarDisplayText: filters.date ? getCalendarDisplayText(filters.date) : null,
+    filters,
+    hideFilters: isCalendarWeeklyView || isPastDate,
+    isCalendarWeeklyView,
+    menusViewType,
+    showLocationFilter: assignedLocations.length > 1,
+  };
+}
+
+/** A phone has no browser session: its filters live in the store. */
+export function useFilterFromSessionStorage() {
+  const filters = useV3Selector(selectCalendarFilter);
+  const isMyScheduleView = useV3Selector(selectIsMyScheduleView);
+  return { filters, isMyScheduleView };
+}

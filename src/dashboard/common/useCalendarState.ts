@@ -1,0 +1,125 @@
+import { useCallback, useEffect } from 'react';
+
+import { resetCalendarDailyView } from '../data/calendarActions';
+import { selectSelectedLocationFilter } from '../data/calendarSelectors';
+import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../data/warningModalsSlice';
+import {
+  fetchWeeklyLocationUserMealServicesInfo,
+  loadWeeklyCalendar,
+  loadWeeklyOrderTotal,
+  resetWeeklyViewCalendar,
+  selectWeeklyViewCalendarFilters,
+} from '../data/weeklyViewCalendarSlice';
+import { fetchBillingPaymentMethod, selectBillingModalVisibility } from '../state/billingSlice';
+import { setCalendarFilter } from '../state/calendarActions';
+import { VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import {
+  selectPrimaryLocation,
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '../state/userSelectors';
+import { updateViewByMenus } from '../state/userSlice';
+import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+import { selectIsDayLoading } from './dailyViewSelectors';
+import {
+  selectIsCalendarDatePast,
+  selectIsCalendarWeekly,
+  selectIsMyScheduleView,
+} from './useCalendarFiltersState';
+import { fetchDay, selectDayQuery } from './useFetchMenus';
+
+const selectFirstLocationToShow = (state: V3State) =>
+  (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
+
+function useDailyLoad(isDaily: boolean): void {
+  const dispatch = useV3Dispatch();
+  const query = useV3Selector(selectDayQuery);
+  useEffect(() => {
+    if (isDaily) void dispatch(fetchDay());
+  }, [dispatch, isDaily, query]);
+}
+
+function useWeeklyLoads(isWeekly: boolean): void {
+  const dispatch = useV3Dispatch();
+  const useUserSchedule = useV3Selector(selectIsMyScheduleView);
+  const selectedLocation = useV3Selector(selectSelectedLocationFilter);
+  const firstLocation = useV3Selector(selectFirstLocationToShow);
+  const { weekEndDay, weeksInView, weekStartDay } = useV3Selector(selectWeeklyViewCalendarFilters);
+  const firstDay = weeksInView.at(0)?.startDate;
+  const lastDay = weeksInView.at(-1)?.endDate;
+  const locationId = useUserSchedule ? undefined : selectedLocation;
+  const isReady = isWeekly && (useUserSchedule || Boolean(selectedLocation));
+
+  useEffect(() => {
+    if (isWeekly && !useUserSchedule && !selectedLocation) {
+      dispatch(setCalendarFilter(['selectedLocation', firstLocation]));
+    }
+  }, [dispatch, firstLocation, isWeekly, selectedLocation, useUserSchedule]);
+
+  useEffect(() => {
+    if (!isReady) return;
+    const week = { startDate: weekStartDay, endDate: weekEndDay };
+    void dispatch(loadWeeklyCalendar({ ...week, locationId, useUserSchedule }));
+  }, [dispatch, isReady, locationId, useUserSchedule, weekEndDay, weekStartDay]);
+
+  useEffect(() => {
+    if (!isReady || !firstDay || !lastDay) return;
+    const weeks = { startDate: firstDay, endDate: lastDay };
+    void dispatch(fetchWeeklyLocationUserMealServicesInfo({ ...weeks, locationId, useUserSchedule }));
+  }, [dispatch, firstDay, isReady, lastDay, locationId, useUserSchedule]);
+
+  useEffect(() => {
+    if (isWeekly) void dispatch(loadWeeklyOrderTotal({ date: weekStartDay }));
+  }, [dispatch, isWeekly, weekStartDay]);
+}
+
+/** The calendar's body: while it is drawn, it loads whatever its view, date and location ask for. */
+export function useCalendarState() {
+  const dispatch = useV3Dispatch();
+  const isWeeklyCalendar = useV3Selector(selectIsCalendarWeekly);
+  const isDayLoading = useV3Selector(selectIsDayLoading);
+  const isPastDate = useV3Selector(selectIsCalendarDatePast);
+  const isBillingModalVisible = useV3Selector(selectBillingModalVisibility);
+  const isPTHybridWarningModalVisible = useV3Selector(
+    (state) => selectPTHybridWarningModal(state).isPTHybridWarningModalVisible,
+  );
+  const isOrderConflictModalVisible = useV3Selector(
+    (state) => selectOrderConflictWarningModal(state).isOrderConflictModalVisible,
+  );
+
+  useDailyLoad(!isWeeklyCalendar);
+  useWeeklyLoads(isWeeklyCalendar);
+  useEffect(() => {
+    void dispatch(fetchBillingPaymentMethod());
+    return () => {
+      dispatch(resetCalendarDailyView());
+      dispatch(resetWeeklyViewCalendar());
+    };
+  }, [dispatch]);
+
+  return {
+    hideFilters: !isWeeklyCalendar && isPastDate,
+    isBillingModalVisible,
+    isLoading: !isWeeklyCalendar && isDayLoading,
+    isOrderConflictModalVisible,
+    isPTHybridWarningModalVisible,
+    isWeeklyCalendar,
+  };
+}
+
+export function useCalendarContentState() {
+  const shouldShowNoDefaultScheduleConfigured = useV3Selector(
+    (state) => selectIsMyScheduleView(state) && !selectUserCompanyInfo(state).mySchedule,
+  );
+  return { shouldShowNoDefaultScheduleConfigured };
+}
+
+export const useIsBeforeTodayOnCalendar = () => useV3Selector(selectIsCalendarDatePast);
+
+export function useNoDefaultScheduleConfiguredState() {
+  const dispatch = useV3Dispatch();
+  const onViewMenusByLocation = useCallback(() => {
+    void dispatch(updateViewByMenus({ viewMenusType: VIEW_BY_MENU_TYPE.locations }));
+  }, [dispatch]);
+  return { onViewMenusByLocation };
+}

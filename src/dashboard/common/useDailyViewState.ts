@@ -1,0 +1,102 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { selectCalendarMealServices, selectSelectedLocationFilter } from '../data/calendarSelectors';
+import type { DayMealServices } from '../data/mealServicesApi';
+import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
+import {
+  selectIsAdminOfPantrioLocation,
+  selectUserCompanyInfoAssignedLocations,
+  selectUserLocationGuestOrderingDisabledForGuest,
+  selectUserLocationsGuestOrderingDisabledForGuest,
+} from '../state/userSelectors';
+import { useV3Selector, type V3State } from '../state/v3State';
+import {
+  selectDaySummary,
+  selectIsDayLoading,
+  selectIsListLoading,
+  selectLocationMealServices,
+  selectSortedMealServices,
+} from './dailyViewSelectors';
+import { selectIsCalendarDatePast } from './useCalendarFiltersState';
+
+const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
+
+const hasAnything = (day: DayMealServices) => Object.keys(day).length > 0;
+const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayMealServices) =>
+  [scheduled_location, primary_location, user].some(isNotEmpty);
+
+/** Only a week that says so makes a day empty, and never one whose menus have loaded. */
+function isDayServed(state: V3State, isMyScheduleView: boolean): boolean {
+  const day = selectDaySummary(state, isMyScheduleView);
+  if (!day || selectIsDayLoading(state) || selectCalendarMealServices(state).length > 0) return true;
+  return isMyScheduleView ? hasMealsInSchedule(day) : hasAnything(day);
+}
+
+const selectShownLocations = createSelector(
+  [selectSelectedLocationFilter, selectUserCompanyInfoAssignedLocations],
+  (selected, locations) =>
+    selected === SELECTED_ALL_LOCATIONS
+      ? locations
+      : locations.filter(({ locationId }) => locationId === selected),
+);
+
+function selectIsNothingAtSelectedLocation(state: V3State): boolean {
+  const selected = selectSelectedLocationFilter(state);
+  const day = selectDaySummary(state, false);
+  return typeof selected === 'number' && day !== undefined && !day[selected];
+}
+
+export function useMyLocationsViewState() {
+  const selected = useV3Selector(selectSelectedLocationFilter);
+  return {
+    doesDayHaveMealServices: useV3Selector((state) => isDayServed(state, false)),
+    isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
+    isGuestOrderingDisabledForSelectedLocation: useV3Selector((state) =>
+      selectUserLocationGuestOrderingDisabledForGuest(state, selected),
+    ),
+    isPastDate: useV3Selector(selectIsCalendarDatePast),
+    locations: useV3Selector(selectShownLocations),
+    noMealServiceForTheSelectedLocation: useV3Selector(selectIsNothingAtSelectedLocation),
+    showGuestOrderingDisabledForAllLocations: useV3Selector(
+      (state) =>
+        selected === SELECTED_ALL_LOCATIONS && selectUserLocationsGuestOrderingDisabledForGuest(state),
+    ),
+    userOrderForDay: useV3Selector((state) => selectDaySummary(state, false)?.user),
+  };
+}
+
+/** A day that isn't known yet counts as an ordinary office day. */
+export function useMyScheduleViewState() {
+  const day = useV3Selector((state) => selectDaySummary(state, true));
+  return {
+    doesDayHaveMealServices: useV3Selector((state) => isDayServed(state, true)),
+    isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
+    isOffSchedule: day !== undefined && day.day_on_schedule !== true,
+    noMealServiceForTheScheduledLocation: day !== undefined && !isNotEmpty(day.scheduled_location),
+    userOrderForDay: day?.user,
+  };
+}
+
+export function useLocationMealServicesState(locationId: number) {
+  const mealServices = useV3Selector((state) => selectLocationMealServices(state, locationId));
+  const isLoading = useV3Selector((state) =>
+    selectIsListLoading(state, { isMyScheduleView: false, services: mealServices }),
+  );
+  const isGuestOrderingDisabledForSelectedLocation = useV3Selector((state) =>
+    selectUserLocationGuestOrderingDisabledForGuest(state, locationId),
+  );
+  return {
+    isGuestOrderingDisabledForSelectedLocation,
+    isLoading,
+    isMealServicesEmpty: !isLoading && mealServices.length === 0,
+    mealServices,
+  };
+}
+
+export function useMyScheduleMealServicesState() {
+  const mealServices = useV3Selector(selectSortedMealServices);
+  const isLoading = useV3Selector((state) =>
+    selectIsListLoading(state, { isMyScheduleView: true, services: mealServices }),
+  );
+  return { isLoading, isMealServicesEmpty: !isLoading && mealServices.length === 0, mealServices };
+}

@@ -1,0 +1,48 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { useMemo } from 'react';
+
+import { deep_equals } from '../../core/collections';
+import { loadCalendar } from '../data/calendarLoading';
+import { selectCalendarFilterDate } from '../data/calendarSelectors';
+import { selectMyScheduleSettings } from '../state/scheduleSlice';
+import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { useV3Dispatch, type V3Dispatch, type V3State } from '../state/v3State';
+import { selectIsMyScheduleView } from './useCalendarFiltersState';
+
+const selectLocationIds = createSelector([selectUserCompanyInfoAssignedLocations], (locations) =>
+  locations.map(({ locationId }) => locationId),
+);
+
+/** What the daily calendar asks for: all locations, whichever is chosen, or the user's schedule if there is one. */
+export const selectDayQuery = createSelector(
+  [
+    selectCalendarFilterDate,
+    selectLocationIds,
+    (state: V3State) => selectIsMyScheduleView(state) && selectMyScheduleSettings(state).data.id !== null,
+  ],
+  (date, locationIds, useUserSchedule) => ({
+    date,
+    locationIds: useUserSchedule ? undefined : locationIds,
+    useUserSchedule,
+  }),
+  { memoizeOptions: { resultEqualityCheck: deep_equals } },
+);
+
+/** Loads the chosen day. A load that still runs is given up. */
+export const fetchDay =
+  (refresh = false) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    await dispatch(loadCalendar({ ...selectDayQuery(getState()), refresh }));
+  };
+
+/** For views that have changed what the calendar shows. Both functions read the state when they are called. */
+export function useFetchMenus() {
+  const dispatch = useV3Dispatch();
+  return useMemo(
+    () => ({
+      fetchMenus: (refresh = false) => dispatch(fetchDay(refresh)),
+      getLocationIds: () => dispatch((_, getState) => selectLocationIds(getState())),
+    }),
+    [dispatch],
+  );
+}

@@ -1,0 +1,79 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { createSelector } from '@reduxjs/toolkit';
+import { use } from 'react';
+
+import { PAGE_NAME } from '../../core/navigation';
+import { selectCalendar, selectCalendarMealServices } from '../data/calendarSelectors';
+import type { CalendarState } from '../data/calendarSlice';
+import { useV3Selector, type V3State } from '../state/v3State';
+
+/** Cards of dishes, orders and ratings stand on the calendar and on the Meal Details page, each with its own state. */
+
+const selectMealDetails = (state: V3State) => state.dashboard.mealDetails;
+const selectDetailedService = (state: V3State) => selectMealDetails(state).mealsServiceDetails;
+
+/** An overlay at the root belongs to no screen, so not to Meal Details either. */
+export const useIsMealDetailsPage = () => use(NavigationRouteContext)?.name === PAGE_NAME.mealDetails;
+
+/** Reads the state of the page that the view stands on. */
+export function usePageSelector<OnCalendar, OnMealDetails = OnCalendar>(
+  selectOnCalendar: (state: V3State) => OnCalendar,
+  selectOnMealDetails: (state: V3State) => OnMealDetails,
+): OnCalendar | OnMealDetails {
+  const isMealDetailsPage = useIsMealDetailsPage();
+  return useV3Selector((state): OnCalendar | OnMealDetails =>
+    isMealDetailsPage ? selectOnMealDetails(state) : selectOnCalendar(state),
+  );
+}
+
+export const useIsAfterDeliveryView = () =>
+  useV3Selector((state) => {
+    const { isAfterMealAndOrderingClosed, isDelivered } = selectDetailedService(state);
+    return isDelivered === true || isAfterMealAndOrderingClosed === true;
+  });
+
+export const useActiveProductType = () =>
+  useV3Selector((state) => selectMealDetails(state).activeProductType);
+
+/** One entry, empty until the service has loaded. */
+const selectDetailedServices = createSelector([selectDetailedService], (service) => [service]);
+
+export const useSelectedPageMealServices = () =>
+  usePageSelector(selectCalendarMealServices, selectDetailedServices);
+
+type OrderingState<Ratings> = Pick<
+  CalendarState,
+  'isPlacingOrderLoading' | 'orderingItem' | 'originalUserOrders' | 'userOrders'
+> & { mealRatings: Ratings };
+
+const createPageSelector = <Ratings, Services>(
+  isMealDetailsPage: boolean,
+  selectServices: (state: V3State) => Services,
+  selectOrdering: (state: V3State) => OrderingState<Ratings>,
+) =>
+  createSelector(
+    [
+      selectServices,
+      (state: V3State) => selectOrdering(state).isPlacingOrderLoading,
+      (state: V3State) => selectOrdering(state).mealRatings,
+      (state: V3State) => selectOrdering(state).orderingItem,
+      (state: V3State) => selectOrdering(state).originalUserOrders,
+      (state: V3State) => selectOrdering(state).userOrders,
+    ],
+    (mealsServices, isPlacingOrderLoading, mealRatings, orderingItem, originalUserOrders, userOrders) => ({
+      isMealDetailsPage,
+      isPlacingOrderLoading,
+      mealRatings,
+      mealsServices,
+      orderingItem,
+      originalUserOrders,
+      userOrders,
+    }),
+  );
+
+const selectCalendarPage = createPageSelector(false, selectCalendarMealServices, selectCalendar);
+const selectMealDetailsPage = createPageSelector(true, selectDetailedServices, selectMealDetails);
+
+/** The whole page. It changes with every order: a card reads its own line with `usePageSelector` instead. */
+export const useOrderingAndMealServiceState = () =>
+  usePageSelector(selectCalendarPage, selectMealDetailsPage);

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+
+import { checkWhetherFirstTimeExperienceModalIsShownToday } from '../state/onceADay';
+import { shouldShowPreferenceProfileReminderModal } from '../state/reminders';
+import { selectUserCompanyInfo } from '../state/userSelectors';
+import { useV3Selector, type V3State } from '../state/v3State';
+import { selectUserLocationsState } from './useUserLocationsState';
+
+/** Guests and people whose company restricts its data have no preference profile. */
+function selectMayBeReminded(state: V3State): boolean {
+  const { isRestrictedDashboardDataAtAnyCompany, isUserGuestOnly } = selectUserLocationsState(state);
+  return (
+    !selectUserCompanyInfo(state).hasCompletedSurvey &&
+    !isRestrictedDashboardDataAtAnyCompany &&
+    !isUserGuestOnly
+  );
+}
+
+/** Whether the reminder of an unfinished preference profile is due. Each caller can put its own answer away. */
+export function usePreferenceProfileReminderModalState() {
+  const mayBeReminded = useV3Selector(selectMayBeReminded);
+  const [isDue, setIsVisible] = useState(false);
+  useEffect(() => {
+    let isCurrent = true;
+    const ask = async () => {
+      // One greeting a day is enough.
+      if (await checkWhetherFirstTimeExperienceModalIsShownToday()) return;
+      const answer = await shouldShowPreferenceProfileReminderModal();
+      if (isCurrent) setIsVisible(answer);
+    };
+    if (mayBeReminded) void ask();
+    return () => {
+      isCurrent = false;
+    };
+  }, [mayBeReminded]);
+  return { isVisible: mayBeReminded && isDue, setIsVisible };
+}

@@ -1,0 +1,22 @@
+import { use, useCallback } from 'react';
+
+import { MixpanelContext } from '../../core/analytics';
+import { operatingSystem } from '../../platform/device';
+import { selectUser } from '../state/userSelectors';
+import { useV3Dispatch } from '../state/v3State';
+
+/** The dashboard's sender: it adds who the user is. It reads that at the press, so no view is redrawn for it. */
+export function useTrackAnalytics() {
+  const client = use(MixpanelContext);
+  const dispatch = useV3Dispatch();
+  return useCallback(
+    async (eventName: string, properties: Record<string, unknown> = {}) => {
+      if (!eventName || !client) return;
+      dispatch((_, getState) => {
+        const { email } = selectUser(getState());
+        client.trackWithProperties(eventName, { ...properties, email, platform: operatingSystem });
+      });
+    },
+    [client, dispatch],
+  );
+}

@@ -1,0 +1,44 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { deep_equals } from '../../core/collections';
+import type { Company } from '../state/records';
+import {
+  selectUpcomingOrderCount,
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '../state/userSelectors';
+import { useV3Selector, type V3State } from '../state/v3State';
+
+const noCompanies: Company[] = [];
+
+/** Stays the same record when the profile is loaded again and says the same. */
+export const selectUserLocationsState = createSelector(
+  [
+    selectUserCompanyInfoAssignedLocations,
+    (state: V3State) => selectUserCompanyInfo(state).companies ?? noCompanies,
+    selectUpcomingOrderCount,
+  ],
+  (assignedLocations, companies, upcomingOrderCount) => {
+    const locationsUserIsAdminOn = assignedLocations.filter(({ isCompanyAdmin }) => isCompanyAdmin);
+    return {
+      assignedLocations,
+      companies,
+      upcomingOrderCount,
+      isUserAdminOnAnyLocation: locationsUserIsAdminOn.length > 0,
+      locationsUserIsAdminOn,
+      hasMultipleCompanies: companies.length > 1,
+      isUserGuestOnly: assignedLocations.every(({ isGuest }) => isGuest),
+      isUserRfOnly: assignedLocations.every(
+        ({ isCateringLocation, isPantrioLocation }) => isCateringLocation && !isPantrioLocation,
+      ),
+      isInvitingColleaguesAllowed: companies.some(({ allowEmployeeInvites }) => allowEmployeeInvites),
+      isRestrictedDashboardDataAtAnyCompany: companies.some(
+        ({ restrictDashboardData }) => restrictDashboardData,
+      ),
+    };
+  },
+  { memoizeOptions: { resultEqualityCheck: deep_equals } },
+);
+
+/** What follows from the user's locations and companies. A view that needs one flag selects that flag. */
+export const useUserLocationsState = () => useV3Selector(selectUserLocationsState);

@@ -1,0 +1,62 @@
+import { useMemo } from 'react';
+
+import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '../../core/dates';
+import { setCalendarFilters, setCalendarFirstLoad } from '../data/calendarActions';
+import {
+  onNextWeek,
+  onPrevWeek,
+  selectWeeklyUserMealServicesInfo,
+  selectWeeklyViewCalendarFilters,
+  setWeekEndAndStartForWeeklyView,
+} from '../data/weeklyViewCalendarSlice';
+import { ALL_TEXT } from '../state/menuConstants';
+import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3Dispatch } from '../state/v3State';
+
+/** Makes the day's week the one on show. From then on the date is the user's own choice. */
+export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
+  dispatch(setCalendarFirstLoad(false));
+  dispatch(setCalendarFilters({ date: day, quickFilter: { type: null, value: ALL_TEXT } }));
+  dispatch(
+    setWeekEndAndStartForWeeklyView({
+      weekStartDay: formatDate(getWeekStart(day), DATE_FORMATS.YYYYMMDD),
+      weekEndDay: formatDate(getWeekEnd(day), DATE_FORMATS.YYYYMMDD),
+    }),
+  );
+};
+
+const getLabel = (date: string | undefined) => (date ? formatDate(date, DATE_FORMATS.MMMDo) : '');
+
+/** The three weeks of the weekly view. The operations stay the same functions. */
+export function useWeekSelectionState() {
+  const dispatch = useV3Dispatch();
+  const { weeksInView, weekStartDay } = useV3Selector(selectWeeklyViewCalendarFilters);
+  const { data: weeklyUserMealServicesInfo, isLoading } = useV3Selector(selectWeeklyUserMealServicesInfo);
+  const showOrderInfo = useV3Selector((state) =>
+    selectUserCompanyInfoAssignedLocations(state).some(({ isPantrioLocation }) => isPantrioLocation),
+  );
+  const operations = useMemo(
+    () => ({
+      onNext: () => {
+        dispatch(onNextWeek());
+      },
+      onPrev: () => {
+        dispatch(onPrevWeek());
+      },
+      onWeekSelect: (day: string) => {
+        dispatch(selectWeek(day));
+      },
+    }),
+    [dispatch],
+  );
+  return {
+    ...operations,
+    endDateOfWeekInView: getLabel(weeksInView.at(-1)?.endDate),
+    isLoading,
+    showOrderInfo,
+    startDateOfWeekInView: getLabel(weeksInView.at(0)?.startDate),
+    weeklyUserMealServicesInfo,
+    weekStartDay,
+    weeksInView,
+  };
+}
