@@ -1,11 +1,11 @@
 import type { DateTime } from 'luxon';
 import type { Account } from '../world/accounts';
 import { addDays, now } from '../world/clock';
-import { phaseAt, statusAt } from '../world/deadlines';
+import { isSameDayEnabled, statusAt } from '../world/deadlines';
 import { mealFavourite } from '../world/favourites';
 import { dashboardItem, priceWithFees } from './dishAnswers';
 import type { Meal, Service } from '../world/services';
-import { deadlinesFor, servicesOn } from '../world/services';
+import { phaseOf, servicesOn } from '../world/services';
 import { availabilityOf } from '../world/stock';
 import { billFor } from '../world/subsidies';
 import type { World } from '../world/world';
@@ -53,9 +53,10 @@ function portioning(meal: Meal, people: number) {
 
 function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
   const { service } = meal;
-  const deadlines = deadlinesFor(world, service);
+  const { deadlines } = service;
   const time = now(world.clock);
-  const phase = phaseAt(deadlines, time);
+  const phase = phaseOf(world, service);
+  const takesSameDayOrders = isSameDayEnabled(deadlines, time);
   const people = 18 + (meal.id % 23);
   const isLate = latePartners.includes(meal.partner.id);
   const averagePrice =
@@ -79,9 +80,9 @@ function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
     portioning: meal.productType === 'refectra' ? portioning(meal, people) : null,
     ordering_phase: phase,
     is_last_minute_ordering_enabled: deadlines.lastMinuteEnd !== null,
-    is_sdo_enabled: deadlines.isSameDayEnabled,
+    is_sdo_enabled: takesSameDayOrders,
     lock_time: instant(deadlines.lock),
-    sdo_lock_time: instant(deadlines.sameDayLock),
+    sdo_lock_time: takesSameDayOrders ? instant(deadlines.sameDayLock) : null,
     last_minute_end_time: instant(deadlines.lastMinuteEnd),
   };
 }

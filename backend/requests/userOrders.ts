@@ -1,7 +1,5 @@
-import { now } from '../world/clock';
-import { phaseAt } from '../world/deadlines';
 import { codesOfLine } from '../world/eaters';
-import { deadlinesFor, findMeal } from '../world/services';
+import { phaseOf, findMeal } from '../world/services';
 import type { Route } from '../http/router';
 import { ok, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
@@ -37,7 +35,7 @@ export const userOrderRoutes: Route[] = [
           image_url: pictureAddress(origin, 'dishes', dish.slug),
           quantity: line.quantity,
           cp_name: meal.partner.name,
-          is_meal_locked: phaseAt(deadlinesFor(world, service), now(world.clock)) === 'locked',
+          is_meal_locked: phaseOf(world, service) === 'locked',
           pickup_codes: codes,
           pickup_codes_available_timestamp: null,
           box_info: codes.map((pickup_code, box) => ({

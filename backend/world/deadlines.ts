@@ -3,9 +3,10 @@ import type { Ordering } from './mealPlan';
 
 export interface Deadlines {
   lock: DateTime;
-  sameDayLock: DateTime | null;
+  /** Ninety minutes before the meal, for menus that take orders on the day itself. */
+  sameDayLock: DateTime;
   lastMinuteEnd: DateTime | null;
-  isSameDayEnabled: boolean;
+  ordering: Ordering;
 }
 
 export type Phase = 'normal' | 'sdo' | 'lmo' | 'locked';
@@ -28,26 +29,24 @@ function sameDayDeadline(time: DateTime, laidOutAt: DateTime): DateTime {
   return time.minus({ minutes: minutesAhead > 0 ? Math.min(90, Math.ceil(minutesAhead / 4)) : 90 });
 }
 
-export function deadlinesOf(
-  time: DateTime,
-  ordering: Ordering,
-  laidOutAt: DateTime,
-  now: DateTime,
-): Deadlines {
-  const lock = time.minus({ days: 1 }).set({ hour: 16, minute: 0 });
-  const sameDay = sameDayDeadline(time, laidOutAt);
-  const isSameDayEnabled = ordering === 'same day' || (ordering === 'reopens' && now >= lock);
+export function deadlinesOf(time: DateTime, ordering: Ordering, laidOutAt: DateTime): Deadlines {
+  const sameDayLock = sameDayDeadline(time, laidOutAt);
+  const halfway = sameDayLock.plus(time.diff(sameDayLock).toMillis() / 2);
   return {
-    lock,
-    isSameDayEnabled,
-    sameDayLock: isSameDayEnabled ? sameDay : null,
-    lastMinuteEnd: ordering === 'last minute' ? sameDay.plus(time.diff(sameDay).toMillis() / 2) : null,
+    lock: time.minus({ days: 1 }).set({ hour: 16, minute: 0 }),
+    sameDayLock,
+    lastMinuteEnd: ordering === 'last minute' ? halfway : null,
+    ordering,
   };
+}
+
+export function isSameDayEnabled({ lock, ordering }: Deadlines, now: DateTime): boolean {
+  return ordering === 'same day' || (ordering === 'reopens' && now >= lock);
 }
 
 export function phaseAt(deadlines: Deadlines, now: DateTime): Phase {
   if (now < deadlines.lock) return 'normal';
-  if (deadlines.sameDayLock && now < deadlines.sameDayLock) return 'sdo';
+  if (isSameDayEnabled(deadlines, now) && now < deadlines.sameDayLock) return 'sdo';
   if (deadlines.lastMinuteEnd && now < deadlines.lastMinuteEnd) return 'lmo';
   return 'locked';
 }

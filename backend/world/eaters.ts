@@ -1,7 +1,6 @@
 import type { Dish } from './dishes';
 import { companyOf } from './places';
 import type { Meal } from './services';
-import { deadlinesFor } from './services';
 import type { World } from './world';
 
 export interface Box {
@@ -65,15 +64,12 @@ export function boxesOf(world: World, meal: Meal): Box[] {
     const person = { accountId: null, lineId: null, userName: name, userEmail: email };
     return dish ? [{ code: codeOf(meal, position), dish, nameOnBox: name, ...person }] : [];
   });
-  const spare = Array.from(
-    { length: deadlinesFor(world, meal.service).lastMinuteEnd ? 2 : 0 },
-    (_, position) => {
-      const dish = dishAt(position);
-      const nobody = { accountId: null, lineId: null, userName: null, userEmail: null };
-      return dish
-        ? [{ code: codeOf(meal, 12 + position), dish, nameOnBox: 'Last Minute Order', ...nobody }]
-        : [];
-    },
-  );
+  const spare = Array.from({ length: meal.service.deadlines.lastMinuteEnd ? 2 : 0 }, (_, position) => {
+    const dish = dishAt(position);
+    const nobody = { accountId: null, lineId: null, userName: null, userEmail: null };
+    return dish
+      ? [{ code: codeOf(meal, 12 + position), dish, nameOnBox: 'Last Minute Order', ...nobody }]
+      : [];
+  });
   return [...ordered, ...others.flat(), ...spare.flat()];
 }

@@ -1,10 +1,9 @@
 import type { Account } from './accounts';
 import { now } from './clock';
-import { phaseAt } from './deadlines';
 import type { Dish } from './dishes';
 import { companyOf } from './places';
 import type { Meal } from './services';
-import { deadlinesFor, findMeal } from './services';
+import { phaseOf, findMeal } from './services';
 import { boxesLeft, takeBoxes } from './stock';
 import { billFor, linesOn } from './subsidies';
 import { nextId } from './world';
@@ -35,7 +34,7 @@ function refusal(message: string): Refusal {
 }
 
 function closedMessage(world: World, meal: Meal): Refusal | undefined {
-  if (phaseAt(deadlinesFor(world, meal.service), now(world.clock)) !== 'locked') return undefined;
+  if (phaseOf(world, meal.service) !== 'locked') return undefined;
   return refusal(`Orders for ${meal.service.mealType.toLowerCase()} by ${meal.partner.name} are closed.`);
 }
 

@@ -1,7 +1,7 @@
 import type { DateTime } from 'luxon';
 import { addDays, isoDate, localDate, mondayOf, now, weekdayOf } from './clock';
-import type { Deadlines } from './deadlines';
-import { deadlinesOf, lunchtimeFor } from './deadlines';
+import type { Deadlines, Phase } from './deadlines';
+import { deadlinesOf, lunchtimeFor, phaseAt } from './deadlines';
 import type { Dish, Partner } from './dishes';
 import { partnerOf } from './dishes';
 import type { MenuPlan, ServicePlan } from './mealPlan';
@@ -28,6 +28,7 @@ export interface Service {
   date: string;
   mealType: MealType;
   time: DateTime;
+  deadlines: Deadlines;
   plan: ServicePlan;
   meals: Meal[];
 }
@@ -65,7 +66,8 @@ function layOut(world: World, plan: ServicePlan, location: Location, date: strin
   const [hour = 0, minute = 0] = plan.at.split(':').map(Number);
   const usual = localDate(date, location.timezone).set({ hour, minute });
   const time = plan.mealType === 'Lunch' ? lunchtimeFor(usual, world.laidOutAt) : usual;
-  const service: Service = { location, date, mealType: plan.mealType, time, plan, meals: [] };
+  const deadlines = deadlinesOf(time, plan.ordering, world.laidOutAt);
+  const service: Service = { location, date, mealType: plan.mealType, time, deadlines, plan, meals: [] };
   const day = Math.round(Date.parse(date) / DAY);
   plan.menus.forEach((menu, index) => {
     if (menu.weekdays && !menu.weekdays.includes(weekdayOf(date))) return;
@@ -119,6 +121,6 @@ export function findMeal(world: World, id: number): Meal | undefined {
     .find((meal) => meal.id === id);
 }
 
-export function deadlinesFor(world: World, service: Service): Deadlines {
-  return deadlinesOf(service.time, service.plan.ordering, world.laidOutAt, now(world.clock));
+export function phaseOf(world: World, service: Service): Phase {
+  return phaseAt(service.deadlines, now(world.clock));
 }

@@ -1,8 +1,6 @@
-import { now } from './clock';
-import { phaseAt } from './deadlines';
 import type { Dish } from './dishes';
 import type { Meal } from './services';
-import { deadlinesFor } from './services';
+import { phaseOf } from './services';
 import type { World } from './world';
 
 export type Availability =
@@ -21,7 +19,7 @@ function chance(meal: Meal, dish: Dish): number {
 }
 
 function isLastMinute(world: World, meal: Meal): boolean {
-  return phaseAt(deadlinesFor(world, meal.service), now(world.clock)) === 'lmo';
+  return phaseOf(world, meal.service) === 'lmo';
 }
 
 function stockKey(world: World, meal: Meal, dish: Dish): string {

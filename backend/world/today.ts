@@ -1,6 +1,5 @@
 import { isoDate, now } from './clock';
-import { phaseAt } from './deadlines';
-import { deadlinesFor, servicesOn } from './services';
+import { phaseOf, servicesOn } from './services';
 import type { World } from './world';
 
 /**
@@ -12,7 +11,7 @@ export function layOutLunchAgain(world: World): void {
   const time = now(world.clock);
   const today = isoDate(time.setZone('America/Los_Angeles'));
   const lunch = servicesOn(world, 412, today).find((service) => service.mealType === 'Lunch');
-  if (!lunch || phaseAt(deadlinesFor(world, lunch), time) !== 'locked') return;
+  if (!lunch || phaseOf(world, lunch) !== 'locked') return;
   world.laidOutAt = time;
   world.services.clear();
 }

@@ -1,0 +1,95 @@
+import { spawn } from 'node:child_process';
+import type { ChildProcess } from 'node:child_process';
+import path from 'node:path';
+import { startBackend } from '../backend/backend';
+import { takenPortMessage } from '../backend/http/ports';
+import { peopleTable } from './people';
+
+const APPLICATION = 'http://localhost:8081';
+const PATIENCE = 180_000;
+
+function startApplication(): ChildProcess {
+  const expo = path.join(path.dirname(require.resolve('expo/package.json')), 'bin', 'cli');
+  return spawn(process.execPath, [expo, 'start', '--port', '8081'], {
+    // The page to open is printed below; Expo would open one that isn't at phone size.
+    env: { ...process.env, BROWSER: 'none', EXPO_PUBLIC_ENVIRONMENT: 'local', EXPO_NO_TELEMETRY: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+}
+
+/** The first request for the script is what builds the application: with it the page opens at once. */
+async function buildApplication(): Promise<void> {
+  const deadline = Date.now() + PATIENCE;
+  while (Date.now() < deadline) {
+    const page = await fetch(APPLICATION)
+      .then((response) => response.text())
+      .catch(() => '');
+    const script = /<script src="([^"]+)"/.exec(page)?.[1];
+    if (script) {
+      const built = await fetch(new URL(script.replaceAll('&amp;', '&'), APPLICATION));
+      if (!built.ok)
+        throw new Error(`The application cannot be built:\n${(await built.text()).slice(0, 2000)}`);
+      await built.arrayBuffer();
+      return;
+    }
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+  throw new Error(`The application's development server did not answer within ${PATIENCE / 60_000} minutes.`);
+}
+
+async function main(): Promise<void> {
+  const taken = await takenPortMessage({
+    4001: "the stand-in's API",
+    8011: "the stand-in's web host",
+    8081: "the application's development server",
+  });
+  if (taken) throw new Error(taken);
+
+  console.log(
+    'Starting the stand-in backend and building the application. The first time takes half a minute ...',
+  );
+  const backend = await startBackend();
+  const application = startApplication();
+  const startLog: string[] = [];
+  let isReady = false;
+  for (const stream of [application.stdout, application.stderr]) {
+    stream?.on('data', (chunk: Buffer) => {
+      if (isReady) process.stdout.write(chunk);
+      else startLog.push(chunk.toString());
+    });
+  }
+
+  const end = (code: number) => {
+    application.kill();
+    void backend.close().finally(() => process.exit(code));
+  };
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => end(0));
+  application.once('exit', (code) => {
+    if (!isReady) console.error(startLog.join(''));
+    console.error("The application's development server has ended.");
+    end(code ?? 1);
+  });
+
+  try {
+    await buildApplication();
+  } catch (error) {
+    console.error(startLog.join(''));
+    console.error(error instanceof Error ? error.message : error);
+    end(1);
+    return;
+  }
+  isReady = true;
+  console.log(`
+Orvane is ready:  ${APPLICATION}/phone.html  (at phone size)
+                  ${APPLICATION}             (fills the window)
+
+${peopleTable()}
+
+Ctrl-C ends everything. How to play slow networks, refusals and other days: backend/README.md
+`);
+}
+
+main().catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exitCode = 1;
+});
