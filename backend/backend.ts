@@ -1,3 +1,4 @@
+import type { DateTime } from 'luxon';
 import { listen } from './http/server';
 import type { LogEntry, Site } from './http/server';
 import { html, openRoute } from './http/router';
@@ -15,6 +16,7 @@ import { ratingRoutes } from './requests/ratings';
 import { registrationRoutes } from './requests/registration';
 import { sessionRoutes } from './requests/session';
 import { userOrderRoutes } from './requests/userOrders';
+import { createClock, moveClockTo } from './world/clock';
 import { addHistory } from './world/history';
 import type { World } from './world/world';
 import { createWorld } from './world/world';
@@ -25,10 +27,12 @@ export interface Backend {
   close: () => Promise<void>;
 }
 
-function populatedWorld(sessions?: World['sessions']): World {
-  const world = createWorld();
+function populatedWorld(startsAt?: DateTime): World {
+  const clock = createClock();
+  if (startsAt) moveClockTo(clock, startsAt);
+  const world = createWorld(clock);
   addHistory(world);
-  return sessions ? { ...world, sessions } : world;
+  return world;
 }
 
 /** Starts both of the operator's services over one world. Port 0 takes any free one. */
@@ -40,8 +44,8 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
     switches,
     log,
     // Whoever is signed in stays so: the people keep their ids.
-    resetWorld: () => {
-      world = populatedWorld(world.sessions);
+    resetWorld: (startsAt) => {
+      world = { ...populatedWorld(startsAt), sessions: world.sessions };
       switches.list = [];
     },
   });

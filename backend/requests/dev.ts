@@ -14,8 +14,10 @@ import { readSwitch } from '../http/switches';
 export interface Controls {
   switches: Switches;
   log: LogEntry[];
-  resetWorld: () => void;
+  resetWorld: (startsAt?: DateTime) => void;
 }
+
+const notAnInstant = refuse(400, { detail: '"now" must be an instant such as 2026-03-10T09:41:00-07:00.' });
 
 function clockAnswer(world: World): Reply {
   const lunch = servicesOn(world, 412, isoDate(now(world.clock).setZone('America/Los_Angeles'))).find(
@@ -57,8 +59,7 @@ export function devRoutes({ switches, log, resetWorld }: Controls): Route[] {
     openRoute('POST /dev/clock', ({ world, body }) => {
       const { now: to, minutes } = fields(body);
       const instant = to === undefined ? now(world.clock) : DateTime.fromISO(text(to), { setZone: true });
-      if (!instant.isValid)
-        return refuse(400, { detail: '"now" must be an instant such as 2026-03-10T09:41:00-07:00.' });
+      if (!instant.isValid) return notAnInstant;
       if (to === undefined && typeof minutes !== 'number') world.clock.offset = 0;
       else moveClockTo(world.clock, instant.plus({ minutes: typeof minutes === 'number' ? minutes : 0 }));
       world.services.clear();
@@ -73,9 +74,12 @@ export function devRoutes({ switches, log, resetWorld }: Controls): Route[] {
       return ok();
     }),
     openRoute('POST /dev/reset', ({ world, body }) => {
-      const { email } = fields(body);
-      if (email === undefined) resetWorld();
-      else if (!resetPerson(world, text(email))) return notFound;
+      const { email, now: startsAt } = fields(body);
+      if (email !== undefined) return resetPerson(world, text(email)) ? ok() : notFound;
+      const instant =
+        startsAt === undefined ? undefined : DateTime.fromISO(text(startsAt), { setZone: true });
+      if (instant && !instant.isValid) return notAnInstant;
+      resetWorld(instant);
       return ok();
     }),
     openRoute('POST /dev/take', ({ world, body }) => {

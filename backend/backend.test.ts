@@ -1,0 +1,264 @@
+import { startBackend } from './backend';
+import type { Backend } from './backend';
+
+// Tuesday morning in Los Angeles. At Harbor Street lunch is at noon, and the kitchen still takes orders for it.
+const MORNING = '2026-03-10T08:00:00-07:00';
+const TODAY = '2026-03-10';
+const [CURRY, RAMEN] = [2101, 2201];
+
+let backend: Backend;
+
+beforeAll(async () => {
+  backend = await startBackend({ apiPort: 0, webPort: 0 });
+});
+afterAll(() => backend.close());
+beforeEach(() => ask('POST', '/dev/reset', { body: { now: MORNING } }));
+
+interface Asked {
+  body?: unknown;
+  token?: string;
+}
+
+async function ask(method: string, path: string, { body, token }: Asked = {}) {
+  const response = await fetch(`http://127.0.0.1:${backend.apiPort}${path}`, {
+    method,
+    headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Token ${token}` }) },
+    ...(body !== undefined && { body: JSON.stringify(body) }),
+  });
+  const text = await response.text();
+  const isJson = response.headers.get('content-type') === 'application/json';
+  return {
+    status: response.status,
+    text,
+    body: isJson && !text.includes('garbled') ? JSON.parse(text) : null,
+  };
+}
+
+/** Reads deep into an answer without knowing its type. */
+function at(value: unknown, ...path: (string | number)[]): unknown {
+  return path.reduce<unknown>(
+    (part, key) => (typeof part === 'object' && part !== null ? Reflect.get(part, key) : undefined),
+    value,
+  );
+}
+
+function list(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : [];
+}
+
+async function signIn(email: string, password = 'lunch') {
+  const body = { data: { type: 'Login', attributes: { email, password, remember: true } } };
+  const answer = await ask('POST', '/login', { body });
+  const cookie = list(at(answer.body, 'data', 'cookies')).find(
+    (entry) => at(entry, 'name') === 'sso_session',
+  );
+  return { ...answer, token: String(at(cookie, 'value')) };
+}
+
+/** The meal of today's lunch at an office in which a dish is served, and what the person may still order of it. */
+async function lunch(token: string, location: number, item: number) {
+  const { body } = await ask(
+    'GET',
+    `/api/v5/dashboard/meal_service_details?location_id=${location}&date=${TODAY}&use_user_schedule=false`,
+    { token },
+  );
+  const service = list(at(body, 0, 'meal_services')).find((entry) => at(entry, 'meal_type') === 'Lunch');
+  const meal = list(at(service, 'meals')).find((entry) =>
+    list(at(entry, 'items')).some((dish) => at(dish, 'menu_item_id') === item),
+  );
+  const dish = list(at(meal, 'items')).find((entry) => at(entry, 'menu_item_id') === item);
+  return {
+    meal: Number(at(meal, 'id')),
+    left: at(dish, 'last_minute_quantity_available'),
+    availability: at(dish, 'item_availability'),
+    remaining: at(service, 'user_subsidy_information', 'remaining_orderable_amount'),
+  };
+}
+
+function order(token: string, meal: number, item: number, quantity: number) {
+  const names = Array<string>(quantity).fill('Maya');
+  return ask('POST', '/api/v5/dashboard/orders', { token, body: { item, meal, names, quantity } });
+}
+
+describe('one world', () => {
+  /** Every view of the person's orders, gathered into one record. */
+  async function views(token: string) {
+    const get = async (path: string) => (await ask('GET', path, { token })).body;
+    const day = await get(`/api/v5/dashboard/order_total?date=${TODAY}`);
+    const week = await get(`/api/v5/dashboard/order_total?date=2026-03-09&timespan=weekly`);
+    const place = `location_id=412&meal_type=Lunch&time=12%3A00%3A00`;
+    const service = await get(`/api/v5/dashboard/order_total?date=${TODAY}&${place}`);
+    const marks = await get(
+      `/api/v5/dashboard/location_user_meal_services/?start_date=${TODAY}&end_date=${TODAY}&location_id=412&use_user_schedule=false`,
+    );
+    const type = at(day, 'companies', 0, 'days', TODAY, 'meal_types', 'Lunch');
+    const { left, remaining } = await lunch(token, 412, CURRY);
+    return {
+      boxes: at(type, 'num_items'),
+      subtotal: at(type, 'subtotal'),
+      thisService: at(service, 'total_this_service'),
+      owed: at(day, 'companies', 0, 'days', TODAY, 'daily_user_charge'),
+      owedOnPage: at(service, 'daily_user_charge'),
+      ofWeek: at(week, 'companies', 0, 'days', TODAY, 'subtotal'),
+      remaining,
+      remainingInTotal: at(type, 'remaining_orderable_amount'),
+      left,
+      marks: list(at(marks, TODAY, 'user')).length,
+      codes: list(await get(`/api/v5/user_orders?start_date=${TODAY}&end_date=${TODAY}`)).map(
+        (row) => list(at(row, 'pickup_codes')).length,
+      ),
+      upcoming: Number(at(await get('/api/v5/dashboard/me/'), 'upcoming_order_count')),
+    };
+  }
+
+  it('follows an order, its change and its cancellation everywhere', async () => {
+    const { token } = await signIn('maya@fernhill.example');
+    const before = await views(token);
+    const { meal } = await lunch(token, 412, CURRY);
+
+    const saved = await order(token, meal, CURRY, 1);
+    expect(saved).toMatchObject({ status: 201, body: { item: CURRY, meal, quantity: 1, names: ['Maya'] } });
+    const path = `/api/v5/dashboard/orders/${String(at(saved.body, 'id'))}`;
+    await ask('PATCH', path, {
+      token,
+      body: { ...saved.body, quantity: 2, names: ['Maya', 'Ida'], old_quantity: 1 },
+    });
+
+    // Two boxes at $12.50, of which the company pays 70 %.
+    expect(await views(token)).toEqual({
+      boxes: 2,
+      subtotal: 2500,
+      thisService: 2500,
+      owed: 750,
+      owedOnPage: 750,
+      ofWeek: 2500,
+      remaining: 3200,
+      remainingInTotal: 3200,
+      left: Number(before.left) - 2,
+      marks: 1,
+      codes: [2],
+      upcoming: before.upcoming + 1,
+    });
+
+    expect((await ask('DELETE', path, { token })).status).toBe(200);
+    expect(await views(token)).toEqual(before);
+  });
+
+  it('gives a dinner its local date, though its instant lies on the next day in UTC', async () => {
+    const { token } = await signIn('maya@fernhill.example');
+    const path = `/api/v5/dashboard/meal_service_details?location_id=412&date=${TODAY}&meal_time=18:30:00&meal_type=Dinner&use_user_schedule=false`;
+    const { body } = await ask('GET', path, { token });
+    expect(new Date(String(at(body, 0, 'meal_services', 0, 'time'))).toISOString()).toBe(
+      '2026-03-11T01:30:00.000Z',
+    );
+  });
+
+  it('always has a lunch to order today, whenever it starts', async () => {
+    for (const time of ['00:10', '09:30', '15:00', '21:00', '23:30']) {
+      await ask('POST', '/dev/reset', { body: { now: `${TODAY}T${time}:00-07:00` } });
+      const { token } = await signIn('maya@fernhill.example');
+      const { meal } = await lunch(token, 412, CURRY);
+      expect([time, (await order(token, meal, CURRY, 1)).status]).toEqual([time, 201]);
+    }
+  });
+});
+
+describe('refused orders', () => {
+  it('explains each refusal and changes nothing', async () => {
+    const { token } = await signIn('maya@fernhill.example');
+    const [harbor, millYard] = [await lunch(token, 412, CURRY), await lunch(token, 418, 2401)];
+    await order(token, harbor.meal, CURRY, 3);
+
+    expect(await order(token, millYard.meal, 2401, 1)).toMatchObject({
+      status: 409,
+      body: { code: 'user_order_conflict', meta: { company: 'Fernhill Studio', meal_type: 'Lunch' } },
+    });
+    expect(await order(token, harbor.meal, CURRY, 2)).toMatchObject({
+      status: 409,
+      body: {
+        code: 'user_meal_service_order_limit_exceeded',
+        meta: { limit: 4, limit_type: 'entree', meal_type: 'Lunch', meals: [{ vendor: 'Saffron & Smoke' }] },
+      },
+    });
+    const ramen = await lunch(token, 412, RAMEN);
+    await ask('POST', '/dev/take', { body: { meal: ramen.meal, item: RAMEN } });
+    expect(await lunch(token, 412, RAMEN)).toMatchObject({ left: 0, availability: 'sold_out' });
+    expect(await order(token, ramen.meal, RAMEN, 1)).toMatchObject({
+      status: 409,
+      body: { code: 'item_unavailable' },
+    });
+
+    await ask('POST', '/dev/clock', { body: { minutes: 180 } });
+    expect(await order(token, harbor.meal, CURRY, 1)).toMatchObject({
+      status: 400,
+      body: { message: 'Orders for lunch by Saffron & Smoke are closed.' },
+    });
+    expect((await ask('GET', `/api/v5/dashboard/orders?date=${TODAY}`, { token })).body).toHaveLength(1);
+  });
+
+  it('wants a card for a paid meal, and refuses the test cards that are made for it', async () => {
+    const { token } = await signIn('nina@fernhill.example');
+    const { meal } = await lunch(token, 412, CURRY);
+    const save = (stripe_token: string) =>
+      ask('POST', '/api/v4/pantrio/me/payment_method', {
+        token,
+        body: { stripe_token, brand: 'Visa', last: '4242' },
+      });
+
+    expect((await order(token, meal, CURRY, 1)).status).toBe(400);
+    expect(await save('tok_declined')).toMatchObject({ status: 400, body: { stripe_code: 'card_declined' } });
+    expect((await ask('GET', '/api/v4/pantrio/me/payment_method', { token })).status).toBe(404);
+    expect((await save('tok_visa')).status).toBe(201);
+    expect((await order(token, meal, CURRY, 1)).status).toBe(201);
+  });
+});
+
+describe('sessions', () => {
+  it('knows its people, and nobody else', async () => {
+    expect(await signIn('nobody@elsewhere.example')).toMatchObject({
+      status: 404,
+      body: { errors: [{ status: '404' }] },
+    });
+    expect((await signIn('maya@fernhill.example', 'dinner')).status).toBe(400);
+    expect((await ask('GET', '/me')).status).toBe(401);
+
+    const { token } = await signIn('walt@copperfield.example');
+    expect((await ask('GET', '/api/v5/dashboard/uses_mobile_dashboard_3', { token })).body).toBe(false);
+    await ask('POST', '/dev/expire', { body: { email: 'walt@copperfield.example' } });
+    expect((await ask('GET', '/me', { token })).status).toBe(401);
+  });
+
+  it('ends a single sign-on on a page that sets the session and hands it over', async () => {
+    const { text } = await ask('GET', '/auth/sso/complete?email=mila@fernhill.example');
+    const token = /"sso_session":"([^"]+)"/.exec(text)?.[1] ?? '';
+    const { body } = await ask('GET', '/me', { token });
+    expect(at(body, 'data', 'attributes', 'email')).toBe('mila@fernhill.example');
+  });
+
+  it('lets a browser ask from the application without a login', async () => {
+    const response = await fetch(`http://127.0.0.1:${backend.apiPort}/me`, {
+      method: 'OPTIONS',
+      headers: { Origin: 'http://localhost:8081' },
+    });
+    expect(response.status).toBe(204);
+    expect(response.headers.get('access-control-allow-origin')).toBe('http://localhost:8081');
+    expect(response.headers.get('access-control-allow-headers')).toContain('Authorization');
+  });
+});
+
+describe('switches', () => {
+  it('disturbs only the requests it was set for, as often as it was told', async () => {
+    const path = '/api/v4/catering/metatags';
+    const { token } = await signIn('maya@fernhill.example');
+    await ask('POST', '/dev/switches', { body: { path: 'metatags', status: 500, html: '<h1>Oops</h1>' } });
+    await ask('POST', '/dev/switches', { body: { path: 'metatags', garble: true } });
+    await ask('POST', '/dev/switches', { body: { path: 'metatags', drop: true } });
+
+    expect((await ask('GET', '/me', { token })).status).toBe(200);
+    expect(await ask('GET', path, { token })).toMatchObject({ status: 500, text: '<h1>Oops</h1>' });
+    expect((await ask('GET', path, { token })).text).toBe('{"garbled": ');
+    await expect(ask('GET', path, { token })).rejects.toThrow('fetch failed');
+    expect((await ask('GET', path, { token })).status).toBe(200);
+    expect((await ask('GET', '/dev/log?path=metatags')).body).toHaveLength(4);
+  });
+});
