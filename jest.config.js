@@ -1,6 +1,6 @@
 const preset = require('jest-expo/jest-preset');
 
-// Packages shipped as ES modules that the preset does not already transform.
+// Packages shipped as ES modules or pictures that the preset does not already transform.
 const esm = [
   'react-native-web',
   '@preeternal/react-native-cookie-manager',
@@ -12,6 +12,7 @@ const esm = [
   'redux-thunk',
   'mixpanel-react-native',
   '@gorhom/bottom-sheet',
+  '@lobehub/fluent-emoji-3d',
   'phosphor-react-native',
   'uuid',
 ];

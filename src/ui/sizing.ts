@@ -1,9 +1,10 @@
 import { Dimensions, PixelRatio, Platform } from 'react-native';
 
+import { getApplicationWindow } from './applicationWindow';
 import { fontSizes } from './theme';
 
 // Read once: proportions stay put when the window changes while the application runs.
-const { width: windowWidth, height: windowHeight } = Dimensions.get('window');
+const { width: windowWidth, height: windowHeight } = getApplicationWindow();
 
 const DESIGN_WIDTH = 375;
 const DESIGN_HEIGHT = 812;

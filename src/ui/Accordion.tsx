@@ -1,0 +1,63 @@
+import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Text } from './Text';
+import { colors } from './theme';
+
+interface AccordionProps {
+  title?: string;
+  headerContent?: ReactNode;
+  isExpanded: boolean;
+  onExpand: () => void;
+  /** Grows into the free room while expanded. */
+  useExpandedFlex?: boolean;
+  style?: StyleProp<ViewStyle>;
+  collapsedIconStyle?: StyleProp<ViewStyle>;
+  expandedIconContainerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A section that its header opens and closes; the caller holds which. */
+export function Accordion({
+  title = '',
+  headerContent,
+  isExpanded,
+  onExpand,
+  useExpandedFlex = true,
+  style,
+  collapsedIconStyle,
+  expandedIconContainerStyle,
+  children,
+}: AccordionProps) {
+  return (
+    <View style={[style, isExpanded && useExpandedFlex ? styles.growing : styles.asHighAsContent]}>
+      <Pressable
+        accessibilityRole="button"
+        aria-expanded={isExpanded}
+        hitSlop={10}
+        onPress={() => onExpand()}
+        style={styles.header}
+      >
+        {headerContent}
+        {title !== '' && <Text>{title}</Text>}
+        <View style={expandedIconContainerStyle}>
+          <CaretUp
+            color={colors.secondary.s900}
+            size={20}
+            style={StyleSheet.flatten([!isExpanded && styles.collapsed, collapsedIconStyle])}
+          />
+        </View>
+      </Pressable>
+      {isExpanded && children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  growing: { flex: 1 },
+  // In browsers `flex: 0` has no height at all.
+  asHighAsContent: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 },
+  header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  collapsed: { transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,76 @@
+import { Image as ExpoImage, type ImageSource } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { type ImageTransformation, optimize_cloudinary_href } from '../core/images';
+import { Shimmer } from './Shimmer';
+import { colors } from './theme';
+
+/** The address of a picture in the width in which it will be shown; `options` go before everything else. */
+export const optimizeImageUrl = (
+  url: string | null | undefined,
+  width?: number,
+  options?: ImageTransformation,
+): string => optimize_cloudinary_href(url, { width, crop: 'scale', ...options });
+
+interface ImageProps {
+  source: ImageSource | number | null | undefined;
+  /** The width to ask the image service for. */
+  width?: number;
+  options?: ImageTransformation;
+  /** "contain" shows the whole picture; otherwise it fills its box and is cropped. */
+  resizeMode?: string;
+  style?: StyleProp<ViewStyle>;
+  accessibilityLabel?: string;
+}
+
+/** A picture that is kept on the device. Its box shimmers until it's there, and shows a plate when there is none. */
+export function Image({ source, width, options, resizeMode, style, accessibilityLabel }: ImageProps) {
+  const address = typeof source === 'object' ? optimizeImageUrl(source?.uri, width, options) : '';
+  const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
+  const isSettled = arrived?.address === address;
+  const picture = address === '' ? source : { uri: address };
+  const isMissing = !hasPicture(picture) || (isSettled && arrived.isBroken);
+  return (
+    <View style={[styles.box, style]}>
+      {isMissing ? (
+        <View style={styles.missing}>
+          <ExpoImage contentFit="contain" source={PLATE} style={styles.plate} />
+        </View>
+      ) : (
+        <>
+          {address !== '' && !isSettled && <Shimmer style={styles.fill} />}
+          <ExpoImage
+            accessibilityLabel={accessibilityLabel}
+            cachePolicy="memory-disk"
+            contentFit={resizeMode === 'contain' ? 'contain' : 'cover'}
+            onError={() => setArrived({ address, isBroken: true })}
+            onLoad={() => setArrived({ address, isBroken: false })}
+            priority="normal"
+            recyclingKey={address}
+            source={picture}
+            style={styles.fill}
+            transition={150}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const PLATE = require('@lobehub/fluent-emoji-3d/assets/1f37d-fe0f.webp');
+
+const hasPicture = (source: ImageProps['source']): boolean =>
+  typeof source === 'number' || (typeof source === 'object' && source !== null && source.uri !== '');
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  fill: { inset: 0, position: 'absolute' },
+  missing: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b100,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  plate: { height: '60%', width: '60%' },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Illustration, type IllustrationName } from './Illustration';
+import { BUTTON_TYPES, OvButton } from './OvButton';
+import { Text } from './Text';
+import { colors, fontFamilies, fontSizes } from './theme';
+
+interface EmptyStateProps {
+  sentence: string;
+  illustration?: IllustrationName;
+  /** The one way on, when there is one. */
+  buttonLabel?: string;
+  onButtonClick?: () => void;
+}
+
+/** What a page shows in place of its content when there is none. */
+export function EmptyState({
+  sentence,
+  illustration = 'nothingFound',
+  buttonLabel,
+  onButtonClick,
+}: EmptyStateProps) {
+  return (
+    <View style={styles.page}>
+      <Illustration name={illustration} />
+      <Text style={styles.sentence}>{sentence}</Text>
+      {buttonLabel && (
+        <OvButton
+          height={48}
+          label={buttonLabel}
+          onClick={() => onButtonClick?.()}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
+  sentence: {
+    color: colors.secondary.s900,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xlarge,
+    lineHeight: 25,
+    marginTop: 16,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  button: { marginTop: 24, paddingHorizontal: 32 },
+});

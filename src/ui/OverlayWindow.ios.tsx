@@ -1,0 +1,21 @@
+import { StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { FullWindowOverlay } from 'react-native-screens';
+
+import type { OverlayWindowProps } from './OverlayWindow';
+
+// iOS shows one system modal at a time and drops a second one, also while the first is still leaving. A view over
+// the whole window has no such limit.
+export function OverlayWindow({ onRequestClose, children }: OverlayWindowProps) {
+  return (
+    <FullWindowOverlay>
+      <GestureHandlerRootView style={styles.fill}>
+        <View accessibilityViewIsModal onAccessibilityEscape={onRequestClose} style={styles.fill}>
+          {children}
+        </View>
+      </GestureHandlerRootView>
+    </FullWindowOverlay>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,65 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+
+import { colors } from './theme';
+
+interface ShimmerProps {
+  colors?: readonly [string, string, ...string[]];
+  /** Milliseconds for one sweep. */
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const DEFAULT_COLORS = [colors.productType.pantrio100, colors.info.i25] as const;
+
+/** A placeholder of the shape that `style` gives it, with light running over it while something loads. */
+export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style, children }: ShimmerProps) {
+  const isStill = useReducedMotion();
+  return (
+    <View style={[{ backgroundColor: tones[0] }, style, styles.clipped]}>
+      <Animated.View
+        key={duration}
+        style={[styles.light, !isStill && [motion.sweep, { animationDuration: duration }]]}
+      >
+        <LinearGradient
+          colors={tones}
+          end={{ x: 1.5949, y: 0.5 }}
+          start={{ x: 0.2692, y: 0.5 }}
+          style={styles.fill}
+        />
+      </Animated.View>
+      {children}
+    </View>
+  );
+}
+
+const windowWidth = Dimensions.get('window').width;
+
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  // As wide as the window also in a small placeholder, which would otherwise only flash for a moment.
+  light: {
+    bottom: 0,
+    left: 0,
+    minWidth: windowWidth,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 0,
+    width: '100%',
+  },
+  fill: { flex: 1 },
+});
+
+const motion = css.create({
+  sweep: {
+    animationIterationCount: 'infinite',
+    animationName: {
+      from: { transform: [{ translateX: -windowWidth }] },
+      to: { transform: [{ translateX: windowWidth }] },
+    },
+    animationTimingFunction: 'ease-in-out',
+  },
+});

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { Keyboard, type KeyboardEvent } from 'react-native';
+
+import { isIos } from './sizing';
+
+/** How much of a layer that is `height` high and starts at the top of the screen lies under the keyboard. */
+export function useKeyboardOverlap(height: number): number {
+  const [keyboardTop, setKeyboardTop] = useState<number>();
+
+  useEffect(() => {
+    const show = (event: KeyboardEvent) => {
+      Keyboard.scheduleLayoutAnimation(event);
+      setKeyboardTop(event.endCoordinates.screenY);
+    };
+    const hide = (event: KeyboardEvent) => {
+      Keyboard.scheduleLayoutAnimation(event);
+      setKeyboardTop(undefined);
+    };
+    // Only iOS says so before the keyboard moves.
+    const subscriptions = isIos()
+      ? [Keyboard.addListener('keyboardWillShow', show), Keyboard.addListener('keyboardWillHide', hide)]
+      : [Keyboard.addListener('keyboardDidShow', show), Keyboard.addListener('keyboardDidHide', hide)];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, []);
+
+  return keyboardTop === undefined ? 0 : Math.max(0, height - keyboardTop);
+}
