@@ -1,12 +1,13 @@
-import { type ComponentProps, createContext, use } from 'react';
+import { type ComponentPropsWithRef, createContext, use } from 'react';
 import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
 
+import { addBrowserStyle } from './browserStyle';
 import { colors, fontFamilies, fontSizes } from './theme';
 
 // A text inside a text goes on in the font of the one around it.
 const InsideText = createContext(false);
 
-export type TextProps = ComponentProps<typeof NativeText>;
+export type TextProps = ComponentPropsWithRef<typeof NativeText>;
 
 /** The toolkit's text with the application's defaults: Metric Regular 14, near-black, a fixed size. */
 export function Text({ style, children, ...props }: TextProps) {
@@ -19,7 +20,7 @@ export function Text({ style, children, ...props }: TextProps) {
   );
 }
 
-export type TextInputProps = ComponentProps<typeof NativeTextInput>;
+export type TextInputProps = ComponentPropsWithRef<typeof NativeTextInput>;
 
 /** The toolkit's text field with the same defaults. */
 export function TextInput({ style, ...props }: TextInputProps) {
@@ -29,6 +30,7 @@ export function TextInput({ style, ...props }: TextInputProps) {
 /** Called once, before the first view is built. */
 export function initProps(): void {
   LogBox.ignoreAllLogs();
+  addBrowserStyle();
 }
 
 const styles = StyleSheet.create({

@@ -41,9 +41,9 @@ const OTHER_FACES = {
 /** True once texts can be drawn. A typeface that fails to load doesn't hold the application up. */
 export function useFontsReady(): boolean {
   const [areLoaded, error] = useFonts(FACES_IN_USE);
-  const isReady = areLoaded || error !== null;
   useEffect(() => {
-    if (isReady) loadAsync(OTHER_FACES).catch(() => undefined);
-  }, [isReady]);
-  return isReady;
+    // Asked for at once, though nothing waits for them: each later face would make a browser draw all texts anew.
+    loadAsync(OTHER_FACES).catch(() => undefined);
+  }, []);
+  return areLoaded || error !== null;
 }

@@ -1,0 +1,43 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { CustomDropDown } from './CustomDropDown';
+import { Picker } from './Picker';
+
+const locations = [
+  { locationId: 4, name: 'Harbor Street 410' },
+  { locationId: 7, name: 'Mill Yard' },
+];
+
+it('hands back the whole item, closes, and leaves the choice to its caller', () => {
+  const onChange = jest.fn();
+  render(
+    <Picker items={locations} labelKey="name" onChange={onChange} selectedItemLabel="Select Location" />,
+  );
+  expect(screen.queryByText('Mill Yard')).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Select Location', expanded: false }));
+  fireEvent.press(screen.getByRole('button', { name: 'Mill Yard' }));
+  expect(onChange.mock.calls).toEqual([[locations[1]]]);
+  screen.getByRole('button', { name: 'Select Location', expanded: false });
+});
+
+it('says so when there is nothing to choose', () => {
+  render(<Picker onChange={jest.fn()} selectedItemLabel="Select Location" />);
+  fireEvent.press(screen.getByRole('button', { name: 'Select Location' }));
+  screen.getByText('No Options Available');
+});
+
+it('the older drop-down shows the chosen entry, or the text it was given', () => {
+  const show = (value: (typeof locations)[0] | string) => (
+    <CustomDropDown
+      data={locations}
+      labelExtractor={({ name }) => name}
+      onChangeText={jest.fn()}
+      value={value}
+      valueExtractor={(location) => location}
+    />
+  );
+  render(show('Office Location'));
+  screen.getByRole('button', { name: 'Office Location' });
+  screen.rerender(show(locations[0] ?? ''));
+  screen.getByRole('button', { name: 'Harbor Street 410' });
+});

@@ -1,0 +1,23 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { Text as NativeText } from 'react-native';
+
+import { Text, type TextProps } from './Text';
+import { fontSizes } from './theme';
+
+const SMALLEST = fontSizes.xxxsmall;
+
+// The browser's toolkit knows no `adjustsFontSizeToFit`.
+export function ShrinkingText(props: TextProps) {
+  const ref = useRef<NativeText>(null);
+  useLayoutEffect(() => {
+    const element: unknown = ref.current;
+    if (!(element instanceof HTMLElement)) return;
+    element.style.fontSize = '';
+    let size = Number.parseFloat(getComputedStyle(element).fontSize);
+    while (element.scrollWidth > element.clientWidth && size > SMALLEST) {
+      size -= 0.5;
+      element.style.fontSize = `${size}px`;
+    }
+  });
+  return <Text numberOfLines={1} {...props} ref={ref} />;
+}

@@ -1,0 +1,2 @@
+/** Phones need none: see the browser's sibling. */
+export function addBrowserStyle(): void {}
