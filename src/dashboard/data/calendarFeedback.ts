@@ -6,12 +6,11 @@ import { selectCookies } from '../state/userSelectors';
 import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
 import { setRatedMealIdsForCalendar } from './calendarActions';
 import type { CalendarState } from './calendarSlice';
+import { changeDishes, getCalendarDishes } from './dishLists';
 import {
-  changeDishes,
   changeRatedItem,
   confirmItemFeedback,
   endItemRequest,
-  getCalendarDishes,
   getFavorite,
   onAddItemFeedback,
   onItemFavorite,
@@ -30,11 +29,8 @@ import {
   postLikeMultipleUserItemFeedback,
   postUserItemFeedback,
 } from './ratingsApi';
-import {
-  selectQuickRateModalState,
-  setUserFavoriteStateCallback,
-  updateRatedItemDetails,
-} from './ratingsSlice';
+import { setUserFavoriteStateCallback } from './ratingsCallbacks';
+import { selectQuickRateModalState, updateRatedItemDetails } from './ratingsSlice';
 
 /** Hearts, thumbs and ratings of the calendar's dishes. */
 

@@ -19,6 +19,7 @@ import {
   selectUserOrders,
 } from './calendarSelectors';
 import type { CalendarState } from './calendarSlice';
+import { askUntilFresh } from './freshAnswers';
 import {
   fetchSampleMenus,
   getLocationUserMealServices,
@@ -29,7 +30,7 @@ import {
 } from './mealServicesApi';
 import { formatMealServices } from './mealServicesFormatters';
 import { countSavedQuantities } from './orderSaving';
-import { fetchRatingsForMealsCallback } from './ratingsSlice';
+import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
 
 interface CalendarLoadContext {
   assignedLocations: AssignedLocation[];
@@ -78,15 +79,6 @@ interface Day {
   userOrders: UserOrder[];
 }
 
-type OrdersQuery = Parameters<typeof getUserOrders>[0];
-
-/** An order that is saved while the lines are read may be missing from them: then they are read again. */
-async function loadOrders(query: OrdersQuery, getState: () => V3State): Promise<[OrderTotal, UserOrder[]]> {
-  const linesBefore = selectUserOrders(getState());
-  const answers = await Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
-  return selectUserOrders(getState()) === linesBefore ? answers : loadOrders(query, getState);
-}
-
 export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
   'calendarSlice/loadCalendar',
   async ({ date, locationIds, useUserSchedule }, { dispatch, getState, requestId, signal }) => {
@@ -100,9 +92,10 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
 
       const query = { cookies, date, signal };
+      const loadOrders = () => Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
       const [mealServicesResponse, loadedOrders] = await Promise.all([
         getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
-        isRefreshing ? null : loadOrders(query, getState),
+        isRefreshing ? null : askUntilFresh(loadOrders, () => selectUserOrders(getState())),
       ]);
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];

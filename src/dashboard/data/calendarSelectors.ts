@@ -6,7 +6,7 @@ import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
 import type { MenuItem } from '../state/records';
 import { selectUserCompanyLocations } from '../state/userSelectors';
 import type { V3State } from '../state/v3State';
-import { getCalendarDishes } from './feedbackReducers';
+import { getCalendarDishes } from './dishLists';
 
 export const selectCalendar = (state: V3State) => state.dashboard.calendar;
 export const selectCalendarFilter = (state: V3State) => selectCalendar(state).filters;

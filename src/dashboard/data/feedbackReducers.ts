@@ -1,8 +1,15 @@
-import { isDraft, original, type SerializedError } from '@reduxjs/toolkit';
+import type { SerializedError } from '@reduxjs/toolkit';
 
-import type { MealService, MenuItem, ProductType, UserItemFeedback } from '../state/records';
+import type { MenuItem, ProductType, UserItemFeedback } from '../state/records';
 import { selectCookies } from '../state/userSelectors';
 import type { V3State } from '../state/v3State';
+import {
+  changeDishes,
+  getCalendarDishes,
+  getMealDetailsDishes,
+  type CalendarDishes,
+  type MealDetailsDishes,
+} from './dishLists';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { deleteUserFavorite, postUserFavorite } from './mealServicesApi';
 import type { WeeklyViewCalendarState } from './weeklyViewCalendarSlice';
@@ -22,53 +29,23 @@ export interface DishFeedbackState {
   mealRatings: { data: MealFeedback[] };
 }
 
-type Items = MealService['items'];
-
-interface CalendarDishes extends DishFeedbackState {
-  mealsServices: Pick<MealService, 'items'>[];
-}
-
-interface MealDetailsDishes extends DishFeedbackState {
-  mealsServiceDetails: { items?: Items; meals?: { items: Items }[] };
-}
-
-export const getCalendarDishes = ({ mealsServices }: Pick<CalendarDishes, 'mealsServices'>): MenuItem[][] =>
-  mealsServices.flatMap(({ items }) => Object.values(items));
-
-/** The page holds each dish twice: in its meal, and in the list of its product type. */
-export const getMealDetailsDishes = ({
-  mealsServiceDetails: { items = {}, meals = [] },
-}: Pick<MealDetailsDishes, 'mealsServiceDetails'>): MenuItem[][] =>
-  [items, ...meals.map((meal) => meal.items)].flatMap((byType) => Object.values(byType));
-
-/** Looks through the dishes without making a draft of each: there are hundreds, and one or two change. */
-export function changeDishes(
-  lists: MenuItem[][],
-  isMeant: (dish: MenuItem) => boolean,
-  change: (dish: MenuItem) => void,
-): void {
-  for (const list of lists) {
-    const dishes = (isDraft(list) ? original(list) : undefined) ?? list;
-    dishes.forEach((dish, index) => {
-      if (isMeant(dish)) change(list[index]);
-    });
-  }
-}
-
 /** What an operation reports when it starts and when it ends. */
 export type OperationResult<Argument, Answer> =
   | { meta: { arg: Argument; requestId: string; requestStatus: 'pending' } }
   | { meta: { arg: Argument; requestId: string; requestStatus: 'fulfilled' }; payload: Answer }
-  | { meta: { arg: Argument; requestId: string; requestStatus: 'rejected' }; error: SerializedError };
+  | {
+      meta: { aborted?: boolean; arg: Argument; requestId: string; requestStatus: 'rejected' };
+      error: SerializedError;
+    };
 
-const isPending = ({ meta }: OperationResult<unknown, unknown>) => meta.requestStatus === 'pending';
+export const isPending = ({ meta }: OperationResult<unknown, unknown>) => meta.requestStatus === 'pending';
 
-const isFulfilled = <Argument, Answer>(
+export const isFulfilled = <Argument, Answer>(
   result: OperationResult<Argument, Answer>,
 ): result is Extract<OperationResult<Argument, Answer>, { payload: Answer }> =>
   result.meta.requestStatus === 'fulfilled';
 
-const isRejected = <Argument, Answer>(
+export const isRejected = <Argument, Answer>(
   result: OperationResult<Argument, Answer>,
 ): result is Extract<OperationResult<Argument, Answer>, { error: SerializedError }> =>
   result.meta.requestStatus === 'rejected';
@@ -192,11 +169,13 @@ export function changeRatedItem(
 
 type ItemFeedbackResult = OperationResult<ItemFeedbackArgument, SavedFeedback>;
 
-const onCalendar = (kind: FeedbackKind) => (state: CalendarDishes, result: ItemFeedbackResult) =>
-  updateItemFeedbackState(state, getCalendarDishes(state), result, kind);
+const onCalendar =
+  (kind: FeedbackKind) => (state: DishFeedbackState & CalendarDishes, result: ItemFeedbackResult) =>
+    updateItemFeedbackState(state, getCalendarDishes(state), result, kind);
 
-const onMealDetails = (kind: FeedbackKind) => (state: MealDetailsDishes, result: ItemFeedbackResult) =>
-  updateItemFeedbackState(state, getMealDetailsDishes(state), result, kind);
+const onMealDetails =
+  (kind: FeedbackKind) => (state: DishFeedbackState & MealDetailsDishes, result: ItemFeedbackResult) =>
+    updateItemFeedbackState(state, getMealDetailsDishes(state), result, kind);
 
 export const onAddItemFeedback = onCalendar('creation');
 export const onUpdateItemFeedback = onCalendar('update');
@@ -249,11 +228,13 @@ function updateItemFavorite(
   setItemFavorite(dishes, menuItem, getFavorite(result, itemFavoriteId));
 }
 
-export const onItemFavorite = (state: CalendarDishes, result: ItemFavoriteResult) =>
+export const onItemFavorite = (state: DishFeedbackState & CalendarDishes, result: ItemFavoriteResult) =>
   updateItemFavorite(state, getCalendarDishes(state), result);
 
-export const onItemFavoriteForMealDetails = (state: MealDetailsDishes, result: ItemFavoriteResult) =>
-  updateItemFavorite(state, getMealDetailsDishes(state), result);
+export const onItemFavoriteForMealDetails = (
+  state: DishFeedbackState & MealDetailsDishes,
+  result: ItemFavoriteResult,
+) => updateItemFavorite(state, getMealDetailsDishes(state), result);
 
 /** The weekly view files what it has loaded under this key. Without a location it is the view of the schedule. */
 export const getWeeklyViewCalendarDataKey = (

@@ -1,0 +1,35 @@
+import { isDraft, original } from '@reduxjs/toolkit';
+
+import type { MealService, MenuItem } from '../state/records';
+
+type Items = MealService['items'];
+
+/** Where a page keeps its dishes. */
+export interface CalendarDishes {
+  mealsServices: Pick<MealService, 'items'>[];
+}
+
+export interface MealDetailsDishes {
+  mealsServiceDetails: { items: Items; meals: { items: Items }[] } | null;
+}
+
+export const getCalendarDishes = ({ mealsServices }: CalendarDishes): MenuItem[][] =>
+  mealsServices.flatMap(({ items }) => Object.values(items));
+
+/** The page holds each dish twice: in its meal, and in the list of its product type. */
+export const getMealDetailsDishes = ({ mealsServiceDetails: service }: MealDetailsDishes): MenuItem[][] =>
+  service ? [service, ...service.meals].flatMap(({ items }) => Object.values(items)) : [];
+
+/** Looks through the dishes without making a draft of each: there are hundreds, and one or two change. */
+export function changeDishes(
+  lists: MenuItem[][],
+  isMeant: (dish: MenuItem) => boolean,
+  change: (dish: MenuItem) => void,
+): void {
+  for (const list of lists) {
+    const dishes = (isDraft(list) ? original(list) : undefined) ?? list;
+    dishes.forEach((dish, index) => {
+      if (isMeant(dish)) change(list[index]);
+    });
+  }
+}
