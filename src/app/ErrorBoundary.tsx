@@ -1,12 +1,9 @@
 import { Component, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { notifySentry } from '../core/errorReports';
 import { restartApplication } from '../platform/restart';
-import { Logo } from '../ui/Logo';
-import { BUTTON_TYPES, OvButton } from '../ui/OvButton';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { MessagePage } from '../ui/MessagePage';
+import { BUTTON_TYPES } from '../ui/OvButton';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
@@ -23,45 +20,15 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: bo
   }
 
   render() {
-    return this.state.hasFailed ? <FailedPage /> : this.props.children;
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <MessagePage
+        heading="Something went wrong."
+        label="Start again"
+        onPress={() => void restartApplication()}
+        text="We have informed our team. Starting again usually helps."
+        variant={BUTTON_TYPES.primary}
+      />
+    );
   }
 }
-
-function FailedPage() {
-  return (
-    <View style={styles.page}>
-      <Logo height={40} />
-      <Text accessibilityRole="header" style={styles.heading}>
-        Something went wrong.
-      </Text>
-      <Text style={styles.text}>We have informed our team. Starting again usually helps.</Text>
-      <OvButton
-        height={48}
-        label="Start again"
-        onClick={() => void restartApplication()}
-        variant={BUTTON_TYPES.primary}
-        width={200}
-      />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  page: {
-    alignItems: 'center',
-    backgroundColor: colors.background.b0,
-    flex: 1,
-    justifyContent: 'center',
-    paddingHorizontal: 32,
-  },
-  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 32 },
-  text: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    marginBottom: 24,
-    marginTop: 8,
-    maxWidth: 240,
-    textAlign: 'center',
-  },
-});

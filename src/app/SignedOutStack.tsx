@@ -1,6 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
 
+import { resetSignedOutLink } from '../core/deepLinks';
 import type { SignedOutRoutes } from '../core/navigation';
+import { ForgotPassword } from '../signin/ForgotPasswordScreen';
+import { Login } from '../signin/LoginScreen';
 import { GuestOrderingInterstitial } from '../ui/GuestOrderingInterstitial';
 import { PlainPlace } from './places/PlainPlace';
 
@@ -8,10 +12,11 @@ const Stack = createNativeStackNavigator<SignedOutRoutes>();
 
 /** The screens for somebody who isn't signed in. */
 export function SignedOutStack() {
+  useEffect(() => void resetSignedOutLink(), []);
   return (
     <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen component={PlainPlace} name="Login" />
-      <Stack.Screen component={PlainPlace} name="ForgotPassword" />
+      <Stack.Screen component={Login} name="Login" />
+      <Stack.Screen component={ForgotPassword} name="ForgotPassword" />
       <Stack.Screen component={PlainPlace} name="VerifyAccount" />
       <Stack.Screen component={GuestOrderingInterstitial} name="GuestOrderingInterstitial" />
       <Stack.Screen component={PlainPlace} name="CreateAccount" />

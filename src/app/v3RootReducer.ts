@@ -2,6 +2,16 @@ import { combineReducers } from '@reduxjs/toolkit';
 
 import { impersonateReducer } from '../core/impersonation';
 import { withReset } from '../core/resetState';
+import { adminPickupCodesReducer } from '../dashboard/data/adminPickupCodesSlice';
+import { calendarPickerReducer } from '../dashboard/data/calendarPickerSlice';
+import { calendarReducer } from '../dashboard/data/calendarSlice';
+import { commonFiltersReducer } from '../dashboard/data/commonFiltersSlice';
+import { invoicesReducer } from '../dashboard/data/invoicesSlice';
+import { orderSummaryReducer } from '../dashboard/data/orderSummarySlice';
+import { pastOrdersReducer } from '../dashboard/data/pastOrdersSlice';
+import { upcomingOrdersReducer } from '../dashboard/data/upcomingOrdersSlice';
+import { warningModalsReducer } from '../dashboard/data/warningModalsSlice';
+import { weeklyViewCalendarReducer } from '../dashboard/data/weeklyViewCalendarSlice';
 import { appErrorsReducer } from '../dashboard/state/appErrorsSlice';
 import { billingReducer } from '../dashboard/state/billingSlice';
 import { dietaryModalReducer } from '../dashboard/state/dietaryModalSlice';
@@ -24,16 +34,28 @@ export const v3RootReducer = withReset(
         errors: appErrorsReducer,
         metatags: metaTagsReducer,
       }),
+      adminPickupCodes: adminPickupCodesReducer,
+      calendar: calendarReducer,
+      calendarPicker: calendarPickerReducer,
+      commonFilters: commonFiltersReducer,
       inviteColleague: inviteColleagueReducer,
       myScheduleSettings: scheduleReducer,
       NotificationSettings: notificationSettingsReducer,
+      orders: combineReducers({
+        pastOrders: pastOrdersReducer,
+        upcomingOrders: upcomingOrdersReducer,
+        invoices: invoicesReducer,
+        orderSummary: orderSummaryReducer,
+      }),
       shared: combineReducers({
         billing: billingReducer,
         dietaryModal: dietaryModalReducer,
         itemDetails: itemDetailsReducer,
         lmoBanner: lmoBannerReducer,
         orderPlacedModal: orderPlacedModalReducer,
+        warningModals: warningModalsReducer,
       }),
+      weeklyViewCalendar: weeklyViewCalendarReducer,
     }),
     impersonate: impersonateReducer,
   }),

@@ -1,4 +1,4 @@
-import { getStateFromPath as getStateFromRoutePath } from '@react-navigation/core';
+import { findFocusedRoute, getStateFromPath as getStateFromRoutePath } from '@react-navigation/core';
 
 import { getParamFromDeepLink, getQueryParamsFromUrl, handleDeepLinks } from './linkPaths';
 import { PAGE_NAME, type RouteName } from './navigation';
@@ -44,11 +44,15 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   return toNavigationState(routePath, options);
 }
 
-export function toNavigationState(routePath: string, options?: LinkOptions) {
+function toNavigationState(routePath: string, options?: LinkOptions) {
   if (routePath === '') return undefined;
   const path = routePath.startsWith('v3-dashboard/my-account') ? 'v3-dashboard/account' : routePath;
   try {
-    return getStateFromRoutePath(path.split('/').map(keepUndecodable).join('/'), options);
+    const state = getStateFromRoutePath(path.split('/').map(keepUndecodable).join('/'), options);
+    const route = state && findFocusedRoute(state);
+    // In a browser the kit would take it for the page's address.
+    if (route) delete route.path;
+    return state;
   } catch {
     return undefined;
   }
@@ -74,6 +78,14 @@ export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
   await setNavigatedFromDeepLink({});
   await setAppReopend(false);
   return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
+}
+
+const SIGNED_OUT_LINK = /^(invite$|guestOrdering$|catering_survey#)/;
+
+/** For the signed-out screens: a link to one of them has arrived. Any other stays for after the sign-in. */
+export async function resetSignedOutLink(): Promise<void> {
+  const origin = await getNavigatedFromDeepLink();
+  if (SIGNED_OUT_LINK.test(origin?.path ?? '')) await setNavigatedFromDeepLink({});
 }
 
 /** For the screens that a link can open: it has arrived. */

@@ -14,6 +14,10 @@ export function onAddress(_listener: (address: string) => void): () => void {
   return () => {};
 }
 
-/** The navigation kit leaves out what follows the "#" in the page's address. */
-export const completePath = (path: string): string =>
-  path === window.location.pathname + window.location.search ? path + window.location.hash : path;
+/** The navigation kit leaves out what follows the "#" in the page's address. It is handed out once. */
+export function completePath(path: string): string {
+  const { hash, pathname, search } = window.location;
+  if (!hash || path !== pathname + search) return path;
+  window.history.replaceState(window.history.state, '', path);
+  return path + hash;
+}

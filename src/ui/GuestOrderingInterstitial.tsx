@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 32,
   },
-  text: { fontSize: fontSizes.xlarge, lineHeight: 28, maxWidth: 300, textAlign: 'center' },
+  text: { fontSize: fontSizes.xlarge, lineHeight: 28, maxWidth: 240, textAlign: 'center' },
 });
