@@ -253,6 +253,9 @@ describe('switches', () => {
     await ask('POST', '/dev/switches', { body: { path: 'metatags', status: 500, html: '<h1>Oops</h1>' } });
     await ask('POST', '/dev/switches', { body: { path: 'metatags', garble: true } });
     await ask('POST', '/dev/switches', { body: { path: 'metatags', drop: true } });
+    await ask('POST', '/dev/switches', {
+      body: { path: 'metatags', person: 'omar@fernhill.example', status: 500 },
+    });
 
     expect((await ask('GET', '/me', { token })).status).toBe(200);
     expect(await ask('GET', path, { token })).toMatchObject({ status: 500, text: '<h1>Oops</h1>' });

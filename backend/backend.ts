@@ -9,6 +9,7 @@ import { administrationRoutes } from './requests/administration';
 import { cardRoutes } from './requests/card';
 import { chargeRoutes } from './requests/charges';
 import { devRoutes } from './requests/dev';
+import { legacyOrderRoutes } from './requests/legacyOrders';
 import { mealServiceRoutes } from './requests/mealServices';
 import { orderRoutes } from './requests/orders';
 import { profileRoutes } from './requests/profile';
@@ -45,7 +46,7 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
     log,
     // Whoever is signed in stays so: the people keep their ids.
     resetWorld: (startsAt) => {
-      world = { ...populatedWorld(startsAt), sessions: world.sessions };
+      world = { ...populatedWorld(startsAt), sessionsEnded: world.sessionsEnded };
       switches.list = [];
     },
   });
@@ -56,6 +57,7 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
       ...profileRoutes,
       ...mealServiceRoutes,
       ...orderRoutes,
+      ...legacyOrderRoutes,
       ...ratingRoutes,
       ...userOrderRoutes,
       ...cardRoutes,

@@ -11,7 +11,6 @@ const PATIENCE = 180_000;
 function startApplication(): ChildProcess {
   const expo = path.join(path.dirname(require.resolve('expo/package.json')), 'bin', 'cli');
   return spawn(process.execPath, [expo, 'start', '--port', '8081'], {
-    // The page to open is printed below; Expo would open one that isn't at phone size.
     env: { ...process.env, BROWSER: 'none', EXPO_PUBLIC_ENVIRONMENT: 'local', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
@@ -80,8 +79,7 @@ async function main(): Promise<void> {
   }
   isReady = true;
   console.log(`
-Orvane is ready:  ${APPLICATION}/phone.html  (at phone size)
-                  ${APPLICATION}             (fills the window)
+Orvane is ready: ${APPLICATION}
 
 ${peopleTable()}
 

@@ -1,6 +1,7 @@
 import http from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Account } from '../world/accounts';
+import { accountOfSession } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Reply, Route } from './router';
 import type { Switches } from './switches';
@@ -50,8 +51,7 @@ async function readBody(request: http.IncomingMessage): Promise<unknown> {
 
 function personOf(world: World, request: http.IncomingMessage): Account | undefined {
   const token = /^Token (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-  const accountId = world.sessions.get(token ?? '');
-  return world.accounts.find((account) => account.id === accountId);
+  return accountOfSession(world, token ?? '');
 }
 
 const nobody: Account = {

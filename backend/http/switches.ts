@@ -6,6 +6,8 @@ import { fields, text } from './router';
 export interface Switch {
   path: string;
   method: string;
+  /** The address of the person whose requests are disturbed; everybody's when it is empty. */
+  person: string;
   times: number;
   delay: number;
   drop: boolean;
@@ -18,7 +20,7 @@ export interface Switches {
 }
 
 export function readSwitch(value: unknown): Switch {
-  const { path, method, times, delay, drop, garble, status, json, html } = fields(value);
+  const { path, method, person, times, delay, drop, garble, status, json, html } = fields(value);
   const isReplaced = status !== undefined || json !== undefined || html !== undefined;
   const reply: Reply = {
     status: typeof status === 'number' ? status : 200,
@@ -27,6 +29,7 @@ export function readSwitch(value: unknown): Switch {
   return {
     path: text(path),
     method: text(method).toUpperCase(),
+    person: text(person),
     times: times === 'always' ? Infinity : typeof times === 'number' ? times : 1,
     delay: typeof delay === 'number' ? delay : 0,
     drop: drop === true,
@@ -39,8 +42,10 @@ export function readSwitch(value: unknown): Switch {
 export function switchFor(switches: Switches, request: LogEntry): Switch | undefined {
   const address = decodeURIComponent(request.path + request.query);
   const found = switches.list.find(
-    (candidate) =>
-      address.includes(candidate.path) && (!candidate.method || candidate.method === request.method),
+    ({ path, method, person }) =>
+      address.includes(path) &&
+      (!method || method === request.method) &&
+      (!person || person === request.person),
   );
   if (found) {
     found.times -= 1;

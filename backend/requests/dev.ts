@@ -3,6 +3,7 @@ import { isoDate, moveClockTo, now } from '../world/clock';
 import { PASSWORD, people } from '../world/people';
 import { resetPerson } from '../world/reset';
 import { findMeal, servicesOn } from '../world/services';
+import { endSessions } from '../world/sessions';
 import { boxesLeft, takeBoxes } from '../world/stock';
 import type { World } from '../world/world';
 import type { LogEntry } from '../http/server';
@@ -66,11 +67,9 @@ export function devRoutes({ switches, log, resetWorld }: Controls): Route[] {
       return clockAnswer(world);
     }),
     openRoute('POST /dev/expire', ({ world, body }) => {
-      const { email, token } = fields(body);
-      const account = world.accounts.find((candidate) => candidate.email === email);
-      for (const [known, accountId] of world.sessions) {
-        if (known === token || accountId === account?.id) world.sessions.delete(known);
-      }
+      const account = world.accounts.find((candidate) => candidate.email === fields(body)['email']);
+      if (!account) return notFound;
+      endSessions(world, account);
       return ok();
     }),
     openRoute('POST /dev/reset', ({ world, body }) => {

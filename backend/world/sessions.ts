@@ -1,17 +1,21 @@
 import type { Account } from './accounts';
 import { layOutLunchAgain } from './today';
-import { nextId } from './world';
 import type { World } from './world';
 
 export const sessionCookies = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'] as const;
 
 export type SessionCookies = Record<(typeof sessionCookies)[number], string>;
 
-/** The `sso_session` is the token of every later request. */
+let lastOpened = 0;
+
+/**
+ * The `sso_session` is the token of every later request. It says whose it is and when it was opened, so that a restart
+ * of the stand-in signs nobody out.
+ */
 export function openSession(world: World, account: Account): SessionCookies {
   layOutLunchAgain(world);
-  const token = `${account.email.split('@')[0]}-${nextId(world)}`;
-  world.sessions.set(token, account.id);
+  lastOpened = Math.max(Date.now(), lastOpened + 1);
+  const token = `local-${account.id}-${lastOpened}`;
   return {
     token: `web-${token}`,
     sso_session: token,
@@ -19,4 +23,15 @@ export function openSession(world: World, account: Account): SessionCookies {
     is_vendor: 'false',
     ov_user: String(account.id),
   };
+}
+
+export function accountOfSession(world: World, token: string): Account | undefined {
+  const [, id, openedAt] = /^local-(\d+)-(\d+)$/.exec(token) ?? [];
+  const account = world.accounts.find((candidate) => String(candidate.id) === id);
+  return account && Number(openedAt) > (world.sessionsEnded.get(account.id) ?? 0) ? account : undefined;
+}
+
+export function endSessions(world: World, account: Account): void {
+  lastOpened = Math.max(Date.now(), lastOpened);
+  world.sessionsEnded.set(account.id, lastOpened);
 }

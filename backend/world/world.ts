@@ -59,7 +59,8 @@ export interface World {
   laidOutAt: DateTime;
   services: Map<string, Service[]>;
   accounts: Account[];
-  sessions: Map<string, number>;
+  /** When a person's sessions were last ended, by account id. */
+  sessionsEnded: Map<number, number>;
   lines: OrderLine[];
   itemFeedback: ItemFeedback[];
   mealFeedback: MealFeedback[];
@@ -80,7 +81,7 @@ export function createWorld(clock: Clock = createClock()): World {
     laidOutAt: start,
     services: new Map(),
     accounts: createAccounts(clock),
-    sessions: new Map(),
+    sessionsEnded: new Map(),
     lines: [],
     itemFeedback: [],
     mealFeedback: [],
