@@ -28,15 +28,17 @@ export function usePageSelector<OnCalendar, OnMealDetails = OnCalendar>(
 
 export const useIsAfterDeliveryView = () =>
   useV3Selector((state) => {
-    const { isAfterMealAndOrderingClosed, isDelivered } = selectDetailedService(state);
-    return isDelivered === true || isAfterMealAndOrderingClosed === true;
+    const service = selectDetailedService(state);
+    return service !== null && (service.isDelivered || service.isAfterMealAndOrderingClosed);
   });
 
 export const useActiveProductType = () =>
   useV3Selector((state) => selectMealDetails(state).activeProductType);
 
-/** One entry, empty until the service has loaded. */
-const selectDetailedServices = createSelector([selectDetailedService], (service) => [service]);
+/** One entry; none until the service has loaded. */
+const selectDetailedServices = createSelector([selectDetailedService], (service) =>
+  service ? [service] : [],
+);
 
 export const useSelectedPageMealServices = () =>
   usePageSelector(selectCalendarMealServices, selectDetailedServices);

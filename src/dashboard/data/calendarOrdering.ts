@@ -5,7 +5,6 @@ import { addAppError } from '../state/appErrorsSlice';
 import type { OrderQuantityAction } from '../state/calendarConstants';
 import { getMealServiceFromMealId } from '../state/mealServices';
 import type { MealService } from '../state/records';
-import { fetchUserData } from '../state/userSlice';
 import { selectCookies, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { createV3Thunk } from '../state/v3State';
 import { fetchLocationUserMealServices } from './calendarLoading';
@@ -13,7 +12,7 @@ import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './ca
 import type { CalendarState } from './calendarSlice';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 import { formatMealServicesWithSubsidy } from './mealServicesFormatters';
-import { applySavedOrder, type PlaceOrderRequest, reportRefusedOrder, saveOrder } from './orderSaving';
+import { applySavedOrder, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
 
 /** The last saved change of an order's quantity. */
 export interface OrderToastInfo {
@@ -29,17 +28,9 @@ export const placeOrder = createV3Thunk(
   'calendarSlice/placeOrder',
   async ({ itemOrder }: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
     const savedLine = selectOriginalUserOrderForItemId(getState(), itemOrder.item, itemOrder.meal);
-    try {
-      const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, savedLine });
-      if (saved.isDeleting || !savedLine) {
-        void dispatch(fetchLocationUserMealServices({ refetch: true }));
-        void dispatch(fetchUserData());
-      }
-      return saved;
-    } catch (error) {
-      dispatch(reportRefusedOrder(error));
-      throw error;
-    }
+    const saved = await placeOrderCallback(itemOrder, savedLine, { dispatch, getState });
+    if (saved.isDeleting || !savedLine) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+    return saved;
   },
 );
 

@@ -2,7 +2,9 @@ import type { SessionCookies } from '../../core/storage';
 import { addAppError } from '../state/appErrorsSlice';
 import type { OrderQuantityAction } from '../state/calendarConstants';
 import type { UserOrder } from '../state/records';
-import type { V3Dispatch } from '../state/v3State';
+import { selectCookies } from '../state/userSelectors';
+import { fetchUserData } from '../state/userSlice';
+import type { V3Dispatch, V3State } from '../state/v3State';
 import { deleteUserOrder, isOrderConflict, patchUserOrder, postUserOrder } from './mealServicesApi';
 import { setOrderConflictWarningModalVisibility } from './warningModalsSlice';
 
@@ -33,7 +35,7 @@ const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOr
  * Sends the change of one line. `savedLine` is the dish's line as the server last confirmed it: a request that was built
  * before its dish had an id changes that line instead of ordering a second time.
  */
-export async function saveOrder({
+async function saveOrder({
   cookies,
   itemOrder,
   savedLine,
@@ -56,7 +58,7 @@ export async function saveOrder({
 }
 
 /** A broken rule opens its own modal; every other failure is an error with its message. */
-export const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
+const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
   if (isOrderConflict(error)) {
     const { code, meta } = error;
     dispatch(setOrderConflictWarningModalVisibility({ code, isVisible: true, meta }));
@@ -64,6 +66,22 @@ export const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => 
     void dispatch(addAppError({ error, isBlocker: true }));
   }
 };
+
+/** How either page places an order. A new or a deleted line also changes the number of upcoming orders. */
+export async function placeOrderCallback(
+  itemOrder: UserOrder,
+  savedLine: UserOrder | null,
+  { dispatch, getState }: { dispatch: V3Dispatch; getState: () => V3State },
+): Promise<SavedOrder> {
+  try {
+    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, savedLine });
+    if (saved.isDeleting || !savedLine) void dispatch(fetchUserData());
+    return saved;
+  } catch (error) {
+    dispatch(reportRefusedOrder(error));
+    throw error;
+  }
+}
 
 /** Writes the server's answer into one list of lines. The lines of other dishes stay as they are. */
 export function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {

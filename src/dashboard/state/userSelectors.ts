@@ -117,7 +117,7 @@ const isFullOrPartialDollar = ({ userSubsidyInformation }: Partial<ServiceWithSu
 export const selectIsOnlyPartialDollarOrFullSubsidy = (state: V3State, isMealDetailsPage: boolean) => {
   const { calendar, mealDetails } = state.dashboard;
   const services: Partial<ServiceWithSubsidy>[] = isMealDetailsPage
-    ? [mealDetails.mealsServiceDetails]
+    ? [mealDetails.mealsServiceDetails ?? {}]
     : calendar.mealsServices;
   const pantrioServices = services.filter(hasPantrioItems);
   return pantrioServices.length > 0 && pantrioServices.every(isFullOrPartialDollar);

@@ -1,0 +1,114 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { ALL_TEXT } from '../state/menuConstants';
+import { selectCookies } from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import { fetchAdminPickupCodes } from './adminPickupCodesApi';
+import type { AdminPickupCodesData, AdminPickupCodeUser } from './pickupCodesFormatters';
+
+export const ADMIN_PICKUP_CODES_FILTER_OPTIONS = {
+  culinaryPartners: 'culinaryPartners',
+  mealTypes: 'mealTypes',
+  searchText: 'searchText',
+  selectedCompany: 'selectedCompany',
+  selectedLocation: 'selectedLocation',
+  selectedUser: 'selectedUser',
+} as const;
+
+export interface AdminPickupCodesFilters {
+  culinaryPartners: number[] | typeof ALL_TEXT;
+  mealTypes: string[] | typeof ALL_TEXT;
+  searchText: string;
+  selectedCompany: number | null;
+  selectedLocation: number | typeof ALL_TEXT;
+  selectedUser: AdminPickupCodeUser | null;
+}
+
+/** The sheet on which a company's administrator finds every box of a day. */
+export interface AdminPickupCodesState {
+  data: AdminPickupCodesData;
+  /** "YYYY-MM-DD" */
+  date: string | null;
+  filters: AdminPickupCodesFilters;
+  /** The last load failed: an empty list says nothing then. */
+  hasFailed: boolean;
+  isLoading: boolean;
+  isVisible: boolean;
+  /** The load whose answer still counts: the sheet may show another company or day by now, or be closed. */
+  loadId: string | null;
+}
+
+const noCodes: AdminPickupCodesData = { filters: {}, meals: [] };
+
+const initialState: AdminPickupCodesState = {
+  data: noCodes,
+  date: null,
+  filters: {
+    culinaryPartners: ALL_TEXT,
+    mealTypes: ALL_TEXT,
+    searchText: '',
+    selectedCompany: null,
+    selectedLocation: ALL_TEXT,
+    selectedUser: null,
+  },
+  hasFailed: false,
+  isLoading: false,
+  isVisible: false,
+  loadId: null,
+};
+
+/** One filter and its new value. */
+type FilterChange = {
+  [Key in keyof AdminPickupCodesFilters]: { key: Key; value: AdminPickupCodesFilters[Key] };
+}[keyof AdminPickupCodesFilters];
+
+export const loadAdminPickupCodesForCompany = createV3Thunk(
+  'adminPickupCodes/loadAdminPickupCodesForCompany',
+  (day: { companyId: number; date: string }, { getState }) =>
+    fetchAdminPickupCodes({ ...day, cookies: selectCookies(getState()) }),
+);
+
+const adminPickupCodesSlice = createSlice({
+  name: 'adminPickupCodes',
+  initialState,
+  reducers: {
+    /** Closing forgets the filters as well. */
+    setAdminPickupCodesModalVisibility: (
+      state,
+      { payload }: PayloadAction<{ date?: string; isVisible?: boolean } | false>,
+    ) =>
+      payload && payload.isVisible ? { ...state, date: payload.date ?? null, isVisible: true } : initialState,
+    setAdminPickupCodesFilters: (state, { payload }: PayloadAction<FilterChange>) => {
+      state.filters = { ...state.filters, [payload.key]: payload.value };
+    },
+    resetAdminPickupCodeState: () => initialState,
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(loadAdminPickupCodesForCompany.pending, (state, { meta }) => {
+        state.data = noCodes;
+        state.hasFailed = false;
+        state.isLoading = true;
+        state.loadId = meta.requestId;
+      })
+      .addCase(loadAdminPickupCodesForCompany.fulfilled, (state, { meta, payload }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.data = payload;
+        state.isLoading = false;
+      })
+      .addCase(loadAdminPickupCodesForCompany.rejected, (state, { meta }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.hasFailed = true;
+        state.isLoading = false;
+      });
+  },
+});
+
+export const { resetAdminPickupCodeState, setAdminPickupCodesFilters, setAdminPickupCodesModalVisibility } =
+  adminPickupCodesSlice.actions;
+export const adminPickupCodesReducer = adminPickupCodesSlice.reducer;
+
+export const selectAdminPickupCodes = (state: V3State) => state.dashboard.adminPickupCodes;
+export const selectAdminPickupCodesVisibility = (state: V3State) => selectAdminPickupCodes(state).isVisible;
+export const selectAdminPickupCodesDate = (state: V3State) => selectAdminPickupCodes(state).date;
+export const selectAdminPickupCodesFilters = (state: V3State) => selectAdminPickupCodes(state).filters;

@@ -1,0 +1,14 @@
+/** The two views of the last-minute banner's switch. */
+export const MEAL_DETAILS_BANNER_SWITCH_OPTIONS = { ORDERING: 'ordering', RATING: 'rating' } as const;
+
+export const MEAL_DETAILS_FILTER_OPTIONS = {
+  quickFilter: 'quickFilter',
+  selectedMeal: 'selectedMeal',
+} as const;
+
+/** Colleagues' ratings: those of the meal experience name no dish. */
+export const TEAM_FEEDBACK_TABS = {
+  ALL: 'all',
+  MEAL_EXPERIENCE: 'mealExperience',
+  MENU_ITEMS: 'menuItems',
+} as const;

@@ -1,0 +1,174 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { addAppError } from '../state/appErrorsSlice';
+import { getMealServiceKey } from '../state/mealServiceKey';
+import { selectMyScheduleSettings } from '../state/scheduleSlice';
+import {
+  selectCookies,
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import { askUntilFresh } from './freshAnswers';
+import { getMealService } from './mealDetailsApi';
+import { formatMealServiceForMealDetailsPage } from './mealDetailsFormatters';
+import { selectMealDetails } from './mealDetailsSelectors';
+import type { MealDetailsState } from './mealDetailsSlice';
+import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from './mealServicesApi';
+import { countSavedQuantities } from './orderSaving';
+import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
+
+/** The meal service as the page's route names it. */
+interface MealServiceRoute {
+  /** "YYYY-MM-DD" */
+  date: string;
+  locationId: number | string;
+  mealType: string;
+  /** The local time, "HH:mm:ss". */
+  time: string;
+  useUserSchedule?: boolean;
+}
+
+const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
+  selectUserCompanyInfoAssignedLocations(state).find(({ locationId }) => locationId === Number(id));
+
+const getLastSave = (state: V3State) => selectMealDetails(state).lastSave;
+
+export const fetchRatingsForMealDetailsPage = createV3Thunk(
+  'mealDetails/fetchRatingsForMeals',
+  (argument: { mealIds: number[] }, api) =>
+    askUntilFresh(
+      () => fetchRatingsForMealsCallback(argument, api),
+      () => getLastSave(api.getState()),
+    ),
+);
+
+/** Only the newest load may lead away from the page or report an error: the user has left the others behind. */
+export const loadMealDetails = createV3Thunk(
+  'mealDetails/loadMealDetails',
+  async (
+    { redirectToCalendar, ...route }: MealServiceRoute & { redirectToCalendar?: () => void },
+    { dispatch, getState, rejectWithValue, requestId },
+  ) => {
+    const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
+    const leave = (reason: string) => {
+      if (isNewest()) redirectToCalendar?.();
+      return rejectWithValue(reason);
+    };
+
+    const location = findLocation(getState(), route);
+    if (!location) return leave('Location not found');
+    const cookies = selectCookies(getState());
+    const query = { ...route, cookies, locationId: location.locationId };
+    try {
+      const [mealServicesResponse, orderTotal, userOrders] = await askUntilFresh(
+        () => Promise.all([getMealService(query), getOrderTotalBreakdown(query), getUserOrders(query)]),
+        () => getLastSave(getState()),
+      );
+      if (mealServicesResponse.length === 0) return leave('Meal Service not found');
+      const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
+      const service = formatMealServiceForMealDetailsPage({
+        companies,
+        guestSubsidyType,
+        location,
+        mealServicesResponse,
+        orderTotal,
+        userOrders,
+      });
+      if (!service?.meals.length) throw new Error('Failed to format meal service');
+      if (isNewest()) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
+      const { defaultProductView } = selectMyScheduleSettings(getState()).data;
+      return { defaultProductView, orderTotal, service, userOrders };
+    } catch (error) {
+      if (isNewest()) void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
+      throw error;
+    }
+  },
+);
+
+/** Brings the service's new scores and counts after the user has rated. Null when there is nothing to show of it. */
+export const refreshMealDetailsMealServiceDetails = createV3Thunk(
+  'mealDetails/refreshMealDetailsMealServiceDetails',
+  async (
+    { donNotUpdateUserRating, ...route }: MealServiceRoute & { donNotUpdateUserRating?: boolean },
+    { dispatch, getState, requestId },
+  ) => {
+    const location = findLocation(getState(), route);
+    if (!location) throw new Error('Location not found');
+    const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
+    const mealServicesResponse = await askUntilFresh(
+      () => getMealService(query),
+      () => getLastSave(getState()),
+    );
+
+    // The orders and their total may have changed while the service was asked for.
+    const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());
+    const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
+    const service = formatMealServiceForMealDetailsPage({
+      companies,
+      guestSubsidyType,
+      location,
+      mealServicesResponse,
+      orderTotal,
+      paramRecommendationScore: shown?.recommendationMap,
+      userOrders,
+    });
+    const isShown = service && shown && getMealServiceKey(service) === getMealServiceKey(shown);
+    if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
+    if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
+    return service;
+  },
+);
+
+export const loadTeamRatingsAndComments = createV3Thunk(
+  'mealDetails/loadTeamRatingsAndComments',
+  (_: void, { getState }) => {
+    const mealIds = selectMealDetails(getState()).mealsServiceDetails?.mealIds ?? [];
+    return getTeamRatingsAndComments({ cookies: selectCookies(getState()), mealIds });
+  },
+);
+
+/** Only the answer to the newest load of each kind counts. The load of the page itself stands with its slice. */
+export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
+  builder
+    .addCase(refreshMealDetailsMealServiceDetails.pending, ({ loadIds }, { meta }) => {
+      loadIds.refresh = meta.requestId;
+    })
+    .addCase(refreshMealDetailsMealServiceDetails.fulfilled, (state, { meta, payload }) => {
+      if (!payload || state.loadIds.refresh !== meta.requestId) return;
+      state.mealsServiceDetails = payload;
+      // The fresh dishes carry what the server holds, and their last-minute stock counts what is saved.
+      state.confirmedItemFeedback = {};
+      const saved = state.originalUserOrders;
+      state.userOrders = countSavedQuantities(state.userOrders, saved);
+      state.originalUserOrders = countSavedQuantities(saved, saved);
+    })
+
+    .addCase(fetchRatingsForMealDetailsPage.pending, ({ loadIds, mealRatings }, { meta }) => {
+      loadIds.ratings = meta.requestId;
+      mealRatings.error = null;
+      mealRatings.isLoading = true;
+    })
+    .addCase(fetchRatingsForMealDetailsPage.fulfilled, ({ loadIds, mealRatings }, { meta, payload }) => {
+      if (loadIds.ratings !== meta.requestId) return;
+      mealRatings.data = payload;
+      mealRatings.isLoading = false;
+    })
+    // Known ratings stay: a meal that seemed unrated would be rated a second time.
+    .addCase(fetchRatingsForMealDetailsPage.rejected, ({ loadIds, mealRatings }, { meta }) => {
+      if (loadIds.ratings === meta.requestId) mealRatings.isLoading = false;
+    })
+
+    .addCase(loadTeamRatingsAndComments.pending, ({ loadIds, teamRatingsAndComments }, { meta }) => {
+      loadIds.teamRatings = meta.requestId;
+      teamRatingsAndComments.isLoading = true;
+    })
+    .addCase(loadTeamRatingsAndComments.fulfilled, (state, { meta, payload }) => {
+      if (state.loadIds.teamRatings !== meta.requestId) return;
+      Object.assign(state.teamRatingsAndComments, { data: payload, error: null, isLoading: false });
+    })
+    .addCase(loadTeamRatingsAndComments.rejected, (state, { error, meta }) => {
+      if (state.loadIds.teamRatings !== meta.requestId) return;
+      Object.assign(state.teamRatingsAndComments, { error: error.message ?? '', isLoading: false });
+    });
+}

@@ -1,0 +1,30 @@
+import { getOrderForItem } from '../state/availability';
+import type { V3State } from '../state/v3State';
+import type { MealDetailsFilters } from './mealDetailsSlice';
+
+export const selectMealDetails = (state: V3State) => state.dashboard.mealDetails;
+export const selectMealDetailsMealServicesDetails = (state: V3State) =>
+  selectMealDetails(state).mealsServiceDetails;
+export const selectOrderTotal = (state: V3State) => selectMealDetails(state).orderTotal;
+export const selectUserOrders = (state: V3State) => selectMealDetails(state).userOrders;
+export const selectMealDetailTeamRatingsAndComments = (state: V3State) =>
+  selectMealDetails(state).teamRatingsAndComments;
+export const selectMealDetailsFilters = (state: V3State) => selectMealDetails(state).filters;
+export const selectMealDetailsFiltersByKey =
+  <Key extends keyof MealDetailsFilters>(key: Key) =>
+  (state: V3State) =>
+    selectMealDetailsFilters(state)[key];
+export const selectMealDetailsMealRatings = (state: V3State) => selectMealDetails(state).mealRatings;
+export const selectMealDetailsMealRatingsIsLoading = (state: V3State) =>
+  selectMealDetailsMealRatings(state).isLoading;
+
+export const selectMealDetailsUserOrderForItemId = (itemId: number, mealId: number) => (state: V3State) =>
+  getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectUserOrders(state) }) ?? null;
+
+export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number, mealId: number) => {
+  const { originalUserOrders } = selectMealDetails(state);
+  return getOrderForItem({ item: { id: itemId, mealId }, userOrders: originalUserOrders }) ?? null;
+};
+
+export const selectIsPlacingOrderLoadingForItemOnMealDetails = (state: V3State, itemId: number) =>
+  selectMealDetails(state).isPlacingOrderLoading === itemId;

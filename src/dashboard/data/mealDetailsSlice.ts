@@ -1,0 +1,235 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
+import { ALL_TEXT } from '../state/menuConstants';
+import type { MenusViewType } from '../state/calendarView';
+import { getDefaultProductType } from '../state/mealServiceKey';
+import type { ProductType, UserOrder } from '../state/records';
+import type { OrderToastInfo } from './calendarOrdering';
+import type { QuickFilter } from './calendarSlice';
+import type { DishFeedbackState } from './feedbackReducers';
+import type { MealExperience } from './feedbackRecords';
+import { addFeedbackCases } from './mealDetailsFeedback';
+import type { MealDetailsMealService, MealDetailsOrderTotal } from './mealDetailsFormatters';
+import { addLoadingCases, loadMealDetails } from './mealDetailsLoading';
+import { addOrderingCases } from './mealDetailsOrdering';
+import { noMealExperiences, setExperience, type MealExperiences } from './mealExperience';
+import type { TeamRatingComment } from './mealServicesApi';
+
+export interface MealDetailsFilters {
+  menusViewType: MenusViewType;
+  quickFilter: QuickFilter;
+  selectedMeal: number | typeof ALL_TEXT;
+}
+
+export interface MealDetailsState extends DishFeedbackState {
+  activeProductType: ProductType | null;
+  filters: MealDetailsFilters;
+  helpUsCurateBetterMealsModal: {
+    helpUsCurateMealIds: number[];
+    isVisible: boolean;
+    onClose: (() => void) | null;
+  };
+  isLikingItems: boolean;
+  /** Null before the first load and after a failed one: then the page has nothing to show yet. */
+  isLoading: boolean | null;
+  isLoadingItem: boolean;
+  isOrderTotalLoading: boolean;
+  /** The menu item whose order is being saved. */
+  isPlacingOrderLoading: number | null;
+  /** The last save that succeeded. What was asked for before it may lack it. */
+  lastSave: string | null;
+  /** The newest load of each kind: the answers of older ones come too late. A load of the page outdates them all. */
+  loadIds: {
+    orderTotal?: string;
+    ratings?: string;
+    refresh?: string;
+    service?: string;
+    teamRatings?: string;
+  };
+  mealRatings: MealExperiences & { isLoading: boolean };
+  mealsServiceDetails: MealDetailsMealService | null;
+  /** The dish whose order is changed and not saved yet. */
+  orderingItem: { id: number; mealId: number } | null;
+  /** Empty when there is nothing to tell. */
+  orderToast: Partial<Pick<OrderToastInfo, 'action' | 'oldQuantity' | 'quantity'>> & {
+    mealService?: MealDetailsMealService;
+  };
+  orderTotal: MealDetailsOrderTotal;
+  /** The lines as the server last confirmed them. */
+  originalUserOrders: UserOrder[];
+  /** The meals whose dishes the user liked all at once. */
+  preRatedMealIds: Record<number, boolean>;
+  teamRatingsAndComments: {
+    data: TeamRatingComment[];
+    error: string | null;
+    isLoading: boolean;
+    isModalVisible: boolean;
+  };
+  /** The lines as the user sees them, unsaved changes included. */
+  userOrders: UserOrder[];
+}
+
+const noTeamRatings = { data: [], error: null, isLoading: false, isModalVisible: false };
+
+const initialState: MealDetailsState = {
+  activeProductType: null,
+  confirmedItemFeedback: {},
+  filters: {
+    menusViewType: VIEW_BY_MENU_OPTIONS.myLocations,
+    quickFilter: { type: null, value: ALL_TEXT },
+    selectedMeal: ALL_TEXT,
+  },
+  helpUsCurateBetterMealsModal: { helpUsCurateMealIds: [], isVisible: false, onClose: null },
+  isFavoriteLoading: false,
+  isLikingItems: false,
+  isLoading: null,
+  isLoadingItem: false,
+  isOrderTotalLoading: false,
+  isPlacingOrderLoading: null,
+  itemsCurrentlyRated: {},
+  lastSave: null,
+  loadIds: {},
+  mealRatings: { ...noMealExperiences, isLoading: true },
+  mealsServiceDetails: null,
+  orderingItem: null,
+  orderToast: {},
+  orderTotal: {},
+  originalUserOrders: [],
+  preRatedMealIds: {},
+  teamRatingsAndComments: noTeamRatings,
+  userOrders: [],
+};
+
+/** One filter and its new value. */
+type FilterChange = {
+  [Key in keyof MealDetailsFilters]: [key: Key, value: MealDetailsFilters[Key]];
+}[keyof MealDetailsFilters];
+
+const mealDetailsSlice = createSlice({
+  name: 'mealDetails',
+  initialState,
+  reducers: {
+    setFilter: (state, { payload: [key, value] }: PayloadAction<FilterChange>) => {
+      state.filters = { ...state.filters, [key]: value };
+    },
+    setFilters: (state, { payload }: PayloadAction<MealDetailsFilters>) => {
+      state.filters = payload;
+    },
+    setActiveProductType: (state, { payload }: PayloadAction<ProductType>) => {
+      state.activeProductType = payload;
+      state.filters.selectedMeal = ALL_TEXT;
+    },
+    /** Shows a change of the order before it is saved. */
+    updateOrderLocally: (
+      state,
+      { payload }: PayloadAction<{ item: MealDetailsState['orderingItem']; orders: UserOrder[] }>,
+    ) => {
+      state.userOrders = payload.orders;
+      state.orderingItem = payload.item;
+    },
+    /** The list holds the page's one service, as the ordering rules take and give them. */
+    updateSubsidyRemainingAmount: (state, { payload }: PayloadAction<MealDetailsMealService[]>) => {
+      state.mealsServiceDetails = payload[0] ?? null;
+    },
+    onItemOrderComplete: (state) => {
+      state.isPlacingOrderLoading = null;
+      state.orderingItem = null;
+    },
+    resetOrderToast: (state) => {
+      state.orderToast = {};
+    },
+    setTeamRatingsModalVisibility: ({ teamRatingsAndComments }, { payload }: PayloadAction<boolean>) => {
+      teamRatingsAndComments.isModalVisible = payload;
+    },
+    resetTeamRatingsState: (state) => {
+      state.teamRatingsAndComments = noTeamRatings;
+      delete state.loadIds.teamRatings;
+    },
+    setRatedMealIdsForMealDetails: (
+      state,
+      { payload: { mealIds = [], value = true } }: PayloadAction<{ mealIds?: number[]; value?: boolean }>,
+    ) => {
+      state.preRatedMealIds = Object.fromEntries(mealIds.map((id) => [id, value]));
+    },
+    /** What the quick-rate modal has changed, by meal id. */
+    updateMealRatingsOnMealDetailsPage: (
+      { mealRatings },
+      {
+        payload: { mealIdExperienceMap },
+      }: PayloadAction<{ mealIdExperienceMap: Partial<Record<number, MealExperience>> }>,
+    ) => {
+      for (const { meal } of mealRatings.data) {
+        const experience = mealIdExperienceMap[meal];
+        if (experience) setExperience(mealRatings, meal, experience);
+      }
+    },
+    /** By meal id, the mark that the user didn't try the menu; null without one. */
+    updateUneatenMealsOnMealDetailsPage: (
+      { mealRatings },
+      {
+        payload: { mealIdUneatenMealMap },
+      }: PayloadAction<{ mealIdUneatenMealMap: Partial<Record<number, number | null>> }>,
+    ) => {
+      for (const { meal } of mealRatings.data) {
+        const uneatenMealId = mealIdUneatenMealMap[meal];
+        if (uneatenMealId === undefined) continue;
+        // The mark takes the place of the face, which a later one would try to change.
+        setExperience(mealRatings, meal, uneatenMealId ? { id: null, uneatenMealId } : { uneatenMealId });
+      }
+    },
+    setHelpUsCurateBetterMealsModal: (
+      state,
+      { payload }: PayloadAction<Partial<MealDetailsState['helpUsCurateBetterMealsModal']>>,
+    ) => {
+      state.helpUsCurateBetterMealsModal = { ...initialState.helpUsCurateBetterMealsModal, ...payload };
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      // Nothing of the service before may show on the next one, whatever is still answered for it.
+      .addCase(loadMealDetails.pending, ({ filters, helpUsCurateBetterMealsModal }, { meta }) => ({
+        ...initialState,
+        filters,
+        helpUsCurateBetterMealsModal,
+        isLoading: true,
+        loadIds: { service: meta.requestId },
+      }))
+      .addCase(loadMealDetails.fulfilled, (state, { meta, payload }) => {
+        if (state.loadIds.service !== meta.requestId) return;
+        const { defaultProductView, orderTotal, service, userOrders } = payload;
+        const { hasBothRFAndPT, items } = service;
+        state.activeProductType =
+          getDefaultProductType({ defaultProductView, hasBothRFAndPT, items, userOrders }) ?? null;
+        state.filters = initialState.filters;
+        state.isLoading = false;
+        state.mealsServiceDetails = service;
+        state.orderTotal = orderTotal;
+        state.originalUserOrders = userOrders;
+        state.userOrders = userOrders;
+      })
+      .addCase(loadMealDetails.rejected, (state, { meta }) => {
+        if (state.loadIds.service === meta.requestId) state.isLoading = null;
+      });
+    addLoadingCases(builder);
+    addOrderingCases(builder);
+    addFeedbackCases(builder);
+  },
+});
+
+export const {
+  onItemOrderComplete: onMealDetailsItemOrderComplete,
+  resetOrderToast: resetMealDetailsOrderToast,
+  resetTeamRatingsState,
+  setActiveProductType,
+  setFilter: setMealDetailsFilter,
+  setFilters: setMealDetailsFilters,
+  setHelpUsCurateBetterMealsModal,
+  setRatedMealIdsForMealDetails,
+  setTeamRatingsModalVisibility,
+  updateMealRatingsOnMealDetailsPage,
+  updateOrderLocally,
+  updateSubsidyRemainingAmount,
+  updateUneatenMealsOnMealDetailsPage,
+} = mealDetailsSlice.actions;
+export const mealDetailsReducer = mealDetailsSlice.reducer;

@@ -1,0 +1,106 @@
+import { wasAborted } from '../../core/abortable';
+import { isFulfilled, isPending, isRejected, type OperationResult } from './feedbackReducers';
+import type { MealExperience, MealFeedback } from './feedbackRecords';
+import type { MealExperienceFeedback, MealExperiencePayload } from './ratingsApi';
+
+/** The faces of some meals, as the quick-rate modal and the meal details page keep and save them. */
+export interface MealExperiences {
+  data: MealFeedback[];
+  /** The message of the last refused save. */
+  error: string | null;
+  /** By meal: its running saves, oldest first, and what the server holds meanwhile. Without any there is no entry. */
+  experienceSaves: Record<number, { requestIds: string[]; saved: Partial<MealFeedback> }>;
+  /** A face, its reasons or its comment is being saved. */
+  isUpdating: boolean;
+  /** One of these saves is the first of its meal, which has no id yet. */
+  isUpdatingMealExperienceId: boolean;
+  /** The meals whose face was saved here. */
+  ratedMealExperienceMealIds: Record<number, true>;
+}
+
+export const noMealExperiences: MealExperiences = {
+  data: [],
+  error: null,
+  experienceSaves: {},
+  isUpdating: false,
+  isUpdatingMealExperienceId: false,
+  ratedMealExperienceMealIds: {},
+};
+
+export interface MealExperienceArgument extends MealExperiencePayload {
+  meal: number;
+  /** Absent while the meal has no face yet. */
+  mealExperienceId?: number;
+}
+
+function countSaves(ratings: MealExperiences): void {
+  const saves = Object.values(ratings.experienceSaves);
+  ratings.isUpdating = saves.length > 0;
+  ratings.isUpdatingMealExperienceId = saves.some(({ saved }) => !saved.id);
+}
+
+/** This is what the server holds. Saves of the meal that are still running were overtaken. */
+export function setExperience(
+  ratings: MealExperiences,
+  mealId: number,
+  experience: Partial<MealFeedback>,
+): void {
+  const rating = ratings.data.find(({ meal }) => meal === mealId);
+  if (rating) Object.assign(rating, experience);
+  delete ratings.experienceSaves[mealId];
+  countSaves(ratings);
+}
+
+const getExperience = ({
+  comment,
+  id,
+  isPositive,
+  reasons,
+  uneatenMealId,
+}: MealFeedback): MealExperience => ({
+  comment,
+  id,
+  isPositive,
+  reasons,
+  uneatenMealId,
+});
+
+/** A face shows at once. While newer saves of the same meal are running, an answer only brings the id. */
+export function onMealExperienceSave(
+  ratings: MealExperiences,
+  result: OperationResult<MealExperienceArgument, MealExperienceFeedback>,
+): void {
+  const { arg, requestId } = result.meta;
+  const rating = ratings.data.find(({ meal }) => meal === arg.meal);
+
+  if (isPending(result)) {
+    const saved = rating ? getExperience(rating) : { id: arg.mealExperienceId };
+    (ratings.experienceSaves[arg.meal] ??= { requestIds: [], saved }).requestIds.push(requestId);
+    countSaves(ratings);
+    if (!rating) return;
+    // What the caller leaves out stays as it is, on the server as well.
+    const { comment = rating.comment, isPositive = rating.isPositive, reasons = rating.reasons } = arg;
+    Object.assign(rating, { comment, isPositive, reasons });
+    return;
+  }
+
+  const save = ratings.experienceSaves[arg.meal];
+  const position = save?.requestIds.indexOf(requestId) ?? -1;
+  if (position < 0) {
+    // Ratings that were loaded anew meanwhile may lack the id, and the next tap would rate a second time.
+    const isMissing = rating && !rating.id && !rating.uneatenMealId;
+    if (isMissing && isFulfilled(result)) Object.assign(rating, result.payload);
+    return;
+  }
+  if (isFulfilled(result)) {
+    save.saved = result.payload;
+    save.requestIds.splice(0, position + 1);
+    ratings.ratedMealExperienceMealIds[arg.meal] = true;
+    if (rating) rating.id = result.payload.id;
+  } else {
+    save.requestIds.splice(position, 1);
+    if (isRejected(result) && !wasAborted(result)) ratings.error = result.error.message ?? '';
+  }
+  if (save.requestIds.length === 0) setExperience(ratings, arg.meal, save.saved);
+  else countSaves(ratings);
+}

@@ -1,0 +1,86 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { getMonthYearFromDate, type MonthYearOption } from '../../core/dates';
+import { selectCookies } from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import type { MealExperience } from './feedbackRecords';
+import { getPastOrders } from './ordersApi';
+import type { ByDate, PastOrderGroup } from './ordersFormatters';
+
+export interface PastOrdersState {
+  /** The last load failed: an empty list says nothing then. */
+  hasFailed: boolean;
+  /** True until a first load has ended. */
+  isLoading: boolean;
+  /** The load whose answer still counts: the user may have moved on to another month. */
+  loadId: string | null;
+  meals: ByDate<PastOrderGroup>;
+  /** The month to which `meals` belong. */
+  mealsMonth: string | null;
+  selectedMonthYear: MonthYearOption;
+}
+
+const createInitialState = (): PastOrdersState => ({
+  hasFailed: false,
+  isLoading: true,
+  loadId: null,
+  meals: {},
+  mealsMonth: null,
+  selectedMonthYear: getMonthYearFromDate(Date.now()),
+});
+
+export const selectPastOrders = (state: V3State) => state.dashboard.orders.pastOrders;
+
+export const setPastOrders = createV3Thunk('pastOrderSlice/setPastOrders', (_: void, { getState }) => {
+  const { endDate, startDate } = selectPastOrders(getState()).selectedMonthYear;
+  return getPastOrders({ cookies: selectCookies(getState()), endDate, startDate });
+});
+
+const pastOrdersSlice = createSlice({
+  name: 'pastOrderSlice',
+  initialState: createInitialState,
+  reducers: {
+    setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
+      state.selectedMonthYear = payload;
+    },
+    /** What the quick-rate modal has changed, by meal id. */
+    updateMealRatingsOnPastOrdersPage: (
+      state,
+      {
+        payload: { date, mealIdExperienceMap },
+      }: PayloadAction<{ date: string; mealIdExperienceMap: Partial<Record<number, MealExperience>> }>,
+    ) => {
+      for (const meal of state.meals[date]?.flatMap(({ meals }) => meals) ?? []) {
+        const experience = mealIdExperienceMap[meal.meal];
+        if (!experience) continue;
+        meal.id = experience.id;
+        meal.isPositive = experience.isPositive;
+      }
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(setPastOrders.pending, (state, { meta }) => {
+        state.hasFailed = false;
+        state.isLoading = true;
+        state.loadId = meta.requestId;
+        const month = state.selectedMonthYear.startDate;
+        // Should this load fail, another month's meals must not stand under this month's name.
+        if (state.mealsMonth !== month) state.meals = {};
+        state.mealsMonth = month;
+      })
+      .addCase(setPastOrders.fulfilled, (state, { meta, payload }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.isLoading = false;
+        state.meals = payload;
+      })
+      .addCase(setPastOrders.rejected, (state, { meta }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.hasFailed = true;
+        state.isLoading = false;
+      });
+  },
+});
+
+export const { setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } = pastOrdersSlice.actions;
+export const pastOrdersReducer = pastOrdersSlice.reducer;

@@ -1,0 +1,24 @@
+import { sortPure } from '../../core/comparators';
+import { snakeToCamel } from '../../core/keyCase';
+import { sortMenuItemsByOrderCount } from '../state/comparators';
+import type { RatingMealService } from '../state/records';
+import type { ItemFeedback, MealFeedback } from './feedbackRecords';
+
+/** The answer is a record: its keys name the meal services and stay as they are. */
+export function formatUnratedMealServices(answer: Record<string, unknown>): RatingMealService[] {
+  return Object.entries(answer).map(([id, service], index) => {
+    const [mealType, date, , locationId] = id.split('_');
+    const fields =
+      snakeToCamel<Pick<RatingMealService, 'mealIds' | 'productType' | 'time' | 'timezone'>>(service);
+    return { ...fields, date, id, index, locationId: Number(locationId), mealType };
+  });
+}
+
+const mostOrderedFirst = (first: ItemFeedback, second: ItemFeedback) =>
+  sortMenuItemsByOrderCount({ orderCount: first.orderCount ?? 0 }, { orderCount: second.orderCount ?? 0 });
+
+export function formatRatingMealServices(
+  ratings: readonly (Omit<MealFeedback, 'items'> & { items?: ItemFeedback[] | null })[],
+): MealFeedback[] {
+  return ratings.map((rating) => ({ ...rating, items: sortPure(rating.items ?? [], mostOrderedFirst) }));
+}

@@ -1,0 +1,77 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { selectCookies } from '../state/userSelectors';
+import { createV3Thunk, type V3State } from '../state/v3State';
+import { getUserOrders } from './ordersApi';
+import type { ByDate, PickupBox, UpcomingOrder } from './ordersFormatters';
+
+export interface UpcomingOrdersState {
+  /** The last load failed: an empty list says nothing then. */
+  hasFailed: boolean;
+  /** True until a first load has ended. */
+  isLoading: boolean;
+  isPickupCodesModalVisible: boolean;
+  /** The load whose answer still counts. */
+  loadId: string | null;
+  /** The order whose codes the drawer shows. */
+  orderDetailsForPickupCodesModal: UpcomingOrder | null;
+  orders: ByDate<UpcomingOrder>;
+  pickupCodesBoxInfo: PickupBox[];
+}
+
+const initialState: UpcomingOrdersState = {
+  hasFailed: false,
+  isLoading: true,
+  isPickupCodesModalVisible: false,
+  loadId: null,
+  orderDetailsForPickupCodesModal: null,
+  orders: {},
+  pickupCodesBoxInfo: [],
+};
+
+export const setUpUpcomingOrders = createV3Thunk(
+  'upcomingOrderSlice/setUpUpcomingOrders',
+  (span: { startDate: string; endDate: string }, { getState }) =>
+    getUserOrders({ ...span, cookies: selectCookies(getState()) }),
+);
+
+const upcomingOrdersSlice = createSlice({
+  name: 'upcomingOrderSlice',
+  initialState,
+  reducers: {
+    setPickupCodesModalVisibility: (state, { payload }: PayloadAction<boolean>) => {
+      state.isPickupCodesModalVisible = payload;
+    },
+    setPickupCodesBoxInfo: (state, { payload }: PayloadAction<PickupBox[]>) => {
+      state.pickupCodesBoxInfo = payload;
+    },
+    setOrderDetailsForPickupCodesModal: (state, { payload }: PayloadAction<UpcomingOrder>) => {
+      state.orderDetailsForPickupCodesModal = payload;
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(setUpUpcomingOrders.pending, (state, { meta }) => {
+        state.hasFailed = false;
+        state.isLoading = true;
+        state.loadId = meta.requestId;
+      })
+      .addCase(setUpUpcomingOrders.fulfilled, (state, { meta, payload }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.isLoading = false;
+        state.orders = payload;
+      })
+      .addCase(setUpUpcomingOrders.rejected, (state, { meta }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.hasFailed = true;
+        state.isLoading = false;
+      });
+  },
+});
+
+export const { setOrderDetailsForPickupCodesModal, setPickupCodesBoxInfo, setPickupCodesModalVisibility } =
+  upcomingOrdersSlice.actions;
+export const upcomingOrdersReducer = upcomingOrdersSlice.reducer;
+
+export const selectOrders = (state: V3State) => state.dashboard.orders;
+export const selectUpcomingOrders = (state: V3State) => selectOrders(state).upcomingOrders;
