@@ -17,10 +17,15 @@ export type Phase = 'normal' | 'sdo' | 'lmo' | 'locked';
  */
 export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   const start = laidOutAt.setZone(usual.zone);
-  if (!start.hasSame(usual, 'day') || start <= usual.minus({ hours: 3 })) return usual;
+  if (!start.hasSame(usual, 'day') || start <= usual.minus({ minutes: 135 })) return usual;
   const later = start.plus({ hours: 4 });
   const halfHour = later.startOf('hour').plus({ minutes: later.minute < 30 ? 30 : 60 });
-  return DateTime.min(halfHour, usual.set({ hour: 23, minute: 55 }));
+  return DateTime.min(halfHour, usual.set({ hour: 23, minute: 30 }));
+}
+
+/** What is served in the evening stays behind a lunch that was moved into it. */
+export function eveningTimeFor(usual: DateTime, lunch: DateTime): DateTime {
+  return DateTime.max(usual, DateTime.min(lunch.plus({ minutes: 90 }), usual.set({ hour: 23, minute: 55 })));
 }
 
 /** Ninety minutes before the meal, or less when the meal was moved close to midnight. */

@@ -128,7 +128,7 @@ Pad Thai with Tofu | entree 14oz $12.25 | DF | Egg, Peanut, Soy | 🍜 🥜 🍋
 Rice noodles, tamarind, crisp tofu and crushed peanuts.
 Green Curry with Thai Basil | entree 14oz $12.75 hot | GF DF NF | Coconut, Fish | 🍛 🥥 🫑 sage | 90
 Chicken, bamboo and long beans in a fragrant coconut curry.
-Holy Basil Beef & Rice | entree 14oz $13.25 hot | DF NF | Fish, Soy | 🥡 🌶️ 🌿 blush | 92
+Holy Basil Beef & Rice | entree 14oz $13.25 hot limits | DF NF | Fish, Soy | 🥡 🌶️ 🌿 blush | 92
 Minced beef from a very hot wok, with garlic, chilli and basil.
 Pineapple Fried Rice | entree 13oz $11.95 | DF GF | Egg, Soy, Tree Nuts | 🍚 🍍 🥕 lagoon | 86
 Jasmine rice with pineapple, cashew and a little curry powder.

@@ -1,7 +1,7 @@
 import type { DateTime } from 'luxon';
 import { addDays, isoDate, localDate, mondayOf, now, weekdayOf } from './clock';
 import type { Deadlines, Phase } from './deadlines';
-import { deadlinesOf, lunchtimeFor, phaseAt } from './deadlines';
+import { deadlinesOf, eveningTimeFor, lunchtimeFor, phaseAt } from './deadlines';
 import type { Dish, Partner } from './dishes';
 import { partnerOf } from './dishes';
 import type { MenuPlan, ServicePlan } from './mealPlan';
@@ -62,10 +62,17 @@ function hasService(world: World, plan: ServicePlan, date: string): boolean {
   return (isFirstDay || isFirstSaturday) && plan.mealType === 'Lunch';
 }
 
-function layOut(world: World, plan: ServicePlan, location: Location, date: string): Service {
+function servingTime(world: World, plan: ServicePlan, location: Location, date: string): DateTime {
   const [hour = 0, minute = 0] = plan.at.split(':').map(Number);
   const usual = localDate(date, location.timezone).set({ hour, minute });
-  const time = plan.mealType === 'Lunch' ? lunchtimeFor(usual, world.laidOutAt) : usual;
+  if (plan.mealType === 'Breakfast') return usual;
+  if (plan.mealType === 'Lunch') return lunchtimeFor(usual, world.laidOutAt);
+  const lunch = mealPlan.find((other) => other.locationId === plan.locationId && other.mealType === 'Lunch');
+  return lunch ? eveningTimeFor(usual, servingTime(world, lunch, location, date)) : usual;
+}
+
+function layOut(world: World, plan: ServicePlan, location: Location, date: string): Service {
+  const time = servingTime(world, plan, location, date);
   const deadlines = deadlinesOf(time, plan.ordering, world.laidOutAt);
   const service: Service = { location, date, mealType: plan.mealType, time, deadlines, plan, meals: [] };
   const day = Math.round(Date.parse(date) / DAY);
