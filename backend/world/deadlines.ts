@@ -20,12 +20,12 @@ export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   if (!start.hasSame(usual, 'day') || start <= usual.minus({ minutes: 135 })) return usual;
   const later = start.plus({ hours: 4 });
   const halfHour = later.startOf('hour').plus({ minutes: later.minute < 30 ? 30 : 60 });
-  return DateTime.min(halfHour, usual.set({ hour: 23, minute: 30 }));
+  return DateTime.min(halfHour, usual.set({ hour: 23, minute: 50 }));
 }
 
 /** What is served in the evening stays behind a lunch that was moved into it. */
 export function eveningTimeFor(usual: DateTime, lunch: DateTime): DateTime {
-  return DateTime.max(usual, DateTime.min(lunch.plus({ minutes: 90 }), usual.set({ hour: 23, minute: 55 })));
+  return DateTime.max(usual, DateTime.min(lunch.plus({ minutes: 90 }), usual.set({ hour: 23, minute: 58 })));
 }
 
 /** Ninety minutes before the meal, or less when the meal was moved close to midnight. */
