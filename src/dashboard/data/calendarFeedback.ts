@@ -6,23 +6,19 @@ import { selectCookies } from '../state/userSelectors';
 import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
 import { setRatedMealIdsForCalendar } from './calendarActions';
 import type { CalendarState } from './calendarSlice';
-import { changeDishes, getCalendarDishes } from './dishLists';
+import { getCalendarDishes } from './dishLists';
 import {
-  changeRatedItem,
-  confirmItemFeedback,
-  endItemRequest,
   getFavorite,
   onAddItemFeedback,
   onItemFavorite,
   onRemoveItemFeedback,
   onUpdateItemFeedback,
   setUserFavoritePayloadCreator,
-  startItemRequest,
-  type Favorite,
   type ItemFavoriteArgument,
   type ItemFeedbackArgument,
 } from './feedbackReducers';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
+import { onFavoriteState, setVendorFavorite, showLikedItems } from './pageReducers';
 import {
   deleteUserItemFeedback,
   patchUserItemFeedback,
@@ -125,49 +121,14 @@ export const likeMultipleItemsOnCalendar = createV3Thunk(
   },
 );
 
-/** A partner's heart is one and the same on every menu of the day: one without the id would be made a second time. */
-function setVendorFavorite(state: CalendarState, vendorId: number, { id, isFavorite }: Favorite): void {
-  changeDishes(
-    getCalendarDishes(state),
-    ({ vendor }) => vendor.id === vendorId,
-    (dish) => {
-      dish.vendor.isFavorite = isFavorite;
-      dish.vendorFavoriteId = id;
-    },
-  );
-  for (const vendor of state.mealsServices.flatMap(({ mealVendors }) => mealVendors)) {
-    if (vendor.id === vendorId) Object.assign(vendor, { isFavorite, vendorFavoriteId: id });
-  }
-}
-
 export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarState>): void {
   builder
-    .addCase(setUserFavoriteStateOnCalendar.pending, (state, { meta }) => {
-      startItemRequest(state, meta.arg, meta.requestId);
-    })
-    .addCase(setUserFavoriteStateOnCalendar.fulfilled, (state, { meta, payload }) => {
-      const { arg } = meta;
-      if (!endItemRequest(state, arg, meta)) return;
-      changeRatedItem(state, arg, (item) => {
-        item.itemFavoriteId = arg.itemFavoriteId;
-      });
-      if (arg.itemFavoriteId && payload) confirmItemFeedback(state, getCalendarDishes(state), arg, payload);
-    })
-    .addCase(setUserFavoriteStateOnCalendar.rejected, (state, { meta }) => {
-      endItemRequest(state, meta.arg, meta);
-    })
-
     .addCase(likeMultipleItemsOnCalendar.pending, (state) => {
       state.isLikingItems = true;
     })
     .addCase(likeMultipleItemsOnCalendar.fulfilled, (state, { payload }) => {
       state.isLikingItems = false;
-      const dishes = getCalendarDishes(state);
-      for (const { id, isPositive, menuItem, reasons, scheduledMeal: mealId } of payload) {
-        const feedback = { id, isPositive, reasons };
-        confirmItemFeedback(state, dishes, { mealId, menuItem }, feedback);
-        changeRatedItem(state, { mealId, menuItem }, (item) => Object.assign(item, feedback));
-      }
+      showLikedItems(state, getCalendarDishes(state), payload);
     })
     .addCase(likeMultipleItemsOnCalendar.rejected, (state) => {
       state.isLikingItems = false;
@@ -176,8 +137,13 @@ export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarState>
     .addMatcher(isAsyncThunkAction(setUserVendorFavorite), (state, result) => {
       const { requestStatus, arg } = result.meta;
       state.isFavoriteLoading = requestStatus === 'pending';
-      setVendorFavorite(state, arg.vendorId, getFavorite(result, arg.vendorFavoriteId));
+      const vendors = state.mealsServices.flatMap(({ mealVendors }) => mealVendors);
+      const favorite = getFavorite(result, arg.vendorFavoriteId);
+      setVendorFavorite(getCalendarDishes(state), vendors, arg.vendorId, favorite);
     })
+    .addMatcher(isAsyncThunkAction(setUserFavoriteStateOnCalendar), (state, result) =>
+      onFavoriteState(state, getCalendarDishes(state), result),
+    )
     .addMatcher(isAsyncThunkAction(setUserFavorite), onItemFavorite)
     .addMatcher(isAsyncThunkAction(addItemFeedbackForCalendar), onAddItemFeedback)
     .addMatcher(isAsyncThunkAction(updateItemFeedbackForCalendar), onUpdateItemFeedback)
