@@ -13,3 +13,9 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
+jest.mock('@preeternal/react-native-cookie-manager', () => ({
+  __esModule: true,
+  default: { get: jest.fn(async () => ({})), clearAllStores: jest.fn() },
+}));
+// The encrypted storage, kept in memory as the other one.
+jest.mock('./src/platform/credentials', () => jest.requireActual('./src/platform/credentials.web'));

@@ -8,7 +8,7 @@ import { SignedOutStack } from './SignedOutStack';
 
 // Each generation loads when somebody of it signs in.
 const DashboardShell = lazy(async () => ({
-  default: (await import('./places/DashboardShell')).DashboardShell,
+  default: (await import('../dashboard/shell/DashboardShell')).DashboardShell,
 }));
 const LegacyShell = lazy(async () => ({
   default: (await import('../legacy/shell/LegacyPlace')).LegacyPlace,

@@ -2,9 +2,6 @@ import { armLinkReplay, deeplinkNavigator, getStateFromPath, takePendingLink } f
 import { linkScreens } from './linkScreens';
 import { clearLocalStorage, getNavigatedFromDeepLink } from './storage';
 
-jest.mock('../platform/keyValueStorage');
-jest.mock('../platform/credentials');
-
 beforeEach(clearLocalStorage);
 
 /** The names of the opened routes from the outside in, and the parameters of the last one. */

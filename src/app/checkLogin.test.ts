@@ -1,0 +1,76 @@
+import {
+  clearLocalStorage,
+  getCookies,
+  setAuthState,
+  setCookiesInLocalStorage,
+  setV3App,
+} from '../core/storage';
+import { keyValueStorage } from '../platform/keyValueStorage';
+import { restartApplication } from '../platform/restart';
+import { checkLogin } from './checkLogin';
+
+jest.mock('../platform/restart');
+
+const fetchMock = jest.fn<Promise<Response>, []>();
+globalThis.fetch = fetchMock as typeof fetch;
+
+async function start() {
+  const calls: string[] = [];
+  const record = (name: string) => async () => void calls.push(name);
+  await checkLogin({
+    signIn: record('signIn'),
+    signOut: record('signOut'),
+    loading: record('loading'),
+    setIsUserOnDashboard3: record('dashboard3'),
+  });
+  return calls;
+}
+
+const answer =
+  (body: string, status = 200) =>
+  () =>
+    Promise.resolve(new Response(body, { status }));
+const silence = () => Promise.reject(new TypeError('Network request failed'));
+
+beforeEach(async () => {
+  fetchMock.mockReset();
+  await clearLocalStorage();
+  await setAuthState(true);
+  await setCookiesInLocalStorage({ sso_session: 'token' });
+});
+
+test.each([
+  ['answers true', answer('true'), ['dashboard3', 'signIn']],
+  ['answers false', answer('false'), ['signIn']],
+  ['refuses the session', answer('{}', 401), ['signIn']],
+  ['is down', answer('', 503), ['signIn']],
+  ['answers nonsense', answer('<html>'), ['loading']],
+  ["can't be reached", silence, ['loading']],
+])('when the check %s', async (_, respond, calls) => {
+  fetchMock.mockImplementation(respond);
+  expect(await start()).toEqual(calls);
+  expect(await getCookies()).toEqual({ sso_session: 'token' });
+  expect(restartApplication).not.toHaveBeenCalled();
+});
+
+test.each([
+  [true, ['dashboard3', 'signIn']],
+  [false, ['signIn']],
+])('a stored choice (%s) is followed without asking', async (choice, calls) => {
+  await setV3App(choice);
+  expect(await start()).toEqual(calls);
+  expect(fetchMock).not.toHaveBeenCalled();
+});
+
+test('a session that outlived its application belongs to nobody', async () => {
+  await keyValueStorage.remove('authState');
+  expect(await start()).toEqual(['signOut']);
+  expect(await getCookies()).toBeNull();
+  expect(fetchMock).not.toHaveBeenCalled();
+});
+
+test('a storage that fails to answer costs nobody the session', async () => {
+  jest.spyOn(keyValueStorage, 'get').mockRejectedValueOnce(new Error('locked'));
+  expect(await start()).toEqual(['signOut']);
+  expect(await getCookies()).toEqual({ sso_session: 'token' });
+});

@@ -1,0 +1,46 @@
+import { googleSignOut } from '../platform/googleSignIn';
+import { keyValueStorage } from '../platform/keyValueStorage';
+import { restartApplication } from '../platform/restart';
+import { throw_resp_error } from './http';
+import { logoutWithoutRestarting } from './logout';
+import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
+
+jest.mock('../platform/googleSignIn');
+jest.mock('../platform/restart');
+
+const fetchMock = jest.fn<Promise<Response>, []>();
+globalThis.fetch = fetchMock as typeof fetch;
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  fetchMock.mockResolvedValue(new Response());
+  await keyValueStorage.set('quickRateModalLastSeen', '"2024-05-06"');
+  await setCookiesInLocalStorage({ sso_session: 'token' });
+});
+
+test('requests refused at the same time share one sign-out, which ends even when every service fails', async () => {
+  fetchMock.mockRejectedValue(new Error('no network'));
+  jest.mocked(googleSignOut).mockRejectedValue(new Error('no services'));
+  const refused = [401, 403, 401].map((status) => throw_resp_error(new Response('', { status })));
+  expect(await Promise.allSettled(refused)).toMatchObject([
+    { reason: { stack: '401' } },
+    { reason: { stack: '403' } },
+    { reason: { stack: '401' } },
+  ]);
+  expect(restartApplication).toHaveBeenCalledTimes(1);
+  expect(await getCookies()).toBeNull();
+  expect(await keyValueStorage.get('quickRateModalLastSeen')).toBeNull();
+  expect([await getAuthState(), await getDeeplinkNavigationState()]).toEqual([false, true]);
+});
+
+test('a sign-out without a restart needs the web host to answer', async () => {
+  const callback = jest.fn();
+  fetchMock.mockRejectedValueOnce(new Error('no network'));
+  await expect(logoutWithoutRestarting(callback)).rejects.toThrow();
+  expect(callback).not.toHaveBeenCalled();
+  expect(await getCookies()).toEqual({ sso_session: 'token' });
+
+  await logoutWithoutRestarting(callback);
+  expect(callback).toHaveBeenCalledTimes(1);
+  expect(await getCookies()).toBeNull();
+});

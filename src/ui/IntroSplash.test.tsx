@@ -1,0 +1,44 @@
+import { act, render } from '@testing-library/react-native';
+
+import { get } from '../core/http';
+import { logout } from '../core/logout';
+import { restartApplication } from '../platform/restart';
+import { IntroSplash } from './IntroSplash';
+
+jest.mock('../core/logout');
+jest.mock('../platform/restart');
+jest.useFakeTimers();
+
+const answers = {
+  'nothing was asked': null,
+  'the service refused': async () => new Response('', { status: 500 }),
+  'there was no network': () => Promise.reject(new TypeError('Network request failed')),
+  'the service is still silent': () => new Promise<Response>(() => {}),
+};
+
+test.each([
+  ['nothing was asked', logout],
+  ['the service refused', logout],
+  ['there was no network', restartApplication],
+  ['the service is still silent', restartApplication],
+] as const)('when %s, the limit ends in one way', async (situation, end) => {
+  const respond = answers[situation];
+  render(<IntroSplash />);
+  if (respond) {
+    globalThis.fetch = jest.fn(respond);
+    get('/account').catch(() => undefined);
+  }
+  await act(() => jest.advanceTimersByTimeAsync(29_000));
+  expect(end).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(end).toHaveBeenCalledTimes(1);
+  const other = end === logout ? restartApplication : logout;
+  expect(other).not.toHaveBeenCalled();
+  jest.clearAllMocks();
+});
+
+test('a splash that went in time ends nothing', async () => {
+  render(<IntroSplash />).unmount();
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect(logout).not.toHaveBeenCalled();
+});
