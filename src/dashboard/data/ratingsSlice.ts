@@ -1,23 +1,10 @@
-import { createSlice, isAsyncThunkAction, isFulfilled, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { RatingMealService } from '../state/records';
 import type { V3State } from '../state/v3State';
-import {
-  changeRatedItem,
-  getFavorite,
-  onAddItemFeedback,
-  onRemoveItemFeedback,
-  onUpdateItemFeedback,
-  type DishFeedbackState,
-} from './feedbackReducers';
+import { changeRatedItem, type DishFeedbackState } from './feedbackReducers';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';
-import {
-  noMealExperiences,
-  onMealExperienceSave,
-  setExperience,
-  type MealExperiences,
-} from './mealExperience';
-import { onFavoriteState, showLikedItems } from './pageReducers';
+import { noMealExperiences, type MealExperiences } from './mealExperience';
 import type { RatingsSummary } from './ratingsApi';
 import {
   RATINGS_VIEWS,
@@ -25,22 +12,8 @@ import {
   type RatingsModalNextButtonType,
   type RatingsView,
 } from './ratingsConstants';
-import {
-  addItemFeedback,
-  addMealExperienceFeedback,
-  createUneatenMeal,
-  deleteUneatenMeal,
-  fetchRatingsForMeals,
-  fetchRatingsSummary,
-  fetchRecentUnratedMealServices,
-  likeMultipleItemsOnRating,
-  refetchRatingsForAMeal,
-  removeItemFeedback,
-  setUserFavorite,
-  setUserFavoriteState,
-  updateItemFeedback,
-  updateMealExperienceFeedback,
-} from './ratingsOperations';
+import { addLoadingCases, hiddenToast, noMealService } from './ratingsLoading';
+import { addSavingCases, asPage } from './ratingsSaving';
 
 type OrNull<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
 
@@ -109,32 +82,11 @@ export interface RatingsState {
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
 }
 
-const noMealService: SelectedMealService = {
-  date: null,
-  id: null,
-  index: 0,
-  locationId: null,
-  mealIds: [],
-  mealType: null,
-  productType: null,
-  time: null,
-  timezone: null,
-};
-
 const noReasonsModal: MealExpReasonsModal = {
   isVisible: false,
   mealExpMissingMealIds: [],
   nextButtonType: null,
   onDone: null,
-};
-
-const hiddenToast: RatingsState['mealRatingToast'] = {
-  data: {},
-  error: null,
-  isVisible: false,
-  loadId: null,
-  mealServiceDate: null,
-  mealType: null,
 };
 
 const initialState: RatingsState = {
@@ -198,15 +150,6 @@ const openModal = (
     mealId,
     mealService: { ...noMealService, ...mealService },
   },
-});
-
-/** The modal has no menus of its own: its ratings change alone, and only by an answer. */
-const asPage = ({ mealRatings }: RatingsState) => ({
-  confirmedItemFeedback: {},
-  isFavoriteLoading: false,
-  itemsCurrentlyRated: mealRatings.updatingItem,
-  mealRatings,
-  mealsServices: [],
 });
 
 const ratingsSlice = createSlice({
@@ -276,149 +219,8 @@ const ratingsSlice = createSlice({
     },
   },
   extraReducers: (builder) => {
-    builder
-      .addCase(fetchRecentUnratedMealServices.pending, ({ unratedMealServices }) => {
-        unratedMealServices.isLoading = true;
-      })
-      .addCase(fetchRecentUnratedMealServices.fulfilled, (state, { payload }) => {
-        state.unratedMealServices.isLoading = false;
-        // Whoever is rating already isn't interrupted.
-        if (state.quickRateModalState.isOpen) return;
-        state.unratedMealServices.data = payload;
-        state.quickRateModalState.isOpen = payload.length > 0;
-        state.quickRateModalState.mealService = { ...noMealService, ...payload[0] };
-      })
-      .addCase(fetchRecentUnratedMealServices.rejected, ({ unratedMealServices }) => {
-        unratedMealServices.isLoading = false;
-      })
-
-      .addCase(fetchRatingsForMeals.pending, ({ mealRatings }, { meta }) => {
-        mealRatings.data = [];
-        mealRatings.error = null;
-        mealRatings.isLoading = true;
-        mealRatings.loadId = meta.requestId;
-      })
-      .addCase(fetchRatingsForMeals.fulfilled, ({ mealRatings }, { meta, payload }) => {
-        if (mealRatings.loadId !== meta.requestId) return;
-        mealRatings.data = meta.arg.mealIds.flatMap((id) => payload.find(({ meal }) => meal === id) ?? []);
-        mealRatings.isLoading = false;
-      })
-      .addCase(fetchRatingsForMeals.rejected, ({ mealRatings }, { meta }) => {
-        if (mealRatings.loadId === meta.requestId) mealRatings.isLoading = false;
-      })
-
-      .addCase(refetchRatingsForAMeal.pending, ({ mealRatings }) => {
-        mealRatings.isRefetching = true;
-      })
-      .addCase(refetchRatingsForAMeal.fulfilled, ({ mealRatings }, { meta, payload }) => {
-        mealRatings.isRefetching = false;
-        mealRatings.data = mealRatings.data.map((rating) =>
-          rating.meal === meta.arg.mealId ? (payload[0] ?? rating) : rating,
-        );
-      })
-      .addCase(refetchRatingsForAMeal.rejected, ({ mealRatings }) => {
-        mealRatings.isRefetching = false;
-      })
-
-      .addCase(fetchRatingsSummary.pending, (state, { meta }) => {
-        state.mealRatingToast = { ...hiddenToast, loadId: meta.requestId };
-      })
-      .addCase(fetchRatingsSummary.fulfilled, (state, { meta, payload }) => {
-        if (state.mealRatingToast.loadId !== meta.requestId) return;
-        const { mealService, mealType } = meta.arg;
-        state.mealRatingToast = {
-          ...hiddenToast,
-          data: payload,
-          isVisible: true,
-          mealServiceDate: mealService.date ?? null,
-          mealType,
-        };
-      })
-      .addCase(fetchRatingsSummary.rejected, ({ mealRatingToast }, { error, meta }) => {
-        if (mealRatingToast.loadId === meta.requestId) mealRatingToast.error = error.message ?? '';
-      })
-
-      .addCase(likeMultipleItemsOnRating.pending, ({ mealRatings }) => {
-        mealRatings.isRefetching = true;
-      })
-      .addCase(likeMultipleItemsOnRating.fulfilled, (state, { meta, payload }) => {
-        state.mealRatings.isRefetching = false;
-        showLikedItems(asPage(state), [], payload);
-        const isShown = state.mealRatings.data.some(({ meal }) => meta.arg.mealIds.includes(meal));
-        if (isShown) for (const { menuItem } of payload) state.mealRatings.ratedItemIds[menuItem] = true;
-      })
-      .addCase(likeMultipleItemsOnRating.rejected, ({ mealRatings }) => {
-        mealRatings.isRefetching = false;
-      })
-
-      .addCase(createUneatenMeal.pending, ({ mealRatings }) => {
-        mealRatings.isUpdatingUneatenMeal = true;
-      })
-      .addCase(createUneatenMeal.fulfilled, ({ mealRatings }, { meta, payload }) => {
-        mealRatings.isUpdatingUneatenMeal = false;
-        setExperience(mealRatings, meta.arg.mealId, { id: null, uneatenMealId: payload.id });
-      })
-      .addCase(createUneatenMeal.rejected, ({ mealRatings }) => {
-        mealRatings.isUpdatingUneatenMeal = false;
-      })
-      .addCase(deleteUneatenMeal.pending, ({ mealRatings }) => {
-        mealRatings.isUpdatingUneatenMeal = true;
-      })
-      .addCase(deleteUneatenMeal.fulfilled, ({ mealRatings }, { meta }) => {
-        mealRatings.isUpdatingUneatenMeal = false;
-        const unrated = { comment: '', id: null, isPositive: null, reasons: [], uneatenMealId: null };
-        setExperience(mealRatings, meta.arg.mealId, unrated);
-      })
-      .addCase(deleteUneatenMeal.rejected, ({ mealRatings }) => {
-        mealRatings.isUpdatingUneatenMeal = false;
-      })
-
-      .addMatcher(isAsyncThunkAction(addMealExperienceFeedback), ({ mealRatings }, result) =>
-        onMealExperienceSave(mealRatings, result),
-      )
-      .addMatcher(isAsyncThunkAction(updateMealExperienceFeedback), ({ mealRatings }, result) =>
-        onMealExperienceSave(mealRatings, result),
-      )
-      .addMatcher(isAsyncThunkAction(addItemFeedback), (state, result) =>
-        onAddItemFeedback(asPage(state), result),
-      )
-      .addMatcher(isAsyncThunkAction(updateItemFeedback), (state, result) =>
-        onUpdateItemFeedback(asPage(state), result),
-      )
-      .addMatcher(isAsyncThunkAction(removeItemFeedback), (state, result) =>
-        onRemoveItemFeedback(asPage(state), result),
-      )
-      .addMatcher(isAsyncThunkAction(setUserFavoriteState), (state, result) =>
-        onFavoriteState(asPage(state), [], result),
-      )
-      .addMatcher(isAsyncThunkAction(setUserFavorite), (state, result) => {
-        const { id } = getFavorite(result, result.meta.arg.itemFavoriteId);
-        changeRatedItem(asPage(state), result.meta.arg, (item) => {
-          item.itemFavoriteId = id;
-        });
-      })
-      .addMatcher(
-        isFulfilled(addItemFeedback, removeItemFeedback, setUserFavoriteState, updateItemFeedback),
-        ({ mealRatings, quickRateModalState }, { meta }) => {
-          mealRatings.ratedItemIds[meta.arg.menuItem] = true;
-          quickRateModalState.showRatedItemBanner = false;
-        },
-      )
-      .addMatcher(
-        isFulfilled(
-          addItemFeedback,
-          addMealExperienceFeedback,
-          createUneatenMeal,
-          deleteUneatenMeal,
-          likeMultipleItemsOnRating,
-          removeItemFeedback,
-          updateItemFeedback,
-          updateMealExperienceFeedback,
-        ),
-        (state, { meta }) => {
-          state.lastSave = meta.requestId;
-        },
-      );
+    addLoadingCases(builder);
+    addSavingCases(builder);
   },
 });
 

@@ -1,0 +1,173 @@
+import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { selectCookies } from '../state/userSelectors';
+import { createV3Thunk } from '../state/v3State';
+import {
+  changeRatedItem,
+  getFavorite,
+  onAddItemFeedback,
+  onRemoveItemFeedback,
+  onUpdateItemFeedback,
+  setUserFavoritePayloadCreator,
+  type ItemFavoriteArgument,
+  type ItemFeedbackArgument,
+} from './feedbackReducers';
+import type { ItemFeedbackPayload } from './feedbackRecords';
+import { onMealExperienceSave, setExperience, type MealExperienceArgument } from './mealExperience';
+import { onFavoriteState, showLikedItems } from './pageReducers';
+import {
+  postLikeMultipleUserItemFeedback,
+  postUneatenMeal,
+  removeUneatenMeal,
+  type DishOfMenu,
+} from './ratingsApi';
+import {
+  addItemFeedbackCallback,
+  addMealExperienceFeedbackCallback,
+  removeItemFeedbackCallback,
+  setUserFavoriteStateCallback,
+  updateItemFeedbackCallback,
+  updateMealExperienceFeedbackCallback,
+  type MealExperienceChange,
+} from './ratingsCallbacks';
+import type { RatingsState } from './ratingsSlice';
+
+/** What the quick-rate modal saves. Faces show at once, all else when its answer comes. */
+
+export const addMealExperienceFeedback = createV3Thunk(
+  'ratings/addMealExperienceFeedback',
+  (argument: MealExperienceArgument, api) => addMealExperienceFeedbackCallback(argument, api),
+);
+
+export const updateMealExperienceFeedback = createV3Thunk(
+  'ratings/updateMealExperienceFeedback',
+  (argument: MealExperienceChange, api) => updateMealExperienceFeedbackCallback(argument, api),
+);
+
+interface FeedbackToSave extends ItemFeedbackArgument {
+  payload: ItemFeedbackPayload;
+}
+
+export const addItemFeedback = createV3Thunk('ratings/addItemFeedback', (argument: FeedbackToSave, api) =>
+  addItemFeedbackCallback(argument, api),
+);
+
+export const updateItemFeedback = createV3Thunk(
+  'ratings/updateItemFeedback',
+  (argument: FeedbackToSave & { id: number }, api) => updateItemFeedbackCallback(argument, api),
+);
+
+export const removeItemFeedback = createV3Thunk(
+  'ratings/removeItemFeedback',
+  (argument: ItemFeedbackArgument & { id: number }, api) => removeItemFeedbackCallback(argument, api),
+);
+
+export const likeMultipleItemsOnRating = createV3Thunk(
+  'ratings/likeMultipleItemsOnRating',
+  ({ payload }: { mealIds: number[]; payload: DishOfMenu[] }, { getState }) =>
+    postLikeMultipleUserItemFeedback({ cookies: selectCookies(getState()), payload }),
+);
+
+export const setUserFavorite = createV3Thunk(
+  'ratings/setUserFavorite',
+  (argument: ItemFavoriteArgument, api) => setUserFavoritePayloadCreator(argument, api),
+);
+
+/** After a heart has changed on the page behind the modal. */
+export const setUserFavoriteState = createV3Thunk(
+  'ratings/setUserFavoriteState',
+  (argument: ItemFavoriteArgument, api) => setUserFavoriteStateCallback(argument, api),
+);
+
+export const createUneatenMeal = createV3Thunk(
+  'ratings/createUneatenMeal',
+  ({ mealId }: { mealId: number }, { getState }) =>
+    postUneatenMeal({ cookies: selectCookies(getState()), payload: { meal: mealId } }),
+);
+
+export const deleteUneatenMeal = createV3Thunk(
+  'ratings/deleteUneatenMeal',
+  ({ uneatenMealId }: { mealId: number; uneatenMealId: number }, { getState }) =>
+    removeUneatenMeal({ cookies: selectCookies(getState()), uneatenMealId }),
+);
+
+/** The modal has no menus of its own: only its ratings change. */
+export const asPage = ({ mealRatings }: RatingsState) => ({
+  confirmedItemFeedback: {},
+  isFavoriteLoading: false,
+  itemsCurrentlyRated: mealRatings.updatingItem,
+  mealRatings,
+  mealsServices: [],
+});
+
+export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): void {
+  builder
+    .addCase(likeMultipleItemsOnRating.fulfilled, (state, { meta, payload }) => {
+      showLikedItems(asPage(state), [], payload);
+      const isShown = state.mealRatings.data.some(({ meal }) => meta.arg.mealIds.includes(meal));
+      if (isShown) for (const { menuItem } of payload) state.mealRatings.ratedItemIds[menuItem] = true;
+    })
+    .addCase(createUneatenMeal.fulfilled, ({ mealRatings }, { meta, payload }) => {
+      setExperience(mealRatings, meta.arg.mealId, { id: null, uneatenMealId: payload.id });
+    })
+    .addCase(deleteUneatenMeal.fulfilled, ({ mealRatings }, { meta }) => {
+      const unrated = { comment: '', id: null, isPositive: null, reasons: [], uneatenMealId: null };
+      setExperience(mealRatings, meta.arg.mealId, unrated);
+    })
+
+    .addMatcher(isAsyncThunkAction(likeMultipleItemsOnRating), ({ mealRatings }, { meta }) => {
+      mealRatings.isRefetching = meta.requestStatus === 'pending';
+    })
+    .addMatcher(isAsyncThunkAction(createUneatenMeal, deleteUneatenMeal), ({ mealRatings }, { meta }) => {
+      mealRatings.isUpdatingUneatenMeal = meta.requestStatus === 'pending';
+    })
+    .addMatcher(isAsyncThunkAction(addMealExperienceFeedback), ({ mealRatings }, result) =>
+      onMealExperienceSave(mealRatings, result),
+    )
+    .addMatcher(isAsyncThunkAction(updateMealExperienceFeedback), ({ mealRatings }, result) =>
+      onMealExperienceSave(mealRatings, result),
+    )
+    .addMatcher(isAsyncThunkAction(addItemFeedback), (state, result) =>
+      onAddItemFeedback(asPage(state), result),
+    )
+    .addMatcher(isAsyncThunkAction(updateItemFeedback), (state, result) =>
+      onUpdateItemFeedback(asPage(state), result),
+    )
+    .addMatcher(isAsyncThunkAction(removeItemFeedback), (state, result) =>
+      onRemoveItemFeedback(asPage(state), result),
+    )
+    .addMatcher(isAsyncThunkAction(setUserFavorite), (state, result) => {
+      const { id } = getFavorite(result, result.meta.arg.itemFavoriteId);
+      changeRatedItem(asPage(state), result.meta.arg, (item) => {
+        item.itemFavoriteId = id;
+      });
+    })
+    .addMatcher(isAsyncThunkAction(setUserFavoriteState), (state, result) =>
+      onFavoriteState(asPage(state), [], result),
+    )
+
+    .addMatcher(isFulfilled(addItemFeedback, removeItemFeedback, updateItemFeedback), (state) => {
+      state.quickRateModalState.showRatedItemBanner = false;
+    })
+    .addMatcher(
+      isFulfilled(addItemFeedback, removeItemFeedback, setUserFavoriteState, updateItemFeedback),
+      ({ mealRatings }, { meta }) => {
+        mealRatings.ratedItemIds[meta.arg.menuItem] = true;
+      },
+    )
+    .addMatcher(
+      isFulfilled(
+        addItemFeedback,
+        addMealExperienceFeedback,
+        createUneatenMeal,
+        deleteUneatenMeal,
+        likeMultipleItemsOnRating,
+        removeItemFeedback,
+        updateItemFeedback,
+        updateMealExperienceFeedback,
+      ),
+      (state, { meta }) => {
+        state.lastSave = meta.requestId;
+      },
+    );
+}
