@@ -1,6 +1,7 @@
 import http from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Account } from '../world/accounts';
+import { blankAccount } from '../world/accounts';
 import { accountOfSession } from '../world/sessions';
 import type { World } from '../world/world';
 import type { Reply, Route } from './router';
@@ -54,35 +55,6 @@ function personOf(world: World, request: http.IncomingMessage): Account | undefi
   return accountOfSession(world, token ?? '');
 }
 
-const nobody: Account = {
-  id: 0,
-  profileId: 0,
-  email: '',
-  name: '',
-  password: '',
-  signIn: 'password',
-  isStaff: false,
-  usesNewInterface: true,
-  dashboardVisited: false,
-  anonymizeData: false,
-  guestSubsidy: null,
-  hasCompletedSurvey: false,
-  hasCompletedDietarySetup: false,
-  restrictionTags: [],
-  memberships: [],
-  settings: {
-    order_place_popup_viewed: false,
-    dash3_view_menu_by: '',
-    dash_filter_available_items_only: false,
-    dash_filter_matches_taste_profile: false,
-    notify_for_new_guests: false,
-  },
-  schedule: null,
-  scheduleCreatedOn: null,
-  card: null,
-  isRegular: false,
-};
-
 async function answer(site: Site, request: http.IncomingMessage, url: URL, body: unknown): Promise<Reply> {
   const match = site.routes
     .filter((route) => route.method === request.method)
@@ -95,7 +67,7 @@ async function answer(site: Site, request: http.IncomingMessage, url: URL, body:
   if (!match.route.isOpen && !person) return { status: 401, body: { detail: 'Invalid token.' } };
   return match.route.handle({
     world,
-    person: person ?? nobody,
+    person: person ?? blankAccount,
     params: (match.params ?? []).slice(1).map(decodeURIComponent),
     query: url.searchParams,
     body,

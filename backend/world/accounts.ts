@@ -113,15 +113,35 @@ function firstSchedule(id: number, locations: number[], today: string): Schedule
   };
 }
 
-export function defaultSettings(): ProfileSettings {
-  return {
-    order_place_popup_viewed: true,
+/** Somebody new, and nobody yet: no office, no card, no survey, no schedule. */
+export const blankAccount: Account = {
+  id: 0,
+  profileId: 0,
+  email: '',
+  name: '',
+  password: '',
+  signIn: 'password',
+  isStaff: false,
+  usesNewInterface: true,
+  dashboardVisited: false,
+  anonymizeData: false,
+  guestSubsidy: null,
+  hasCompletedSurvey: false,
+  hasCompletedDietarySetup: false,
+  restrictionTags: [],
+  memberships: [],
+  settings: {
+    order_place_popup_viewed: false,
     dash3_view_menu_by: 'daily_locations',
     dash_filter_available_items_only: false,
     dash_filter_matches_taste_profile: false,
     notify_for_new_guests: false,
-  };
-}
+  },
+  schedule: null,
+  scheduleCreatedOn: null,
+  card: null,
+  isRegular: false,
+};
 
 export function createAccounts(clock: Clock): Account[] {
   const today = isoDate(now(clock).setZone('America/Los_Angeles'));
@@ -129,6 +149,7 @@ export function createAccounts(clock: Clock): Account[] {
     const number = index + 1;
     const schedule = person.regular ? firstSchedule(8000 + number, person.locations, today) : null;
     return {
+      ...blankAccount,
       id: 1000 + number,
       profileId: 5000 + number,
       email: person.email,
@@ -138,14 +159,12 @@ export function createAccounts(clock: Clock): Account[] {
       isStaff: person.staff ?? false,
       usesNewInterface: !person.olderGeneration,
       dashboardVisited: !person.firstVisit,
-      anonymizeData: false,
       guestSubsidy: person.guest?.subsidy ?? null,
       hasCompletedSurvey: !person.incompleteProfile,
       hasCompletedDietarySetup: !person.incompleteProfile,
-      restrictionTags: [],
       memberships: memberships(person, number),
       settings: {
-        ...defaultSettings(),
+        ...blankAccount.settings,
         order_place_popup_viewed: !person.withoutCard && !person.firstVisit,
         dash3_view_menu_by: schedule ? 'daily_schedule' : 'daily_locations',
       },

@@ -1,10 +1,10 @@
 import type { Account } from './accounts';
-import { defaultSettings } from './accounts';
+import { blankAccount } from './accounts';
 import { locationOf } from './places';
 import { nextId } from './world';
 import type { World } from './world';
 
-/** Somebody new: no card, no survey, no schedule, and one office. */
+/** The new person belongs to one office and has still to fill in everything. */
 export function register(
   world: World,
   { email, name, password }: Pick<Account, 'email' | 'name' | 'password'>,
@@ -13,20 +13,13 @@ export function register(
   const location = locationOf(locationId);
   if (!location) return undefined;
   const account: Account = {
+    ...blankAccount,
     id: nextId(world),
     profileId: nextId(world),
     email,
     name,
     password,
-    signIn: 'password',
-    isStaff: false,
-    usesNewInterface: true,
-    dashboardVisited: false,
-    anonymizeData: false,
-    guestSubsidy: null,
-    hasCompletedSurvey: false,
-    hasCompletedDietarySetup: false,
-    restrictionTags: [],
+    settings: { ...blankAccount.settings },
     memberships: [
       {
         locationId,
@@ -37,11 +30,6 @@ export function register(
         isAdministrator: false,
       },
     ],
-    settings: { ...defaultSettings(), order_place_popup_viewed: false },
-    schedule: null,
-    scheduleCreatedOn: null,
-    card: null,
-    isRegular: false,
   };
   world.accounts.push(account);
   return account;
