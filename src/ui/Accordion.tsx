@@ -8,6 +8,8 @@ import { colors } from './theme';
 interface AccordionProps {
   title?: string;
   headerContent?: ReactNode;
+  /** The header's own buttons stay within reach of screen readers, which then find the section's one in the chevron. */
+  hasControlsInHeader?: boolean;
   isExpanded: boolean;
   onExpand: () => void;
   /** Grows into the free room while expanded. */
@@ -22,6 +24,7 @@ interface AccordionProps {
 export function Accordion({
   title = '',
   headerContent,
+  hasControlsInHeader = false,
   isExpanded,
   onExpand,
   useExpandedFlex = true,
@@ -30,24 +33,30 @@ export function Accordion({
   expandedIconContainerStyle,
   children,
 }: AccordionProps) {
+  const toggle = { accessibilityRole: 'button', 'aria-expanded': isExpanded } as const;
   return (
     <View style={[style, isExpanded && useExpandedFlex ? styles.growing : styles.asHighAsContent]}>
       <Pressable
-        accessibilityRole="button"
-        aria-expanded={isExpanded}
+        {...(hasControlsInHeader ? { accessible: false, tabIndex: -1 } : toggle)}
         hitSlop={10}
         onPress={() => onExpand()}
         style={styles.header}
       >
         {headerContent}
         {title !== '' && <Text>{title}</Text>}
-        <View style={expandedIconContainerStyle}>
+        <Pressable
+          {...(hasControlsInHeader
+            ? { ...toggle, accessibilityLabel: 'Details' }
+            : { accessible: false, tabIndex: -1 })}
+          onPress={() => onExpand()}
+          style={expandedIconContainerStyle}
+        >
           <CaretUp
             color={colors.secondary.s900}
             size={20}
             style={StyleSheet.flatten([!isExpanded && styles.collapsed, collapsedIconStyle])}
           />
-        </View>
+        </Pressable>
       </Pressable>
       {isExpanded && children}
     </View>

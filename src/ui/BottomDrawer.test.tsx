@@ -65,8 +65,9 @@ it('leaves with the content it had, hears no more taps on the way and leaves not
     </BottomDrawer>,
   );
   rerender(<BottomDrawer isVisible={false} onClose={onClose} />);
-  expect(screen.getByText('Coconut Curry')).toBeOnTheScreen();
-  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  expect(screen.queryByText('Coconut Curry')).toBeNull();
+  expect(screen.getByText('Coconut Curry', { includeHiddenElements: true })).toBeOnTheScreen();
+  fireEvent.press(screen.getByTestId('overlay-backdrop', { includeHiddenElements: true }));
   expect(onClose).not.toHaveBeenCalled();
 
   act(() => jest.advanceTimersByTime(250));

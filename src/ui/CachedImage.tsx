@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type ImageTransformation, optimize_cloudinary_href } from '../core/images';
+import { useLingering } from './overlayMotion';
 import { Shimmer } from './Shimmer';
 import { colors } from './theme';
 
@@ -29,6 +30,8 @@ export function Image({ source, width, options, resizeMode, style, accessibility
   const address = typeof source === 'object' ? optimizeImageUrl(source?.uri, width, options) : '';
   const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
   const isSettled = arrived?.address === address;
+  // It stays under the picture while that fades in, or the page would shine through.
+  const isShimmering = useLingering(address !== '' && !isSettled);
   const picture = address === '' ? source : { uri: address };
   const isMissing = !hasPicture(picture) || (isSettled && arrived.isBroken);
   return (
@@ -39,7 +42,7 @@ export function Image({ source, width, options, resizeMode, style, accessibility
         </View>
       ) : (
         <>
-          {address !== '' && !isSettled && <Shimmer style={styles.fill} />}
+          {isShimmering && <Shimmer style={styles.fill} />}
           <ExpoImage
             accessibilityLabel={accessibilityLabel}
             cachePolicy="memory-disk"

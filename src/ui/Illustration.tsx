@@ -99,15 +99,15 @@ export function Illustration({ name, height = 120 }: IllustrationProps) {
       </Svg>
       <Image
         source={thing}
-        style={[styles.part, place(0.78, 0, 0.02), { transform: [{ rotate: `${lean}deg` }] }]}
+        style={[styles.part, place(0.86, 0, 0.02), { transform: [{ rotate: `${lean}deg` }] }]}
       />
-      <Image source={companion} style={[styles.part, place(0.44, 0.43, 0.25)]} />
-      <Image source={garnish} style={[styles.part, place(0.33, -0.5, 0.22)]} />
+      <Image source={companion} style={[styles.part, place(0.48, 0.43, 0.25)]} />
+      <Image source={garnish} style={[styles.part, place(0.37, -0.5, 0.23)]} />
     </View>
   );
 }
 
 /** Of the whole picture, as a share of its height: companion and garnish stand out over the disc. */
-const WIDTH = 1.34;
+const WIDTH = 1.38;
 
 const styles = StyleSheet.create({ part: { position: 'absolute' } });

@@ -40,6 +40,8 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   return (
     <OverlayWindow label={label} onRequestClose={() => isVisible && onRequestClose?.()}>
       <View
+        accessibilityElementsHidden={!isVisible}
+        importantForAccessibility={isVisible ? 'auto' : 'no-hide-descendants'}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         pointerEvents={isVisible ? 'auto' : 'none'}
         style={styles.fill}

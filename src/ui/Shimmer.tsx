@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 
+import { getApplicationWindow } from './applicationWindow';
 import { colors } from './theme';
 
 interface ShimmerProps {
@@ -30,13 +31,21 @@ export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style
           start={{ x: 0.2692, y: 0.5 }}
           style={styles.fill}
         />
+        {/* From the tone reached at the layer's edge back to the first one, or the edge would show as a line. */}
+        <LinearGradient
+          colors={tones}
+          end={{ x: -0.814, y: 0.5 }}
+          start={{ x: 1, y: 0.5 }}
+          style={styles.front}
+        />
       </Animated.View>
       {children}
     </View>
   );
 }
 
-const windowWidth = Dimensions.get('window').width;
+const windowWidth = getApplicationWindow().width;
+const FRONT_WIDTH = 80;
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },
@@ -51,13 +60,14 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   fill: { flex: 1 },
+  front: { bottom: 0, left: '100%', position: 'absolute', top: 0, width: FRONT_WIDTH },
 });
 
 const motion = css.create({
   sweep: {
     animationIterationCount: 'infinite',
     animationName: {
-      from: { transform: [{ translateX: -windowWidth }] },
+      from: { transform: [{ translateX: -windowWidth - FRONT_WIDTH }] },
       to: { transform: [{ translateX: windowWidth }] },
     },
     animationTimingFunction: 'ease-in-out',

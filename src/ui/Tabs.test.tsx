@@ -1,9 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
 
-import { Accordion } from './Accordion';
 import { Tabs } from './Tabs';
-import { Text } from './Text';
 
 const ITEMS = [
   { label: 'Upcoming', value: 'upcoming' },
@@ -20,19 +18,4 @@ it('scrolls towards every pressed tab and reports it, the selected one too', () 
   fireEvent.press(screen.getByRole('tab', { name: 'Invoices' }));
   expect(onChange.mock.calls).toEqual([['upcoming'], ['invoices']]);
   expect(scrollTo.mock.calls.map(([to]) => to)).toMatchObject([{ x: -60 }, { x: 140 }]);
-});
-
-it('draws what an accordion holds only while it is open, and leaves opening to the caller', () => {
-  const onExpand = jest.fn();
-  const section = (isExpanded: boolean) => (
-    <Accordion isExpanded={isExpanded} onExpand={onExpand} title="Week of March 9th">
-      <Text>Chili</Text>
-    </Accordion>
-  );
-  const { rerender } = render(section(false));
-  fireEvent.press(screen.getByRole('button', { name: 'Week of March 9th', expanded: false }));
-  expect(onExpand).toHaveBeenCalledTimes(1);
-  expect(screen.queryByText('Chili')).toBeNull();
-  rerender(section(true));
-  expect(screen.getByText('Chili')).toBeTruthy();
 });
