@@ -1,0 +1,51 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+
+/** Everything that must hold before a change lands: types, lint, format, logic, views, and the application in a real browser. */
+
+const CHROMIUM_PLACES = [
+  process.env.CHROMIUM,
+  '/usr/bin/chromium',
+  '/usr/bin/chromium-browser',
+  '/usr/bin/google-chrome',
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+];
+
+const chromium = CHROMIUM_PLACES.find((place) => place && existsSync(place));
+if (!chromium) {
+  console.error(
+    'The browser tests need Chromium, and none was found.\n' +
+      'Install it (Debian: apt-get install chromium) or name one: CHROMIUM=/path/to/chromium npm test',
+  );
+  process.exit(1);
+}
+
+const environment = {
+  ...process.env,
+  CHROMIUM: chromium,
+  EXPO_PUBLIC_ENVIRONMENT: 'local',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+};
+
+const steps: [name: string, command: string][] = [
+  ['Types', 'tsc --noEmit'],
+  ['Lint', 'oxlint --type-aware --deny-warnings'],
+  ['Format', 'oxfmt --check'],
+  ['Logic and views', 'jest'],
+  ['Browser build', 'expo export --platform web --output-dir dist/web'],
+  ['Browser tests', 'playwright test --config e2e/playwright.config.ts'],
+];
+
+for (const [name, command] of steps) {
+  console.log(`\n== ${name}: ${command}`);
+  const { status } = spawnSync('npx', ['--no-install', ...command.split(' ')], {
+    env: environment,
+    stdio: 'inherit',
+  });
+  if (status !== 0) {
+    console.error(`\n${name} failed.`);
+    process.exit(status ?? 1);
+  }
+}
