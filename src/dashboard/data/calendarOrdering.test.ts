@@ -1,0 +1,196 @@
+import { selectAppErrors } from '../state/appErrorsSlice';
+import { makeOrder } from '../state/testing/dishes';
+import { heldAnswer, refusal } from '../state/testing/server';
+import type { UserOrder } from '../state/records';
+import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './calendarActions';
+import { fetchLocationUserMealServices } from './calendarLoading';
+import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
+import { restoreSavedOrder } from './orderSaving';
+import { GET_MENUS, GET_ORDERS, GET_TOTAL, startCalendar } from './testing/calendar';
+import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from './testing/wire';
+import { selectOrderConflictWarningModal } from './warningModalsSlice';
+
+const POST = 'POST /api/v5/dashboard/orders';
+const PATCH = 'PATCH /api/v5/dashboard/orders/90';
+const DELETE = 'DELETE /api/v5/dashboard/orders/90';
+const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
+
+/** A calendar on which the user has tapped: the change shows, its save is still to come. */
+async function startWithChange(line: UserOrder, answers: Record<string, unknown> = {}) {
+  const page = startCalendar({ answers });
+  await page.load();
+  const { mealsServices, userOrders } = page.calendar();
+  const others = userOrders.filter(({ item, meal }) => item !== line.item || meal !== line.meal);
+  const orders = line.quantity > 0 ? [...others, line] : others;
+  page.store.dispatch(updateOrderLocally({ orders, item: { id: line.item, mealId: line.meal } }));
+  const order = (orderQuantityAction: 'increased' | 'decreased' = 'increased') =>
+    page.store.dispatch(placeOrder({ itemOrder: line, mealService: mealsServices[0], orderQuantityAction }));
+  return { ...page, order };
+}
+
+const quantities = (lines: UserOrder[]) => lines.map(({ id, quantity }) => [id, quantity]);
+
+test('a first order is saved, counted from nothing and told by the toast', async () => {
+  const page = await startWithChange(newLine(2), { [POST]: makeOrder(2) });
+  await page.order();
+  const saved = { ...makeOrder(2), oldQuantity: 0, originalQuantity: 0 };
+  expect(page.calendar()).toMatchObject({
+    isPlacingOrderLoading: 812,
+    orderToast: { action: 'increased', mealIds: [7], oldQuantity: 0, quantity: 2 },
+    originalUserOrders: [saved],
+    userOrders: [saved],
+  });
+  expect(page.sent.find(({ request }) => request === POST)?.body).toEqual({
+    item: 812,
+    meal: 7,
+    names: ['Ann Lee', 'Ann Lee'],
+    quantity: 2,
+  });
+});
+
+test('every later change counts from the quantity with which the menus were loaded', async () => {
+  const loaded = { [GET_ORDERS]: [makeOrder(1)] };
+  const page = await startWithChange(makeOrder(2), { ...loaded, [PATCH]: makeOrder(2) });
+  await page.order();
+  expect(page.calendar().userOrders).toMatchObject([{ oldQuantity: 1, originalQuantity: 1, quantity: 2 }]);
+});
+
+test('a deleted line goes from both lists; a change of names shows no toast', async () => {
+  const loaded = { [GET_ORDERS]: [makeOrder(1)] };
+  const emptied = await startWithChange(makeOrder(0), { ...loaded, [DELETE]: {} });
+  await emptied.order('decreased');
+  expect(emptied.calendar()).toMatchObject({
+    orderToast: { action: 'decreased', oldQuantity: 1, quantity: 0 },
+    originalUserOrders: [],
+    userOrders: [],
+  });
+
+  const renamed = makeOrder(1, { names: ['Bo'] });
+  const named = await startWithChange(renamed, { ...loaded, [PATCH]: renamed });
+  await named.order('decreased');
+  expect(named.calendar()).toMatchObject({ orderToast: {}, userOrders: [{ names: ['Bo'] }] });
+});
+
+test('a request without an id changes the line that the dish has got meanwhile', async () => {
+  const page = await startWithChange(newLine(2), { [GET_ORDERS]: [makeOrder(1)], [PATCH]: makeOrder(2) });
+  await page.order();
+  expect(quantities(page.calendar().userOrders)).toEqual([[90, 2]]);
+  expect(page.sent.some(({ request }) => request === POST)).toBe(false);
+});
+
+test("another dish's unsaved change does not enter the lines that a refusal goes back to", async () => {
+  const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+  const unsaved = makeOrder(3, { id: undefined, item: 900 });
+  const { userOrders } = page.calendar();
+  page.store.dispatch(updateOrderLocally({ orders: [...userOrders, unsaved], item: { id: 900, mealId: 7 } }));
+  await page.order();
+  const { originalUserOrders, userOrders: shown } = page.calendar();
+  expect(quantities(shown)).toEqual([
+    [90, 1],
+    [undefined, 3],
+  ]);
+  expect(quantities(originalUserOrders)).toEqual([[90, 1]]);
+  expect(quantities(restoreSavedOrder({ originalUserOrders, userOrders: shown }, unsaved))).toEqual([
+    [90, 1],
+  ]);
+});
+
+test('an order whose day was left meanwhile stays out of the new day', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await startWithChange(newLine(1), { [POST]: answer });
+  const saving = page.order();
+  page.answers[GET_MENUS] = [wireLocationEntry(wireService({ meals: [wireMeal({ id: 50 })] }))];
+  await page.load();
+  send(makeOrder(1));
+  await saving;
+  expect(page.calendar()).toMatchObject({ originalUserOrders: [], userOrders: [] });
+});
+
+test('the ordered mark stands once, on the local day of the order', async () => {
+  const summary =
+    'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
+  const dinner = wireService({ meal_type: 'Dinner', time: '2024-05-08T05:00:00Z' });
+  const page = await startWithChange(newLine(1), {
+    [GET_MENUS]: [wireLocationEntry(dinner)],
+    [POST]: () => makeOrder(1),
+    [summary]: { '2024-05-07': { 12: ['Dinner'] } },
+  });
+  const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
+  await page.store.dispatch(fetchLocationUserMealServices(week));
+  page.answers[summary] = new Error('The mark must not wait for this.');
+  await page.order();
+  await page.order();
+  expect(page.calendar().locationUserMealServices['2024-05-07'].user).toEqual([{ meal_type: 'Dinner' }]);
+});
+
+test.each([
+  ['an error page', new Response('<h1>Oops</h1>', { status: 500 }), 'Failed to save order.'],
+  ['an unreadable refusal', new Response('<h1>Oops</h1>', { status: 400 }), 'Failed to save order.'],
+  ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
+  ['a dish that is gone', refusal(409, { code: 'sold_out' }), expect.stringContaining('beat you to it')],
+])('%s leaves the saved state alone and becomes a blocking error', async (_, answer, message) => {
+  const page = await startWithChange(newLine(1), { [POST]: answer });
+  const before = page.calendar();
+  await page.order();
+  expect(page.calendar()).toEqual(before);
+  expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message }]);
+});
+
+test('a broken rule opens its own warning and no error', async () => {
+  const meta = { limit: 4, limit_type: 'entree', meal_type: 'Lunch', meals: [{ vendor: 'Green Fork' }] };
+  const code = 'user_meal_service_order_limit_exceeded';
+  const page = await startWithChange(newLine(1), { [POST]: refusal(409, { code, meta }) });
+  await page.order();
+  expect(selectOrderConflictWarningModal(page.store.getState())).toEqual({
+    code,
+    isOrderConflictModalVisible: true,
+    meta: { limit: 4, limitType: 'entree', mealType: 'Lunch', meals: [{ vendor: 'Green Fork' }] },
+  });
+  expect(selectAppErrors(page.store.getState())).toEqual([]);
+  expect(page.calendar().isPlacingOrderLoading).toBeNull();
+});
+
+describe('the order total after a save', () => {
+  const spent = wireOrderTotal({ num_items: 1, subtotal: 1200, remaining_orderable_amount: 1800 });
+
+  test('moves the subsidy and completes the toast; the dishes stay the same records', async () => {
+    const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+    await page.order();
+    const dishes = page.calendar().mealsServices[0].items;
+    page.answers[GET_TOTAL] = spent;
+    await page.store.dispatch(loadOrderTotalBreakdown());
+    const { mealsServices, orderToast, orderTotal } = page.calendar();
+    expect(mealsServices[0].userSubsidyInformation.remainingOrderableAmount).toBe(1800);
+    expect(mealsServices[0].items).toBe(dishes);
+    expect(orderToast.mealService).toBe(mealsServices[0]);
+    expect(orderTotal).toEqual(spent);
+  });
+
+  test('is dropped when the calendar has moved to another day', async () => {
+    const { answer, send } = heldAnswer();
+    const page = startCalendar();
+    await page.load();
+    const { mealsServices, orderTotal } = page.calendar();
+    page.answers[GET_TOTAL] = answer;
+    const reload = page.store.dispatch(loadOrderTotalBreakdown());
+    page.store.dispatch(setCalendarFilters({ date: '2024-05-07' }));
+    send(spent);
+    await reload;
+    expect(page.calendar()).toMatchObject({ isOrderTotalLoading: false, mealsServices, orderTotal });
+  });
+
+  test('may fail: the order stands, and the next one can be placed', async () => {
+    const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+    await page.order();
+    page.answers[GET_TOTAL] = refusal(500);
+    await page.store.dispatch(loadOrderTotalBreakdown());
+    page.store.dispatch(onItemOrderComplete());
+    expect(page.calendar()).toMatchObject({
+      isOrderTotalLoading: false,
+      isPlacingOrderLoading: null,
+      orderingItem: null,
+    });
+    expect(quantities(page.calendar().userOrders)).toEqual([[90, 1]]);
+    expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: undefined }]);
+  });
+});

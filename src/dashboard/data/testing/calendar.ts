@@ -1,0 +1,60 @@
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+
+import { makeUser, wireProfile } from '../../state/testing/makers';
+import { serve } from '../../state/testing/server';
+import { makeStore } from '../../state/testing/store';
+import { setCalendarFilters } from '../calendarActions';
+import { loadCalendar } from '../calendarLoading';
+import { calendarPickerReducer } from '../calendarPickerSlice';
+import { selectCalendar } from '../calendarSelectors';
+import { calendarReducer } from '../calendarSlice';
+import { ratingsReducer } from '../ratingsSlice';
+import { warningModalsReducer } from '../warningModalsSlice';
+import { weeklyViewCalendarReducer } from '../weeklyViewCalendarSlice';
+import { wireLocationEntry, wireOrderTotal, wireService } from './wire';
+
+export const DATE = '2024-05-06';
+
+/** The calendar's requests for that day. */
+export const GET_MENUS = `GET /api/v5/dashboard/meal_service_details?location_id=12&date=${DATE}&use_user_schedule=false`;
+export const GET_ORDERS = `GET /api/v5/dashboard/orders?date=${DATE}`;
+export const GET_TOTAL = `GET /api/v5/dashboard/order_total?date=${DATE}`;
+export const GET_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_meals?meal_ids=7';
+export const GET_PROFILE = 'GET /api/v5/dashboard/me/';
+
+/** Lets the requests end that nothing waits for, such as those for the ratings. */
+export const answersToArrive = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+/** The store of a user who looks at that day, which `serve` answers with one lunch. More answers are laid over it. */
+export function startCalendar({
+  answers = {},
+  profile,
+}: { answers?: Record<string, unknown>; profile?: Parameters<typeof makeUser>[0] } = {}) {
+  const given: Record<string, unknown> = {
+    [GET_MENUS]: [wireLocationEntry(wireService())],
+    [GET_ORDERS]: [],
+    [GET_TOTAL]: wireOrderTotal(),
+    [GET_RATINGS]: [],
+    [GET_PROFILE]: wireProfile(),
+    ...answers,
+  };
+  const slices: Record<string, Reducer> = {
+    calendar: calendarReducer,
+    calendarPicker: calendarPickerReducer,
+    shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
+    weeklyViewCalendar: weeklyViewCalendarReducer,
+  };
+  const store = makeStore({ slices, user: makeUser(profile) });
+  store.dispatch(setCalendarFilters({ date: DATE }));
+  return {
+    /** Changed in place, it answers the next request. */
+    answers: given,
+    calendar: () => selectCalendar(store.getState()),
+    load: async (refresh = false) => {
+      await store.dispatch(loadCalendar({ date: DATE, locationIds: [12], refresh }));
+      await answersToArrive();
+    },
+    sent: serve(given),
+    store,
+  };
+}
