@@ -7,8 +7,10 @@ import { calendarPickerReducer } from '../dashboard/data/calendarPickerSlice';
 import { calendarReducer } from '../dashboard/data/calendarSlice';
 import { commonFiltersReducer } from '../dashboard/data/commonFiltersSlice';
 import { invoicesReducer } from '../dashboard/data/invoicesSlice';
+import { mealDetailsReducer } from '../dashboard/data/mealDetailsSlice';
 import { orderSummaryReducer } from '../dashboard/data/orderSummarySlice';
 import { pastOrdersReducer } from '../dashboard/data/pastOrdersSlice';
+import { ratingsReducer } from '../dashboard/data/ratingsSlice';
 import { upcomingOrdersReducer } from '../dashboard/data/upcomingOrdersSlice';
 import { warningModalsReducer } from '../dashboard/data/warningModalsSlice';
 import { weeklyViewCalendarReducer } from '../dashboard/data/weeklyViewCalendarSlice';
@@ -39,6 +41,7 @@ export const v3RootReducer = withReset(
       calendarPicker: calendarPickerReducer,
       commonFilters: commonFiltersReducer,
       inviteColleague: inviteColleagueReducer,
+      mealDetails: mealDetailsReducer,
       myScheduleSettings: scheduleReducer,
       NotificationSettings: notificationSettingsReducer,
       orders: combineReducers({
@@ -53,6 +56,7 @@ export const v3RootReducer = withReset(
         itemDetails: itemDetailsReducer,
         lmoBanner: lmoBannerReducer,
         orderPlacedModal: orderPlacedModalReducer,
+        ratings: ratingsReducer,
         warningModals: warningModalsReducer,
       }),
       weeklyViewCalendar: weeklyViewCalendarReducer,
