@@ -23,6 +23,8 @@ const shared = {
   ),
 };
 module.exports = {
+  // The first run on a new machine compiles the animation library inside the first test.
+  testTimeout: 20_000,
   projects: [
     {
       ...shared,

@@ -5,6 +5,6 @@ const config = getDefaultConfig(__dirname);
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-    .sort(),
+    .sort(([one], [other]) => one.localeCompare(other)),
 );
 module.exports = config;
