@@ -43,6 +43,17 @@ export const fetchRatingsForMealDetailsPage = createV3Thunk(
     ),
 );
 
+/** Null when there is no such service. It has no order total either, so a refusal of that says nothing then. */
+async function askForPage(query: Parameters<typeof getMealService>[0]) {
+  const menus = getMealService(query);
+  const orders = Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
+  await Promise.allSettled([menus, orders]);
+  const mealServicesResponse = await menus;
+  if (mealServicesResponse.length === 0) return null;
+  const [orderTotal, userOrders] = await orders;
+  return { mealServicesResponse, orderTotal, userOrders };
+}
+
 /** Only the newest load may lead away from the page or report an error: the user has left the others behind. */
 export const loadMealDetails = createV3Thunk(
   'mealDetails/loadMealDetails',
@@ -61,11 +72,12 @@ export const loadMealDetails = createV3Thunk(
     const cookies = selectCookies(getState());
     const query = { ...route, cookies, locationId: location.locationId };
     try {
-      const [mealServicesResponse, orderTotal, userOrders] = await askUntilFresh(
-        () => Promise.all([getMealService(query), getOrderTotalBreakdown(query), getUserOrders(query)]),
+      const answers = await askUntilFresh(
+        () => askForPage(query),
         () => getLastSave(getState()),
       );
-      if (mealServicesResponse.length === 0) return leave('Meal Service not found');
+      if (!answers) return leave('Meal Service not found');
+      const { mealServicesResponse, orderTotal, userOrders } = answers;
       const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
       const service = formatMealServiceForMealDetailsPage({
         companies,
