@@ -25,6 +25,16 @@ export const GET_PROFILE = 'GET /api/v5/dashboard/me/';
 /** Lets the requests end that nothing waits for, such as those for the ratings. */
 export const answersToArrive = () => new Promise((resolve) => setTimeout(resolve, 0));
 
+export function makeCalendarStore(user?: ReturnType<typeof makeUser>) {
+  const slices: Record<string, Reducer> = {
+    calendar: calendarReducer,
+    calendarPicker: calendarPickerReducer,
+    shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
+    weeklyViewCalendar: weeklyViewCalendarReducer,
+  };
+  return makeStore({ slices, user });
+}
+
 /** The store of a user who looks at that day, which `serve` answers with one lunch. More answers are laid over it. */
 export function startCalendar({
   answers = {},
@@ -38,13 +48,7 @@ export function startCalendar({
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const slices: Record<string, Reducer> = {
-    calendar: calendarReducer,
-    calendarPicker: calendarPickerReducer,
-    shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
-    weeklyViewCalendar: weeklyViewCalendarReducer,
-  };
-  const store = makeStore({ slices, user: makeUser(profile) });
+  const store = makeCalendarStore(makeUser(profile));
   store.dispatch(setCalendarFilters({ date: DATE }));
   return {
     /** Changed in place, it answers the next request. */

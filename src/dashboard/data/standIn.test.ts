@@ -1,0 +1,186 @@
+import { spawn, type ChildProcess } from 'node:child_process';
+
+import { config } from '../../core/config';
+import { DATE_FORMATS, getToday, isDateAWeekend } from '../../core/dates';
+import { selectAppErrors } from '../state/appErrorsSlice';
+import type { MealService, MenuItem } from '../state/records';
+import { makeOrder } from '../state/testing/dishes';
+import { selectUserCompanyInfo } from '../state/userSelectors';
+import { setUpUser } from '../state/userSetup';
+import { setCalendarFilters } from './calendarActions';
+import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
+import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
+import { selectCalendar } from './calendarSelectors';
+import { answersToArrive, makeCalendarStore } from './testing/calendar';
+import { selectOrderConflictWarningModal } from './warningModalsSlice';
+
+/** The calendar's way from the tap to the total over HTTP, against a stand-in backend of its own. */
+
+// A refused session signs out, which would restart the application.
+jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
+
+const START_STAND_IN = `
+  const { startBackend } = require('./backend/backend.ts');
+  startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort }) => console.log(apiPort));
+`;
+
+let standIn: ChildProcess;
+
+beforeAll(async () => {
+  standIn = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_STAND_IN]);
+  const port = await new Promise<string>((resolve, reject) => {
+    standIn.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
+    standIn.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
+  });
+  config.apiUrlBase = `http://127.0.0.1:${port}`;
+}, 30_000);
+
+afterAll(() => standIn.kill());
+
+async function send(path: string, body: object): Promise<unknown> {
+  const init = {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  };
+  const response = await fetch(`${config.apiUrlBase}${path}`, init);
+  return response.json();
+}
+
+const EMAIL = 'maya@fernhill.example';
+const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
+
+/** The next day from tomorrow on that is no weekend: its menus are open. */
+function getOpenDay(): string {
+  let day = getToday().add(1, 'day');
+  while (isDateAWeekend(day)) day = day.add(1, 'day');
+  return day.format(DATE_FORMATS.YYYYMMDD);
+}
+
+async function start() {
+  await send('/dev/reset', { email: EMAIL });
+  const attributes = { email: EMAIL, password: 'lunch', remember: true };
+  const login = (await send('/login', { data: { type: 'Login', attributes } })) as {
+    data: { cookies: { name: string; value: string }[] };
+  };
+  const cookies = Object.fromEntries(login.data.cookies.map(({ name, value }) => [name, value]));
+  const store = makeCalendarStore();
+  const redirectToLoginOnMobile = () => Promise.reject(new Error('No user'));
+  await store.dispatch(setUpUser({ isMobile: true, redirectToLoginOnMobile, req: { cookies } }));
+
+  const date = getOpenDay();
+  const locationIds = selectUserCompanyInfo(store.getState()).assignedLocations?.map(
+    (location) => location.locationId,
+  );
+  const load = (refresh = false) => store.dispatch(loadCalendar({ date, locationIds, refresh }));
+  const calendar = () => selectCalendar(store.getState());
+  store.dispatch(setCalendarFilters({ date }));
+  await load();
+  await store.dispatch(
+    fetchLocationUserMealServices({ startDate: date, endDate: date, locationId: locationIds?.join() }),
+  );
+
+  const [lunch, otherLunch] = calendar().mealsServices.filter(({ mealType }) => mealType === 'Lunch');
+  const getDishes = ({ items }: MealService) =>
+    items.pantrio?.filter(({ isAvailableWhenFetched }) => isAvailableWhenFetched) ?? [];
+  const order = async (dish: MenuItem, quantity: number, mealService = lunch) => {
+    const saved = calendar().userOrders.find(({ item, meal }) => item === dish.id && meal === dish.mealId);
+    const itemOrder = {
+      ...makeOrder(quantity, { id: undefined }),
+      ...saved,
+      item: dish.id,
+      meal: dish.mealId,
+      quantity,
+    };
+    itemOrder.names = Array<string>(quantity).fill('Maya');
+    const result = await store.dispatch(
+      placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }),
+    );
+    await answersToArrive();
+    return result.meta.requestStatus;
+  };
+  return { calendar, date, getDishes, load, lunch, order, otherLunch, store };
+}
+
+type Page = Awaited<ReturnType<typeof start>>;
+
+test('lines, total, subsidy and the mark of the day follow an order, and a new load says the same', async () => {
+  const page = await start();
+  const [dish] = page.getDishes(page.lunch);
+  const left = page.lunch.userSubsidyInformation.remainingOrderableAmount ?? 0;
+  expect(await page.order(dish, 1)).toBe('fulfilled');
+  expect(await page.order(dish, 2)).toBe('fulfilled');
+  await page.store.dispatch(loadOrderTotalBreakdown());
+  const look = () => {
+    const { locationUserMealServices, mealsServices, originalUserOrders } = page.calendar();
+    return {
+      left: mealsServices[0].userSubsidyInformation.remainingOrderableAmount,
+      orders: originalUserOrders.map(({ item, names, quantity }) => ({ item, names, quantity })),
+      ordered: locationUserMealServices[page.date].user,
+    };
+  };
+  const expected = {
+    left: left - 2 * dish.price.effective,
+    orders: [{ item: dish.id, names: ['Maya', 'Maya'], quantity: 2 }],
+    ordered: [{ meal_type: 'Lunch' }],
+  };
+  expect(look()).toEqual(expected);
+  await page.load();
+  expect(look()).toEqual(expected);
+});
+
+test('an order that overtakes a slow refresh stays', async () => {
+  const page = await start();
+  await disturb({ path: '/meal_service_details', delay: 300 });
+  const refresh = page.load(true);
+  expect(await page.order(page.getDishes(page.lunch)[0], 1)).toBe('fulfilled');
+  await refresh;
+  expect(page.calendar()).toMatchObject({ isRefreshing: false, userOrders: [{ quantity: 1 }] });
+});
+
+test.each<[string, (page: Page) => Promise<unknown>, object]>([
+  [
+    'lunch at a second office',
+    ({ getDishes, order, otherLunch }) => order(getDishes(otherLunch)[0], 1, otherLunch),
+    { code: 'user_order_conflict', meta: { mealType: 'Lunch' } },
+  ],
+  [
+    'too many main dishes',
+    ({ getDishes, lunch, order }) => order(getDishes(lunch)[1], 9),
+    { code: 'user_meal_service_order_limit_exceeded', meta: { limitType: 'entree' } },
+  ],
+  [
+    'a dish that is gone',
+    async ({ getDishes, lunch, order }) => {
+      const dish = getDishes(lunch)[1];
+      await send('/dev/take', { meal: dish.mealId, item: dish.id });
+      return order(dish, 1);
+    },
+    { message: expect.stringContaining('beat you to it') },
+  ],
+  [
+    'an error page',
+    async ({ getDishes, lunch, order }) => {
+      await disturb({ path: '/orders', method: 'POST', status: 500, html: '<h1>Oops</h1>' });
+      return order(getDishes(lunch)[1], 1);
+    },
+    { message: 'Failed to save order.' },
+  ],
+  [
+    'a session that has ended',
+    async ({ getDishes, lunch, order }) => {
+      await send('/dev/expire', { email: EMAIL });
+      return order(getDishes(lunch)[1], 1);
+    },
+    { message: expect.stringContaining('401') },
+  ],
+])('%s leaves the orders as they were', async (_, refuse, told) => {
+  const page = await start();
+  await page.order(page.getDishes(page.lunch)[0], 1);
+  const { isPlacingOrderLoading: _running, ...before } = page.calendar();
+  expect(await refuse(page)).toBe('rejected');
+  expect(page.calendar()).toEqual({ ...before, isPlacingOrderLoading: null });
+  const state = page.store.getState();
+  const [error] = selectAppErrors(state);
+  expect(error ?? selectOrderConflictWarningModal(state)).toMatchObject(told);
+});
