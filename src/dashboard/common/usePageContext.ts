@@ -26,11 +26,12 @@ export function usePageSelector<OnCalendar, OnMealDetails = OnCalendar>(
   );
 }
 
-export const useIsAfterDeliveryView = () =>
-  useV3Selector((state) => {
-    const service = selectDetailedService(state);
-    return service !== null && (service.isDelivered || service.isAfterMealAndOrderingClosed);
-  });
+export function selectIsAfterDeliveryView(state: V3State): boolean {
+  const service = selectDetailedService(state);
+  return service !== null && (service.isDelivered || service.isAfterMealAndOrderingClosed);
+}
+
+export const useIsAfterDeliveryView = () => useV3Selector(selectIsAfterDeliveryView);
 
 export const useActiveProductType = () =>
   useV3Selector((state) => selectMealDetails(state).activeProductType);

@@ -1,0 +1,44 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { OvButton } from '../../ui/OvButton';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '../../ui/theme';
+
+interface ErrorToastProps {
+  errorMessage?: string;
+  /** The cross. */
+  onClick: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+export function ErrorToast({ containerStyle, errorMessage, onClick }: ErrorToastProps) {
+  return (
+    <View accessibilityRole="alert" style={[styles.toast, containerStyle]}>
+      <Text style={styles.message}>{errorMessage || 'Something went wrong'}</Text>
+      <OvButton accessibilityLabel="Close" height={20} onClick={onClick} width={20}>
+        <X color={colors.secondary.s0} size={20} />
+      </OvButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    alignItems: 'center',
+    backgroundColor: colors.primary.p500,
+    borderRadius: 30,
+    flexDirection: 'row',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    ...shadows.float,
+  },
+  message: {
+    color: colors.secondary.s0,
+    flex: 1,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.default,
+  },
+});

@@ -1,0 +1,90 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '../../core/navigation';
+import { IntroSplash } from '../../ui/IntroSplash';
+import { colors } from '../../ui/theme';
+import { selectMetaTags } from '../state/metaTagsSelectors';
+import { selectDashboardVisited, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
+import { DietaryPreferencesModal } from './DietaryPreferencesModal';
+import { ErrorAlerter } from './ErrorAlerter';
+import { FindMyOrder } from './FindMyOrder';
+import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
+import { OrderedPlacedModal } from './OrderedPlacedModal';
+import { PlainPlace } from './PlainPlace';
+import { PreferenceProfileReminderModal } from './PreferenceProfileReminderModal';
+import { TabNavigator } from './TabNavigator';
+
+const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
+
+const LoadingScreen = () => <IntroSplash />;
+
+const selectIsAppLoaded = (state: V3State) =>
+  selectUserCompanyInfoAssignedLocations(state).length > 0 &&
+  Object.keys(selectMetaTags(state).allergen).length > 0;
+
+/** Sets the dashboard up once. */
+export function useV3AppState() {
+  const dispatch = useV3Dispatch();
+  useEffect(() => {
+    void dispatch(V3MobileDashboardAppSetUp());
+  }, [dispatch]);
+  return {
+    dashboardVisited: useV3Selector(selectDashboardVisited),
+    isAppLoaded: useV3Selector(selectIsAppLoaded),
+  };
+}
+
+/** Everything that a signed-in user sees: the tabs, the screens over them, and the overlays above every screen. */
+export function DashboardShell() {
+  const { dashboardVisited, isAppLoaded } = useV3AppState();
+  return (
+    <View style={styles.dashboard}>
+      <Stack.Navigator screenOptions={{ contentStyle: styles.screen, headerShown: false }}>
+        {isAppLoaded ? (
+          <>
+            <Stack.Screen component={TabNavigator} name="Tabs" />
+            <Stack.Screen
+              component={PlainPlace}
+              name={PAGE_NAME.mealDetails}
+              options={{ gestureEnabled: false }}
+            />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.inviteColleague} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.accountInfo} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.billingInfo} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.myScheduleSettings} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.notifications} />
+            <Stack.Screen
+              component={PlainPlace}
+              initialParams={{ isAppV3: true }}
+              name={PAGE_NAME.preferenceSurvey}
+            />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.impersonate} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.userGuide} />
+            <Stack.Screen component={PlainPlace} name={PAGE_NAME.userGuideTabs} />
+            <Stack.Screen component={FindMyOrder} name="Main" />
+          </>
+        ) : (
+          <Stack.Screen component={LoadingScreen} name="Loading" />
+        )}
+      </Stack.Navigator>
+      {isAppLoaded && (
+        <>
+          <FirstTimeExperienceModal dashboardVisited={dashboardVisited} />
+          <OrderedPlacedModal />
+          {dashboardVisited && <PreferenceProfileReminderModal />}
+          <DietaryPreferencesModal />
+        </>
+      )}
+      <ErrorAlerter />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dashboard: { flex: 1 },
+  screen: { backgroundColor: colors.background.b50 },
+});

@@ -1,0 +1,206 @@
+import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CircleIcon } from 'phosphor-react-native/src/icons/Circle';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { navigate, PAGE_NAME } from '../../core/navigation';
+import { Card } from '../../ui/Card';
+import { Illustration } from '../../ui/Illustration';
+import { Loading } from '../../ui/Loading';
+import { OutlinedTabSelector } from '../../ui/OutlinedTabSelector';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { OvModal } from '../../ui/OvModal';
+import { Text } from '../../ui/Text';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { useTrackAnalytics } from '../common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
+import { resetDietaryModalState, selectDietaryModal } from '../state/dietaryModalSlice';
+import {
+  MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+  NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+} from '../state/menuConstants';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { closeDietaryPreferences, useDietaryPreferencesModalState } from './useDietaryPreferencesModalState';
+
+const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRatingModal } =
+  V3_TRACKING_EVENTS.tasteProfile;
+
+/** Asks for the basic dietary needs where something can't go on without them. */
+export function DietaryPreferencesModal() {
+  const dispatch = useV3Dispatch();
+  const isVisible = useV3Selector((state) => selectDietaryModal(state).isVisible);
+  useEffect(
+    () => () => {
+      dispatch(resetDietaryModalState());
+    },
+    [dispatch],
+  );
+  return (
+    <OvModal isVisible={isVisible} onClose={() => dispatch(closeDietaryPreferences())}>
+      <DietaryPreferencesModalContent />
+    </OvModal>
+  );
+}
+
+function DietaryPreferencesModalContent() {
+  const {
+    handleCloseModal,
+    handleSaveDietaryPreference,
+    hasFailed,
+    isLoading,
+    isNoRestrictionsSelected,
+    onDietaryTagChange,
+    onNoRestrictionsChange,
+    selectedTags,
+    warningText,
+  } = useDietaryPreferencesModalState();
+  const track = useTrackAnalytics();
+  const apply = () => {
+    void track(clicksAddTasteProfileFromRatingInterrupt);
+    void handleSaveDietaryPreference();
+  };
+  const openSurvey = () => {
+    void track(clicksUpdatePreferencesFromRatingModal);
+    handleCloseModal();
+    navigate(PAGE_NAME.preferenceSurvey);
+  };
+  return (
+    <View style={styles.content}>
+      <Illustration name="tasteProfile" />
+      <Text accessibilityRole="header" style={styles.warning}>
+        {warningText}
+      </Text>
+      <Card style={styles.card}>
+        <View style={styles.chips}>
+          <Chip
+            isSelected={isNoRestrictionsSelected}
+            label="No Restrictions"
+            onPress={onNoRestrictionsChange}
+          />
+          {MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF.map((option) => (
+            <Chip
+              isSelected={selectedTags.includes(option.value)}
+              key={option.value}
+              label={option.label}
+              onPress={() => onDietaryTagChange(option)}
+            />
+          ))}
+        </View>
+        <View style={styles.divider} />
+        <View
+          pointerEvents={isNoRestrictionsSelected ? 'none' : 'auto'}
+          style={[styles.chips, isNoRestrictionsSelected && styles.faded]}
+        >
+          {NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF.map((option) => (
+            <Chip
+              hasMark
+              isSelected={selectedTags.includes(option.value)}
+              key={option.value}
+              label={option.label}
+              onPress={() => onDietaryTagChange(option)}
+            />
+          ))}
+        </View>
+        {hasFailed && (
+          <Text accessibilityRole="alert" style={styles.failure}>
+            Your preferences could not be saved. Please try again.
+          </Text>
+        )}
+        <View style={styles.buttons}>
+          <OvButton
+            height={48}
+            label="Cancel"
+            onClick={handleCloseModal}
+            style={styles.button}
+            variant={BUTTON_TYPES.outline}
+          />
+          <OvButton
+            disabled={selectedTags.length === 0 && !isNoRestrictionsSelected}
+            height={48}
+            label="Apply"
+            onClick={apply}
+            style={styles.button}
+            variant={BUTTON_TYPES.primary}
+          />
+        </View>
+      </Card>
+      <View style={styles.profile}>
+        <Text style={styles.profileText}>
+          Have specific allergy restrictions?{'\n'}
+          <Text style={styles.strong}>Click to update your Profile.</Text>
+        </Text>
+        <OvButton
+          accessibilityLabel="Update your profile"
+          height={32}
+          onClick={openSurvey}
+          variant={BUTTON_TYPES.icon}
+          width={32}
+        >
+          <ArrowRight color={colors.secondary.s900} size={16} />
+        </OvButton>
+      </View>
+      {isLoading && (
+        <View style={styles.loading}>
+          <Loading />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface ChipProps {
+  hasMark?: boolean;
+  isSelected: boolean;
+  label: string;
+  onPress: () => void;
+}
+
+function Chip({ hasMark = false, isSelected, label, onPress }: ChipProps) {
+  const Mark = isSelected ? CheckCircle : CircleIcon;
+  return (
+    <OutlinedTabSelector
+      customComponent={
+        <>
+          <Text style={[styles.chipText, isSelected && styles.strong]}>{label}</Text>
+          {hasMark && (
+            <Mark color={colors.secondary.s900} size={20} weight={isSelected ? 'fill' : 'regular'} />
+          )}
+        </>
+      }
+      height={38}
+      isSelected={isSelected}
+      onClick={onPress}
+      style={styles.chip}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', alignSelf: 'stretch' },
+  warning: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.large,
+    lineHeight: 23,
+    marginTop: 16,
+    maxWidth: 260,
+    textAlign: 'center',
+  },
+  card: { alignSelf: 'stretch', marginHorizontal: 0, marginTop: 16 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: { borderRadius: 30, paddingHorizontal: 14 },
+  chipText: { color: colors.secondary.s700 },
+  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  divider: { backgroundColor: colors.secondary.s200, height: 1, marginVertical: 16 },
+  faded: { opacity: 0.4 },
+  failure: { color: colors.primary.p700, lineHeight: 20, marginTop: 16 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
+  button: { flex: 1 },
+  profile: { alignItems: 'center', flexDirection: 'row', gap: 12, marginTop: 20 },
+  profileText: { color: colors.secondary.s700, lineHeight: 20 },
+  loading: {
+    backgroundColor: addOpacityToColor(colors.secondary.s0, 0.5),
+    inset: 0,
+    position: 'absolute',
+  },
+});

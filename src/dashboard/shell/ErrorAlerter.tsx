@@ -1,0 +1,91 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { restartApplication } from '../../platform/restart';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { OvModal } from '../../ui/OvModal';
+import { isIos } from '../../ui/sizing';
+import { Text } from '../../ui/Text';
+import { fontFamilies, fontSizes } from '../../ui/theme';
+import { ErrorToast } from '../common/ErrorToast';
+import { removeAllAppErrors, removeAppError, selectAppErrors } from '../state/appErrorsSlice';
+import { ERROR_MESSAGE } from '../state/menuConstants';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+
+export function useErrorAlerter() {
+  const dispatch = useV3Dispatch();
+  return useMemo(
+    () => ({
+      handleRemoveError: (index: number) => {
+        dispatch(removeAppError(index));
+      },
+      onRefresh: () => {
+        dispatch(removeAllAppErrors());
+        void restartApplication();
+      },
+    }),
+    [dispatch],
+  );
+}
+
+/** What failed anywhere in the dashboard. The oldest error that blocks hides everything else until a restart. */
+export function ErrorAlerter() {
+  const errors = useV3Selector(selectAppErrors);
+  const { handleRemoveError, onRefresh } = useErrorAlerter();
+  const blocker = errors.find(({ isBlocker }) => isBlocker);
+  return (
+    <>
+      {!blocker &&
+        errors.map(({ timestamp }, index) => (
+          <ErrorToast
+            containerStyle={styles.toast}
+            key={`${timestamp} ${index}`}
+            onClick={() => handleRemoveError(index)}
+          />
+        ))}
+      <ErrorModal
+        errorMessage={blocker?.showDefaultMessage ? ERROR_MESSAGE : blocker?.message}
+        isVisible={blocker !== undefined}
+        onRefresh={onRefresh}
+        transparent={false}
+      />
+    </>
+  );
+}
+
+interface ErrorModalProps {
+  errorMessage?: string;
+  onRefresh: () => void;
+  isVisible?: boolean;
+  hideCloseButton?: boolean;
+  transparent?: boolean;
+}
+
+export function ErrorModal({ errorMessage, onRefresh, hideCloseButton = true, ...modal }: ErrorModalProps) {
+  return (
+    <OvModal hideCloseButton={hideCloseButton} {...modal}>
+      <Text accessibilityRole="alert" style={styles.message}>
+        {errorMessage || 'Something went wrong'}
+      </Text>
+      <OvButton
+        height={48}
+        label="Refresh"
+        onClick={onRefresh}
+        style={styles.button}
+        variant={BUTTON_TYPES.primary}
+      />
+    </OvModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: { alignSelf: 'center', bottom: isIos() ? 100 : 70, position: 'absolute', width: '80%' },
+  message: {
+    fontFamily: fontFamilies.MetricMedium,
+    fontSize: fontSizes.large,
+    lineHeight: 25,
+    marginTop: 20,
+    textAlign: 'center',
+  },
+  button: { alignSelf: 'stretch', marginTop: 24 },
+});

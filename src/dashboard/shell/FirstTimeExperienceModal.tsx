@@ -1,0 +1,26 @@
+import { IntroScreenModal } from './IntroScreenModal';
+import { ScheduleSettingModal } from './ScheduleSettingModal';
+import { useFirstTimeExperienceModal } from './useFirstTimeExperienceModal';
+
+/** Greets a user who sees the dashboard for the first time. */
+export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisited: boolean }) {
+  const {
+    closeHandler,
+    closeScheduleHandler,
+    goToSchedule,
+    primaryLocationName,
+    showFirstTimeScheduleSettingModal,
+    ...pages
+  } = useFirstTimeExperienceModal();
+  return (
+    <>
+      <IntroScreenModal {...pages} closeHandler={closeHandler} isVisible={!dashboardVisited} />
+      <ScheduleSettingModal
+        closeHandler={closeScheduleHandler}
+        goToSchedule={goToSchedule}
+        isVisible={showFirstTimeScheduleSettingModal}
+        primaryLocationName={primaryLocationName}
+      />
+    </>
+  );
+}

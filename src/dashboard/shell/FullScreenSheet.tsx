@@ -1,0 +1,47 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import { type ReactNode, use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { BottomDrawer } from '../../ui/BottomDrawer';
+import { OvButton } from '../../ui/OvButton';
+import { colors } from '../../ui/theme';
+
+interface FullScreenSheetProps {
+  isVisible: boolean;
+  /** The cross. The hardware back button does nothing. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** A drawer over the whole screen, which ends only through its own content. */
+export function FullScreenSheet({ isVisible, onClose, children }: FullScreenSheetProps) {
+  const top = use(SafeAreaInsetsContext)?.top ?? 0;
+  return (
+    <BottomDrawer
+      height="100%"
+      hideCloseButton
+      ignoresBackButton
+      isVisible={isVisible}
+      onClose={onClose}
+      style={styles.sheet}
+    >
+      <View style={[styles.content, { paddingTop: top }]}>{children}</View>
+      <OvButton
+        accessibilityLabel="Close"
+        height={40}
+        onClick={onClose}
+        style={[styles.close, { top: top + 12 }]}
+        width={40}
+      >
+        <X color={colors.secondary.s900} size={20} />
+      </OvButton>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { borderTopLeftRadius: 0, borderTopRightRadius: 0, maxHeight: '100%' },
+  content: { flex: 1 },
+  close: { backgroundColor: colors.secondary.s0, borderRadius: 20, position: 'absolute', right: 12 },
+});

@@ -1,0 +1,64 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../ui/BottomDrawer';
+import { Illustration } from '../../ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { closeModal, selectIsOrderPlacedModalVisible } from '../state/orderPlacedModalSlice';
+import { updateUserOrderPlacePopupViewed } from '../state/userSlice';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+
+export function useOrderPlacedModalState() {
+  const dispatch = useV3Dispatch();
+  const isVisible = useV3Selector(selectIsOrderPlacedModalVisible);
+  const onClose = useCallback(() => {
+    void dispatch(updateUserOrderPlacePopupViewed());
+    dispatch(closeModal());
+  }, [dispatch]);
+  return { isVisible, onClose };
+}
+
+/** After the very first order: there is no checkout to look for. */
+export function OrderedPlacedModal() {
+  const { isVisible, onClose } = useOrderPlacedModalState();
+  return (
+    <BottomDrawer height={400} ignoresBackButton isVisible={isVisible} onClose={onClose}>
+      <View style={styles.sheet}>
+        <Illustration name="orderPlaced" />
+        <Text accessibilityRole="header" style={styles.title}>
+          Order Placed!
+        </Text>
+        <Text style={styles.text}>
+          With <Text style={styles.strong}>One-Click Ordering</Text>, your item has been ordered. No order
+          checkout required.
+        </Text>
+        <Text style={styles.text}>You can update your order anytime before the order deadline.</Text>
+        <OvButton
+          height={48}
+          label="OK"
+          onClick={onClose}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+          width="50%"
+        />
+      </View>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
+  title: { fontFamily: fontFamilies.MetricBold, fontSize: fontSizes.xxlarge, marginTop: 20 },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 12,
+    maxWidth: 280,
+    textAlign: 'center',
+  },
+  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  button: { marginTop: 24 },
+});

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+
+import { resetDeeplinkObj } from '../../core/deepLinks';
+import { logout } from '../../core/logout';
+import { PAGE_NAME } from '../../core/navigation';
+import { EmptyState } from '../../ui/EmptyState';
+import { useCustomRouter } from '../../ui/useCustomRouter';
+
+/** Stands in for a screen that this version doesn't have yet, with a way back. */
+export function PlainPlace() {
+  const { navigation, route } = useCustomRouter();
+  useEffect(() => void resetDeeplinkObj(), []);
+  return (
+    <EmptyState
+      buttonLabel="Back"
+      illustration="location"
+      onButtonClick={() =>
+        navigation.canGoBack() ? navigation.goBack() : navigation.navigate(PAGE_NAME.calendar)
+      }
+      sentence={route.name}
+    />
+  );
+}
+
+export function AccountPlace() {
+  return (
+    <EmptyState
+      buttonLabel="Sign Out"
+      illustration="tasteProfile"
+      onButtonClick={() => void logout()}
+      sentence="Account"
+    />
+  );
+}

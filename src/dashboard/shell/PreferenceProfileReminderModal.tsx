@@ -1,0 +1,96 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { DATE_FORMATS, getToday } from '../../core/dates';
+import { navigate, PAGE_NAME } from '../../core/navigation';
+import { Illustration } from '../../ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { OvModal } from '../../ui/OvModal';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT } from '../common/sharedTexts';
+import { usePreferenceProfileReminderModalState } from '../common/usePreferenceProfileReminderModalState';
+import { useTrackAnalytics } from '../common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
+import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from '../state/menuConstants';
+import { localStorageHelper } from '../state/onceADay';
+
+interface ContentStateProps {
+  setIsVisible: (isVisible: boolean) => void;
+}
+
+/** Whichever way the reminder is left, it stays away for a week. */
+export function usePreferenceProfileReminderModalContentState({ setIsVisible }: ContentStateProps) {
+  return useMemo(() => {
+    const leave = () => {
+      const today = getToday(DATE_FORMATS.YYYYMMDD);
+      void localStorageHelper.set(PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY, today);
+      setIsVisible(false);
+    };
+    return { goToPreferenceSurvey: leave, handleCloseModal: leave };
+  }, [setIsVisible]);
+}
+
+export function PreferenceProfileReminderModal() {
+  const { isVisible, setIsVisible } = usePreferenceProfileReminderModalState();
+  const { goToPreferenceSurvey, handleCloseModal } = usePreferenceProfileReminderModalContentState({
+    setIsVisible,
+  });
+  const track = useTrackAnalytics();
+  const handleGoToPreferenceSurvey = () => {
+    void track(V3_TRACKING_EVENTS.tasteProfile.clicksCompleteTasteProfileFromQuickReminderModal);
+    goToPreferenceSurvey();
+    navigate(PAGE_NAME.preferenceSurvey);
+  };
+  return (
+    <OvModal isVisible={isVisible} onClose={handleCloseModal}>
+      <ProfileBuilderReminderModal handleGoToPreferenceSurvey={handleGoToPreferenceSurvey} />
+    </OvModal>
+  );
+}
+
+export function ProfileBuilderReminderModal({
+  handleGoToPreferenceSurvey,
+}: {
+  handleGoToPreferenceSurvey: () => void;
+}) {
+  const { button, description, title } = INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT;
+  return (
+    <>
+      <Illustration name="tasteProfile" />
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <Text style={styles.text}>{description}</Text>
+      <Text style={[styles.text, styles.strong]}>
+        Please provide your Dietary, Portioning and Taste Preferences
+      </Text>
+      <OvButton
+        height={48}
+        label={button}
+        onClick={handleGoToPreferenceSurvey}
+        style={styles.button}
+        variant={BUTTON_TYPES.primary}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xlarge,
+    lineHeight: 25,
+    marginTop: 20,
+    textAlign: 'center',
+  },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 12,
+    textAlign: 'center',
+  },
+  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  button: { alignSelf: 'stretch', marginTop: 24 },
+});

@@ -1,0 +1,101 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { StyleSheet } from 'react-native';
+
+import { PAGE_NAME, type TabRoutes } from '../../core/navigation';
+import { triggerVibration } from '../../ui/haptics';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { CalendarScreen } from '../calendar/CalendarScreen';
+import { useTrackAnalytics } from '../common/useTrackAnalytics';
+import { selectUserLocationsState } from '../common/useUserLocationsState';
+import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
+import { selectUpcomingOrderCount } from '../state/userSelectors';
+import { useV3Selector } from '../state/v3State';
+import { AccountPlace, PlainPlace } from './PlainPlace';
+import { getTabOptions } from './tabIcons';
+import { useResumeNavigation } from './useResumeNavigation';
+
+const Tabs = createBottomTabNavigator<TabRoutes>();
+
+const { generalNav } = V3_TRACKING_EVENTS;
+
+const getListeners = (track: ReturnType<typeof useTrackAnalytics>, eventName: string) => ({
+  tabPress: () => {
+    void track(eventName);
+    triggerVibration();
+  },
+});
+
+export function TabNavigator() {
+  const track = useTrackAnalytics();
+  const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
+  const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
+  const upcomingOrderCount = useV3Selector(selectUpcomingOrderCount) ?? 0;
+  useResumeNavigation();
+  return (
+    <Tabs.Navigator
+      // The root view keeps clear of the screen's edges already.
+      safeAreaInsets={{ bottom: 0, left: 0, right: 0, top: 0 }}
+      screenOptions={({ route }) => ({
+        ...getTabOptions(route),
+        headerShown: false,
+        sceneStyle: styles.screen,
+        tabBarActiveTintColor: colors.primary.p500,
+        tabBarBadgeStyle: styles.badge,
+        tabBarIconStyle: styles.icon,
+        tabBarInactiveTintColor: colors.secondary.s600,
+        tabBarLabelPosition: 'below-icon',
+        tabBarLabelStyle: styles.label,
+        tabBarStyle: styles.bar,
+      })}
+    >
+      <Tabs.Screen
+        component={CalendarScreen}
+        listeners={getListeners(track, generalNav.calendarClickOnLeftRail)}
+        name={PAGE_NAME.calendar}
+      />
+      {!isUserRfOnly && (
+        <Tabs.Screen
+          component={PlainPlace}
+          listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
+          name={PAGE_NAME.orders}
+          options={{ tabBarBadge: upcomingOrderCount > 0 ? upcomingOrderCount : undefined }}
+        />
+      )}
+      {!isUserGuestOnly && (
+        <Tabs.Screen
+          component={PlainPlace}
+          listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
+          name={PAGE_NAME.tasteProfile}
+        />
+      )}
+      <Tabs.Screen
+        component={AccountPlace}
+        listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
+        name={PAGE_NAME.account}
+      />
+    </Tabs.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: colors.background.b50 },
+  bar: {
+    backgroundColor: colors.background.b0,
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    borderTopWidth: 0,
+    boxShadow: '0px -3px 10px rgba(26, 26, 26, 0.1)',
+    height: 56,
+  },
+  // Reaches up to the bar's edge, over the space that the kit leaves there.
+  icon: { height: 34, marginTop: -5, width: '66%' },
+  label: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall, fontWeight: 'normal' },
+  badge: {
+    backgroundColor: colors.secondary.s900,
+    end: 'auto',
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xsmallMid,
+    start: '54%',
+    top: 2,
+  },
+});

@@ -1,0 +1,31 @@
+import { generateParamForRegisteringDevice } from '../../core/deviceRegistration';
+import { setImpersonateSession } from '../../core/impersonation';
+import { logout } from '../../core/logout';
+import { getCookies, getImpersonateSession, setAuthState } from '../../core/storage';
+import { setReportedUser } from '../../platform/errorReporting';
+import { registerDeviceForNotification } from '../../signin/onboardingApi';
+import { selectUser } from '../state/userSelectors';
+import { dashboardAppSetup } from '../state/userSetup';
+import type { V3Dispatch, V3State } from '../state/v3State';
+
+/** Loads the stored session's user, and tells the services that follow this device whose it is. Never fails. */
+export const V3MobileDashboardAppSetUp =
+  () =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    await setAuthState(true);
+    const cookies = await getCookies();
+    const impersonation = await getImpersonateSession();
+    if (impersonation) dispatch(setImpersonateSession(impersonation));
+
+    await dispatch(dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: logout, req: { cookies } }));
+    const { email, id } = selectUser(getState());
+    if (id === null) return;
+    setReportedUser(id);
+    // Staff who look at the application as somebody else don't want that person's messages.
+    if (email && !impersonation) await registerDevice(email).catch(() => undefined);
+  };
+
+async function registerDevice(email: string): Promise<void> {
+  const device = await generateParamForRegisteringDevice({ email });
+  if (device) await registerDeviceForNotification(device);
+}

@@ -1,0 +1,54 @@
+import {
+  ALLERGEN_TAG_ID,
+  MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+  MAJOR_DIETARY_TAGS_FOR_DIETARY_PREF,
+  NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+  PREFERENCE_SURVEY_DIETARY_TAGS,
+} from '../state/menuConstants';
+import type { UserCompanyInfo } from '../state/records';
+
+/** The rules of the dietary preferences: which choices go together, and what is saved. */
+
+const { DAIRY_FREE, PESCATARIAN, VEGAN, VEGETARIAN } = PREFERENCE_SURVEY_DIETARY_TAGS;
+
+const offeredTags: readonly number[] = [
+  ...MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+  ...NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
+].map(({ value }) => value);
+
+export const isOfferedTag = (tag: number) => offeredTags.includes(tag);
+
+const without = (selected: readonly number[], ...tags: number[]) =>
+  selected.filter((tag) => !tags.includes(tag));
+
+/** Only one major diet at a time, and a vegan one is always dairy free. */
+export function toggleDietaryTag(selected: readonly number[], tag: number): number[] {
+  if (selected.includes(tag)) {
+    return tag === VEGAN || tag === DAIRY_FREE
+      ? without(selected, VEGAN, DAIRY_FREE)
+      : without(selected, tag);
+  }
+  const leavesVegan = (tag === VEGETARIAN || tag === PESCATARIAN) && selected.includes(VEGAN);
+  const kept = without(
+    selected,
+    ...(MAJOR_DIETARY_TAGS_FOR_DIETARY_PREF.includes(tag) ? MAJOR_DIETARY_TAGS_FOR_DIETARY_PREF : []),
+    ...(leavesVegan || tag === VEGAN ? [DAIRY_FREE] : []),
+  );
+  return tag === VEGAN ? [...kept, VEGAN, DAIRY_FREE] : [...kept, tag];
+}
+
+export interface DietarySelection {
+  isNoRestrictionsSelected: boolean;
+  selectedTags: readonly number[];
+}
+
+/** A save replaces the whole profile, so whatever isn't chosen here goes along with it: above all the allergies. */
+export function getTagsToSave(
+  profile: UserCompanyInfo['dietaryAllergenInfo'],
+  { isNoRestrictionsSelected, selectedTags }: DietarySelection,
+): number[] {
+  const kept = profile.filter(({ category, id }) =>
+    isNoRestrictionsSelected ? category === ALLERGEN_TAG_ID : !isOfferedTag(id),
+  );
+  return [...selectedTags, ...kept.map(({ id }) => id)];
+}

@@ -1,0 +1,58 @@
+import { BowlFood } from 'phosphor-react-native/src/icons/BowlFood';
+import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
+import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { PAGE_NAME, type TabRoutes } from '../../core/navigation';
+import { colors } from '../../ui/theme';
+
+const drawings = {
+  [PAGE_NAME.calendar]: CalendarBlank,
+  [PAGE_NAME.orders]: ToteSimple,
+  [PAGE_NAME.tasteProfile]: BowlFood,
+  [PAGE_NAME.account]: UserCircle,
+} satisfies Record<keyof TabRoutes, unknown>;
+
+const isTab = (name: string): name is keyof TabRoutes => name in drawings;
+
+interface TabIconProps {
+  activeIcon: ReactNode;
+  focused: boolean;
+  icon: ReactNode;
+}
+
+export function TabIcon({ activeIcon, focused, icon }: TabIconProps) {
+  return <View style={[styles.box, focused && styles.focused]}>{focused ? activeIcon : icon}</View>;
+}
+
+/** Null for any other name. */
+export function getTabBarIcon({ focused, name }: { focused: boolean; name: string }) {
+  if (!isTab(name)) return null;
+  const Drawing = drawings[name];
+  return (
+    <TabIcon
+      activeIcon={<Drawing color={colors.primary.p500} size={24} weight="fill" />}
+      focused={focused}
+      icon={<Drawing color={colors.secondary.s600} size={24} />}
+    />
+  );
+}
+
+export function getTabOptions({ name }: { name: string }) {
+  if (!isTab(name)) return null;
+  return { tabBarIcon: ({ focused }: { focused: boolean }) => getTabBarIcon({ focused, name }) };
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    borderTopColor: colors.transparent,
+    borderTopWidth: 2,
+    height: '100%',
+    paddingTop: 5,
+    width: '100%',
+  },
+  focused: { borderTopColor: colors.primary.p500 },
+});

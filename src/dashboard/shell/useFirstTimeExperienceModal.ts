@@ -1,0 +1,57 @@
+import { useState } from 'react';
+
+import { DATE_FORMATS, getToday } from '../../core/dates';
+import { navigate, PAGE_NAME } from '../../core/navigation';
+import { STORAGE_KEYS } from '../../core/storage';
+import { selectUserLocationsState } from '../common/useUserLocationsState';
+import { ONBOARDING_URLS } from '../state/menuConstants';
+import { localStorageHelper } from '../state/onceADay';
+import { selectPrimaryLocation } from '../state/userSelectors';
+import { updateUserDashboardVisited } from '../state/userSlice';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+
+const ONE_CLICK_ORDERING = 3;
+
+export const useMyScheduleSettingsPrimaryLocationName = () =>
+  useV3Selector((state) => selectPrimaryLocation(state)?.locationNameToDisplay);
+
+/** The introduction's pages, and the sheet about the schedule that follows it. */
+export function useFirstTimeExperienceModal() {
+  const dispatch = useV3Dispatch();
+  const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
+  const primaryLocationName = useMyScheduleSettingsPrimaryLocationName();
+  const [onboardingIndex, setOnboardingIndex] = useState(0);
+  const [showFirstTimeScheduleSettingModal, setShowFirstTimeScheduleSettingModal] = useState(false);
+  const onboardingUrls = ONBOARDING_URLS.filter((_, index) => !isUserRfOnly || index !== ONE_CLICK_ORDERING);
+  const lastIndex = onboardingUrls.length - 1;
+
+  const markAsVisited = () => {
+    const today = getToday(DATE_FORMATS.YYYYMMDD);
+    void localStorageHelper.set(STORAGE_KEYS.firstTimeExperienceModal.lastClosedDate, today);
+    void dispatch(updateUserDashboardVisited());
+  };
+
+  return {
+    closeHandler: () => {
+      markAsVisited();
+      setShowFirstTimeScheduleSettingModal(Boolean(primaryLocationName));
+    },
+    closeScheduleHandler: () => {
+      markAsVisited();
+      setShowFirstTimeScheduleSettingModal(false);
+    },
+    goToSchedule: () => {
+      setShowFirstTimeScheduleSettingModal(false);
+      navigate(PAGE_NAME.myScheduleSettings);
+    },
+    handleLeftSwipe: () => setOnboardingIndex((index) => Math.max(index - 1, 0)),
+    handleRightSwipe: () => setOnboardingIndex((index) => Math.min(index + 1, lastIndex)),
+    isFirstStep: onboardingIndex === 0,
+    isLastStep: onboardingIndex === lastIndex,
+    lastIndex,
+    onboardingIndex,
+    onboardingUrls,
+    primaryLocationName,
+    showFirstTimeScheduleSettingModal,
+  };
+}
