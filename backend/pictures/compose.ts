@@ -6,7 +6,7 @@ import type { OverlayOptions } from 'sharp';
 export const WIDTH = 720;
 const HEIGHT = 432;
 
-const tones: Record<string, [string, string]> = {
+export const tones: Record<string, [string, string]> = {
   apricot: ['#FFE9D6', '#FFD2AC'],
   butter: ['#FFF1CC', '#FFE09A'],
   sage: ['#E6F1DA', '#CCE2B5'],
@@ -70,7 +70,7 @@ interface CutOut {
 const cutOuts = new Map<string, Promise<CutOut>>();
 
 /** The emoji without its empty margins, in its size and focus. Many dishes share their ingredients. */
-function cutOut(emoji: string, size: number, blur: number): Promise<CutOut> {
+export function cutOut(emoji: string, size: number, blur: number): Promise<CutOut> {
   const key = `${emoji} ${size} ${blur}`;
   const known = cutOuts.get(key);
   if (known) return known;

@@ -5,6 +5,7 @@ import type { Reply, Route } from '../http/router';
 import { openRoute } from '../http/router';
 import type { Piece } from './compose';
 import { WIDTH, compose } from './compose';
+import { drawOnboarding } from './onboarding';
 
 const DISH_SIZE = 337;
 const INGREDIENT_SIZE = 147;
@@ -31,13 +32,13 @@ function partnerPieces(partner: Partner): Piece[] {
 
 const plate: Piece[] = [{ emoji: '🍽️', x: 360, bottom: 330, size: 240, hasShadow: true }];
 
-function draw(folder: string, slug: string): Promise<Buffer> {
+async function draw(folder: string, slug: string): Promise<Buffer> {
   const dish = folder === 'dishes' && [...dishes.values()].find((candidate) => candidate.slug === slug);
   if (dish) return compose(dish.picture.tone, dishPieces(dish));
   const partner =
     folder === 'partners' && [...partners.values()].find((candidate) => candidate.slug === slug);
   if (partner) return compose(partner.dishes[0]?.picture.tone ?? 'sand', partnerPieces(partner));
-  return compose('sand', plate);
+  return (await drawOnboarding(slug)) ?? compose('sand', plate);
 }
 
 const drawn = new Map<string, Promise<Buffer>>();
