@@ -1,0 +1,42 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { signIn } from './signIn';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+test('a link to registration opens it, with sign-in behind it', async ({ page }) => {
+  await page.goto('/invite/');
+  await expect(page.getByText('VerifyAccount')).toBeVisible();
+  await page.getByRole('button', { name: 'Back to Sign In' }).click();
+  await expect(page.getByLabel('Company Email')).toBeVisible();
+});
+
+test('a link waits for the sign-in and opens once', async ({ page }) => {
+  await page.goto('/v3-dashboard/orders?tab=past');
+  await expect(page.getByLabel('Company Email')).toBeVisible();
+  await signIn(page, 'nina@fernhill.example');
+  await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
+  await page.reload();
+  await expect(tab(page, 'Calendar')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('without a network the session survives, and the application goes on as soon as there is one', async ({
+  page,
+}) => {
+  await signIn(page, 'nina@fernhill.example');
+  await expect(tab(page, 'Calendar')).toBeVisible();
+  await page.route('http://localhost:4001/**', (route) => route.abort());
+  await page.reload();
+  await expect(page.getByText('This is taking longer than usual.')).toBeVisible({ timeout: 10_000 });
+  await page.unroute('http://localhost:4001/**');
+  await expect(tab(page, 'Calendar')).toBeVisible({ timeout: 10_000 });
+});
+
+test('a session that the service refuses ends at the sign-in', async ({ page }) => {
+  await signIn(page, 'priya@fernhill.example');
+  await expect(tab(page, 'Calendar')).toBeVisible();
+  await page.request.post('http://localhost:4001/dev/expire', { data: { email: 'priya@fernhill.example' } });
+  await page.reload();
+  await expect(page.getByLabel('Company Email')).toBeVisible();
+  expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('credentials.cookies');
+});
