@@ -1,0 +1,103 @@
+import type { Icon } from 'phosphor-react-native';
+import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
+import { Package } from 'phosphor-react-native/src/icons/Package';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { ToggleSwitch } from '../../ui/ToggleSwitch';
+import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '../state/menuConstants';
+import type { ProductType } from '../state/records';
+
+export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
+
+export const PRODUCT_TYPE: Record<ProductType, { icon: Icon; label: string }> = {
+  pantrio: { icon: Package, label: PRODUCT_TYPES_LABELS.pantrio },
+  refectra: { icon: ForkKnife, label: PRODUCT_TYPES_LABELS.refectra },
+};
+
+const OPTIONS = [
+  { id: 0, label: PRODUCT_TYPE.pantrio.label },
+  { id: 1, label: PRODUCT_TYPE.refectra.label },
+];
+
+interface ProductTypeToggleSwitchProps {
+  activeProductType: ProductType | null;
+  /** The meal service has only one of the two. */
+  disabled: boolean;
+  isMealDetails?: boolean;
+  setActiveProductType: (productType: ProductType) => void;
+}
+
+/** Switches between the dishes that are ordered one by one and the menus that are served to everybody. */
+export function ProductTypeToggleSwitch({
+  activeProductType,
+  disabled,
+  isMealDetails = false,
+  setActiveProductType,
+}: ProductTypeToggleSwitchProps) {
+  if (disabled) return isMealDetails ? null : <ProductTypeIndicator productType={activeProductType} />;
+  const isRefectra = activeProductType === PRODUCT_TYPES.REFECTRA;
+  return (
+    <ToggleSwitch
+      activeOptionHeight={30}
+      Icon1={<Option isActive={activeProductType === PRODUCT_TYPES.PANTRIO} productType="pantrio" />}
+      Icon2={<Option isActive={isRefectra} isIconLast productType="refectra" />}
+      inactiveToggleOptionWidth={isRefectra ? 32 : 33}
+      innerContainerPadding={0}
+      selectedItem={isRefectra ? 1 : 0}
+      showBoxShadowForActiveOption
+      // Only the active option has a name, which stands beside its icon.
+      showLabel={false}
+      switchItemsData={OPTIONS}
+      toggleSwitch={() => setActiveProductType(isRefectra ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA)}
+      toggleWidth={isRefectra ? 120 : 119}
+      width={154}
+    />
+  );
+}
+
+interface OptionProps {
+  isActive: boolean;
+  isIconLast?: boolean;
+  productType: ProductType;
+}
+
+function Option({ isActive, isIconLast = false, productType }: OptionProps) {
+  const { icon: ProductIcon, label } = PRODUCT_TYPE[productType];
+  return (
+    <View style={[styles.option, isIconLast && styles.iconLast]}>
+      <ProductIcon
+        color={isActive ? colors.secondary.s900 : colors.secondary.s600}
+        size={18}
+        weight={isActive ? 'fill' : 'regular'}
+      />
+      {isActive && <Text style={styles.label}>{label}</Text>}
+    </View>
+  );
+}
+
+/** There is nothing to switch. */
+function ProductTypeIndicator({ productType }: { productType: ProductType | null }) {
+  return (
+    productType && (
+      <View style={styles.indicator}>
+        <Option isActive productType={productType} />
+      </View>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  option: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
+  iconLast: { flexDirection: 'row-reverse' },
+  label: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  indicator: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    borderRadius: 16,
+    height: 32,
+    justifyContent: 'center',
+    width: 114,
+  },
+});
