@@ -10,7 +10,7 @@ import {
   setUserVendorFavorite,
   updateItemFeedbackForCalendar,
 } from './calendarFeedback';
-import { selectCalendarDish, selectCalendarMealRatings } from './calendarSelectors';
+import { selectCalendarDish } from './calendarSelectors';
 import { GET_MENUS, startCalendar } from './testing/calendar';
 import { wireDish, wireLocationEntry, wireMeal, wireService } from './testing/wire';
 
@@ -119,10 +119,7 @@ test("a dish's heart is followed by the feedback that the server keeps with it",
   });
   await page.store.dispatch(setUserFavorite(dish));
   expect(page.shown(8)).toMatchObject({ isFavorite: true, itemFavoriteId: 5 });
-  const selectMealRatings = selectCalendarMealRatings;
-  await page.store.dispatch(
-    setUserFavoriteStateOnCalendar({ ...dish, itemFavoriteId: 5, selectMealRatings }),
-  );
+  await page.store.dispatch(setUserFavoriteStateOnCalendar({ ...dish, itemFavoriteId: 5 }));
   expect(page.shown()?.userItemFeedback?.reasons).toEqual([15]);
   expect(page.calendar().mealRatings.data[0].items[0].itemFavoriteId).toBe(5);
   expect(page.calendar().itemsCurrentlyRated).toEqual({});

@@ -17,7 +17,7 @@ import {
   type ItemFavoriteArgument,
   type ItemFeedbackArgument,
 } from './feedbackReducers';
-import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
+import type { ItemFeedback, ItemFeedbackPayload } from './feedbackRecords';
 import { onFavoriteState, setVendorFavorite, showLikedItems } from './pageReducers';
 import {
   deleteUserItemFeedback,
@@ -48,15 +48,10 @@ export const setUserVendorFavorite = createV3Thunk(
   (argument: VendorFavoriteArgument, api) => setUserFavoritePayloadCreator(argument, api),
 );
 
-interface FavoriteStateArgument extends ItemFavoriteArgument {
-  payload?: { id: number };
-  selectMealRatings: (state: V3State) => { data: MealFeedback[] };
-}
-
 /** After a heart has changed: the server keeps it with the dish's feedback, which is read again. */
 export const setUserFavoriteStateOnCalendar = createV3Thunk(
   'calendarSlice/setUserFavoriteStateOnCalendar',
-  (argument: FavoriteStateArgument, api) => setUserFavoriteStateCallback(argument, api),
+  (argument: ItemFavoriteArgument, api) => setUserFavoriteStateCallback(argument, api),
 );
 
 interface Api {

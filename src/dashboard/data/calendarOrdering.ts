@@ -78,8 +78,9 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>
       state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
       if (quantity > 0) markAsOrdered(state, mealService);
     })
-    .addCase(placeOrder.rejected, (state) => {
-      state.isPlacingOrderLoading = null;
+    .addCase(placeOrder.rejected, (state, { meta }) => {
+      // The user may have left the day meanwhile, and order something else.
+      if (state.isPlacingOrderLoading === meta.arg.itemOrder.item) state.isPlacingOrderLoading = null;
     })
 
     .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {
