@@ -1,15 +1,52 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { colors } from '../../ui/theme';
+import { colors, shadows } from '../../ui/theme';
+import { useCalendarContentState } from '../common/useCalendarState';
 import { CalendarContent } from './CalendarContent';
+import { Header } from './Header';
+import { ScrollNewsContext, useScrollNews } from './scrollNews';
+import { ViewMenuByStatus } from './ViewMenuByStatus';
+import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 
-/** The first tab: the meals of a day, and the way through the week. */
+/** The first tab: the way through the week, and under it the meals of the chosen day. */
 export function CalendarScreen() {
+  const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
+  const { news, onScroll } = useScrollNews();
   return (
-    <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.screen}>
-      <CalendarContent />
+    <ScrollView
+      bounces={false}
+      contentContainerStyle={styles.page}
+      keyboardShouldPersistTaps="handled"
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      style={styles.screen}
+    >
+      <View style={styles.header}>
+        <Header
+          rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
+          title="Meal Calendar"
+        />
+        <WeekdayAndDateSelectorWrapper
+          shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
+        />
+      </View>
+      <ScrollNewsContext value={news}>
+        <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
+      </ScrollNewsContext>
     </ScrollView>
   );
 }
 
-const styles = StyleSheet.create({ screen: { backgroundColor: colors.background.b50, flex: 1 } });
+const styles = StyleSheet.create({
+  screen: { backgroundColor: colors.background.b50, flex: 1 },
+  page: { flexGrow: 1 },
+  header: {
+    backgroundColor: colors.background.b0,
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+    marginBottom: 10,
+    paddingBottom: 8,
+    ...shadows.rest,
+  },
+});

@@ -1,7 +1,7 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 
 import { resetCalendarDailyView } from '../data/calendarActions';
-import { selectSelectedLocationFilter } from '../data/calendarSelectors';
+import { selectCalendar, selectSelectedLocationFilter } from '../data/calendarSelectors';
 import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../data/warningModalsSlice';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
@@ -31,12 +31,18 @@ import { fetchDay, selectDayQuery } from './useFetchMenus';
 const selectFirstLocationToShow = (state: V3State) =>
   (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
 
+/** Asks once for each day, also when the strip over it moves the date as it opens, and again after a reset. */
 function useDailyLoad(isDaily: boolean): void {
   const dispatch = useV3Dispatch();
   const query = useV3Selector(selectDayQuery);
+  const isAsked = useV3Selector((state) => selectCalendar(state).loadIds.day !== undefined);
+  const askedQuery = useRef<typeof query>(undefined);
   useEffect(() => {
-    if (isDaily) void dispatch(fetchDay());
-  }, [dispatch, isDaily, query]);
+    const newestQuery = isDaily ? dispatch((_, getState) => selectDayQuery(getState())) : undefined;
+    const isRepeated = isAsked && newestQuery === askedQuery.current;
+    askedQuery.current = newestQuery;
+    if (newestQuery && !isRepeated) void dispatch(fetchDay());
+  }, [dispatch, isAsked, isDaily, query]);
 }
 
 function useWeeklyLoads(isWeekly: boolean): void {

@@ -1,0 +1,148 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { DATE_FORMATS, formatDate, isToday } from '../../core/dates';
+import { isNormalScreen } from '../../ui/sizing';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '../../ui/theme';
+import { NoServiceAvailable } from './NoServiceAvailable';
+import { type DayCardState, type DayServiceSummary, getDayCardState } from './weekRules';
+
+export const DAY_CARD_HEIGHT = 56;
+export const DAY_CARD_GAP = 5;
+
+/** A whole week is too much for a narrow screen: there the strip scrolls. */
+export function useDayCardWidth(length: number): number {
+  const { width } = useWindowDimensions();
+  return isNormalScreen || length <= 6 ? width / length - DAY_CARD_GAP : width / 6 - 3;
+}
+
+interface DayCardProps {
+  /** "YYYY-MM-DD" */
+  date: string;
+  isSelected: boolean;
+  /** The number of days in the strip. */
+  length: number;
+  onClick: (date: string) => void;
+  /** Absent while nothing is known of the day. */
+  summary?: DayServiceSummary;
+}
+
+export const DayCard = memo(function DayCard({ date, isSelected, length, onClick, summary }: DayCardProps) {
+  const width = useDayCardWidth(length);
+  const day = getDayCardState(summary);
+  const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
+  return (
+    <Pressable
+      accessibilityLabel={getLabel(date, day)}
+      accessibilityRole="button"
+      aria-selected={isSelected}
+      disabled={hasNoService && availableMealTypes.length === 0}
+      hitSlop={{ bottom: 4, top: 4 }}
+      onPress={() => onClick(date)}
+      style={[
+        styles.card,
+        { width },
+        hasNoService && styles.unserved,
+        dayOffSchedule && styles.offSchedule,
+        isSelected && styles.selected,
+      ]}
+    >
+      {hasNoService && (
+        <NoServiceAvailable
+          containerStyle={styles.hatch}
+          lineColor={colors.secondary.s400}
+          lineWidth={1.14}
+          margin={3}
+          size={width + 5}
+        >
+          <View style={styles.veil} />
+        </NoServiceAvailable>
+      )}
+      <View style={styles.dotSlot}>{isToday(date) && <View style={styles.dot} />}</View>
+      <Text style={[styles.weekday, hasNoService && styles.unservedWeekday]}>
+        {formatDate(date, DATE_FORMATS.ddd).toUpperCase()}
+      </Text>
+      <Text style={[styles.date, isSelected && styles.selectedDate]}>
+        {formatDate(date, DATE_FORMATS.MMDD)}
+      </Text>
+      <MealTypeOrderStatusView availableMealTypes={availableMealTypes} orderedMealTypes={orderedMealTypes} />
+    </Pressable>
+  );
+});
+
+/** What the card shows by letters, colours and lines. */
+function getLabel(date: string, day: DayCardState): string {
+  const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
+  const meals = availableMealTypes.map((mealType) =>
+    orderedMealTypes.some((order) => order.mealType === mealType) ? `${mealType} ordered` : mealType,
+  );
+  return [
+    formatDate(date, 'dddd, MMMM Do'),
+    isToday(date) && 'today',
+    dayOffSchedule && 'not an office day',
+    hasNoService && 'no meal service',
+    ...meals,
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
+
+type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'>;
+
+export function MealTypeOrderStatusView({ availableMealTypes, orderedMealTypes }: MealTypes) {
+  return (
+    <View style={styles.mealTypes}>
+      {availableMealTypes.map((mealType) => {
+        const isOrdered = orderedMealTypes.some((order) => order.mealType === mealType);
+        return (
+          <View key={mealType} style={[styles.mealType, isOrdered && styles.orderedMealType]}>
+            <Text style={[styles.letter, isOrdered && styles.orderedLetter]}>{mealType.charAt(0)}</Text>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const CORNER = 8;
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s0,
+    borderColor: colors.secondary.s300,
+    borderRadius: CORNER,
+    borderWidth: 2,
+    height: DAY_CARD_HEIGHT,
+  },
+  unserved: { borderColor: colors.transparent },
+  offSchedule: { backgroundColor: colors.secondary.s100 },
+  selected: { borderColor: colors.secondary.s900, ...shadows.touch },
+  hatch: { borderRadius: CORNER - 2, height: 'auto', inset: 0, position: 'absolute', width: 'auto' },
+  veil: { backgroundColor: colors.secondary.s0, flex: 1, opacity: 0.5 },
+  dotSlot: { height: 6, justifyContent: 'center' },
+  dot: { backgroundColor: colors.primary.p500, borderRadius: 2, height: 4, width: 4 },
+  weekday: { fontFamily: fontFamilies.MetricSemibold, lineHeight: 15 },
+  unservedWeekday: { color: colors.secondary.s500 },
+  date: { color: colors.secondary.s600, lineHeight: 14 },
+  selectedDate: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricMedium },
+  mealTypes: { columnGap: 3, flexDirection: 'row', marginTop: 3 },
+  mealType: {
+    alignItems: 'center',
+    borderColor: colors.text.label.l100,
+    borderRadius: 3,
+    borderWidth: 1,
+    height: 11,
+    justifyContent: 'center',
+    width: 11,
+  },
+  orderedMealType: { backgroundColor: colors.success.s100, borderColor: colors.success.s100 },
+  letter: {
+    color: colors.text.label.l100,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xxxsmall - 1,
+    lineHeight: 10,
+  },
+  orderedLetter: { color: colors.secondary.s0 },
+});

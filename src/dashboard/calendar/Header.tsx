@@ -1,0 +1,79 @@
+import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { LogoMark } from '../../ui/Logo';
+import { OvButton } from '../../ui/OvButton';
+import { isNormalScreen } from '../../ui/sizing';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+
+interface HeaderProps {
+  title: string;
+  headerTitleStyle?: StyleProp<TextStyle>;
+  /** Stands in for the application's mark. The title leads back as well. */
+  showBackButton?: boolean;
+  onBackButtonClick?: () => void;
+  rightIcon?: ReactNode;
+  /** Without it, `rightIcon` takes its own presses. */
+  onClick?: () => void;
+}
+
+/** The first row of the calendar and of the meal details page. */
+export function Header({
+  title,
+  headerTitleStyle,
+  showBackButton = false,
+  onBackButtonClick,
+  rightIcon,
+  onClick,
+}: HeaderProps) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.start}>
+        {showBackButton ? (
+          <OvButton accessibilityLabel="Back" hitSlop={20} onClick={onBackButtonClick}>
+            <ArrowLeft color={colors.primary.p500} size={15} weight="bold" />
+          </OvButton>
+        ) : (
+          <LogoMark height={20} />
+        )}
+        <Pressable
+          accessibilityRole={showBackButton ? 'button' : 'header'}
+          disabled={!onBackButtonClick}
+          onPress={onBackButtonClick}
+          style={styles.titleArea}
+        >
+          <Text numberOfLines={1} style={[styles.title, headerTitleStyle]}>
+            {title}
+          </Text>
+        </Pressable>
+      </View>
+      {onClick ? (
+        <OvButton hitSlop={40} onClick={onClick}>
+          {rightIcon}
+        </OvButton>
+      ) : (
+        rightIcon
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    columnGap: 8,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+    paddingVertical: 15,
+  },
+  start: { alignItems: 'center', columnGap: 7, flexDirection: 'row', flexShrink: 1 },
+  titleArea: { flexShrink: 1 },
+  title: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.default,
+    lineHeight: 25,
+  },
+});

@@ -1,0 +1,87 @@
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Accordion } from '../../ui/Accordion';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { useLocationMealServicesState } from '../common/useDailyViewState';
+import type { AssignedLocation } from '../state/records';
+import { MealServices } from './MealServices';
+import { useItemsInViewport } from './useItemsInViewport';
+
+interface LocationAccordionProps {
+  isExpanded: boolean;
+  isPastDate: boolean;
+  location: AssignedLocation;
+  onExpand: () => void;
+  visibleByDefault: boolean;
+}
+
+/** The meal services of one location. Far from the screen it keeps its height, so that the page doesn't jump. */
+export function LocationAccordion({
+  isExpanded,
+  isPastDate,
+  location,
+  onExpand,
+  visibleByDefault,
+}: LocationAccordionProps) {
+  const { isVisibleOnScreen, onLayout, previousHeight, ref } = useItemsInViewport({
+    startsVisible: visibleByDefault,
+  });
+  return (
+    <View onLayout={onLayout} ref={ref} style={!isVisibleOnScreen && { height: previousHeight }}>
+      <Accordion
+        expandedIconContainerStyle={styles.chevron}
+        headerContent={<LocationAccordionHeader locationName={location.locationNameToDisplay} />}
+        isExpanded={isExpanded}
+        onExpand={onExpand}
+        useExpandedFlex={false}
+      >
+        <LocationMealServices
+          isPastDate={isPastDate}
+          isVisibleOnScreen={isVisibleOnScreen}
+          locationId={location.locationId}
+        />
+      </Accordion>
+    </View>
+  );
+}
+
+const LocationAccordionHeader = memo(function LocationAccordionHeader({
+  locationName,
+}: {
+  locationName: string;
+}) {
+  return (
+    <View style={styles.header}>
+      <MapPin color={colors.secondary.s900} size={20} />
+      <Text numberOfLines={1} style={styles.name}>
+        {locationName}
+      </Text>
+    </View>
+  );
+});
+
+interface LocationMealServicesProps {
+  isPastDate: boolean;
+  isVisibleOnScreen: boolean;
+  locationId: number;
+}
+
+function LocationMealServices({ locationId, ...place }: LocationMealServicesProps) {
+  return <MealServices {...useLocationMealServicesState(locationId)} {...place} />;
+}
+
+const styles = StyleSheet.create({
+  header: {
+    alignItems: 'center',
+    columnGap: 8,
+    flex: 1,
+    flexDirection: 'row',
+    height: 50,
+    paddingLeft: 16,
+  },
+  name: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  chevron: { paddingHorizontal: 16 },
+});

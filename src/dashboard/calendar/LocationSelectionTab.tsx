@@ -1,0 +1,95 @@
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { useRef } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+
+import { OutlinedTabSelector } from '../../ui/OutlinedTabSelector';
+import { scrollToIndexHandler } from '../../ui/scrollToIndex';
+import { colors, fontSizes } from '../../ui/theme';
+import type { CalendarFilters } from '../data/calendarSlice';
+import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
+import type { AssignedLocation } from '../state/records';
+
+type Selection = CalendarFilters['selectedLocation'];
+
+interface LocationSelectionTabProps {
+  assignedLocations: AssignedLocation[];
+  isCalendarWeeklyView: boolean;
+  onSelect: (location: Selection) => void;
+  selectedLocation: Selection;
+}
+
+/** Only the daily view can show all locations at once. */
+export function LocationSelectionTab({
+  assignedLocations,
+  isCalendarWeeklyView,
+  onSelect,
+  selectedLocation,
+}: LocationSelectionTabProps) {
+  const list = useRef<FlatList<AssignedLocation>>(null);
+  return (
+    <FlatList
+      ListHeaderComponent={
+        isCalendarWeeklyView ? null : (
+          <LocationTab
+            isSelected={selectedLocation === SELECTED_ALL_LOCATIONS}
+            locationName={SELECTED_ALL_LOCATIONS}
+            onClick={() => onSelect(SELECTED_ALL_LOCATIONS)}
+          />
+        )
+      }
+      ListHeaderComponentStyle={!isCalendarWeeklyView && styles.all}
+      accessibilityRole="tablist"
+      contentContainerStyle={styles.tabs}
+      data={assignedLocations}
+      horizontal
+      keyExtractor={({ locationId }) => String(locationId)}
+      onScrollToIndexFailed={() => undefined}
+      ref={list}
+      renderItem={({ index, item }) => (
+        <LocationTab
+          hasPin
+          isSelected={selectedLocation === item.locationId}
+          locationName={item.locationNameToDisplay}
+          onClick={() => {
+            scrollToIndexHandler({ index, ref: list });
+            onSelect(item.locationId);
+          }}
+        />
+      )}
+      showsHorizontalScrollIndicator={false}
+    />
+  );
+}
+
+interface LocationTabProps {
+  hasPin?: boolean;
+  isSelected: boolean;
+  locationName: string;
+  onClick: () => void;
+}
+
+function LocationTab({ hasPin = false, isSelected, locationName, onClick }: LocationTabProps) {
+  return (
+    <OutlinedTabSelector
+      accessibilityLabel={locationName}
+      customComponent={
+        hasPin && <MapPin color={isSelected ? colors.secondary.s900 : colors.secondary.s600} size={16} />
+      }
+      height={34}
+      inactiveColor={colors.secondary.s300}
+      isSelected={isSelected}
+      onClick={onClick}
+      style={styles.tab}
+      text={locationName}
+      textStyle={[styles.name, isSelected && styles.selectedName]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
+  all: { marginRight: 0 },
+  tab: { borderRadius: 17, flexDirection: 'row-reverse', paddingHorizontal: 16 },
+  name: { color: colors.secondary.s600, fontSize: fontSizes.small },
+  selectedName: { color: colors.secondary.s900 },
+});

@@ -1,0 +1,120 @@
+import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { StyleSheet, View } from 'react-native';
+
+import { formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
+import { isNormalScreen } from '../../ui/sizing';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { LmoBanner } from '../menu/LmoBanner';
+import { selectLmoBannerVisibleForKey } from '../state/lmoBannerSlice';
+import { getMealServiceKey } from '../state/mealServiceKey';
+import type { MealService, ProductType } from '../state/records';
+import { useV3Selector } from '../state/v3State';
+import { MealStatus } from './MealStatus';
+
+interface MealServiceOverviewProps {
+  activeProductType?: ProductType | null;
+  mealService: MealService;
+  setActiveProductType: (type: ProductType) => void;
+}
+
+/** The head of a meal service's card: what, when, where, and how the order and the delivery stand. */
+export function MealServiceOverview({ activeProductType, mealService }: MealServiceOverviewProps) {
+  const { locationNameToDisplay, mealServiceIsOnUserSchedule, mealType, time, timezone } = mealService;
+  const lmoMealServiceKey = getMealServiceKey(mealService);
+  const hasBanner = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
+  return (
+    <View style={styles.head}>
+      <View style={styles.topRow}>
+        {mealServiceIsOnUserSchedule && <MySchedulePill />}
+        <View style={styles.status}>
+          <MealStatus activeProductType={activeProductType} mealService={mealService} />
+        </View>
+      </View>
+      <View style={styles.row}>
+        <View style={styles.facts}>
+          <MealTypeAndTime mealTime={time} mealType={mealType} timezone={timezone} />
+          <Location locationName={locationNameToDisplay} />
+        </View>
+      </View>
+      {hasBanner && (
+        <View style={styles.banner}>
+          <LmoBanner lmoMealServiceKey={lmoMealServiceKey} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function MySchedulePill() {
+  return (
+    <View style={styles.schedule}>
+      <View style={styles.scheduleDot} />
+      <Text style={styles.scheduleText}>MY SCHEDULE</Text>
+    </View>
+  );
+}
+
+interface MealTypeAndTimeProps {
+  mealTime: string;
+  mealType: string;
+  timezone: string;
+}
+
+export function MealTypeAndTime({ mealTime, mealType, timezone }: MealTypeAndTimeProps) {
+  return (
+    <View style={styles.typeAndTime}>
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.mealType}>
+        {mealType}
+      </Text>
+      <Clock color={colors.secondary.s700} size={14} />
+      <Text style={styles.time}>
+        {formatDateWithTimezone({ date: mealTime, format: TIME_FORMATS.hhmmA, timezoneValue: timezone })}
+      </Text>
+    </View>
+  );
+}
+
+function Location({ locationName }: { locationName: string }) {
+  return (
+    <View style={styles.location}>
+      <MapPin color={colors.secondary.s700} size={14} />
+      <Text numberOfLines={1} style={styles.locationName}>
+        {locationName}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 14, paddingTop: 20 },
+  topRow: { alignItems: 'center', flexDirection: 'row', minHeight: 14 },
+  status: { marginLeft: 'auto' },
+  schedule: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  scheduleDot: { backgroundColor: colors.primary.p500, borderRadius: 3, height: 5, width: 5 },
+  scheduleText: {
+    color: colors.secondary.s600,
+    fontFamily: fontFamilies.MetricMedium,
+    fontSize: fontSizes.xsmallMid,
+    letterSpacing: 0.5,
+    lineHeight: 14,
+  },
+  row: { alignItems: 'center', columnGap: 8, flexDirection: 'row', marginTop: 2 },
+  facts: { flex: 1 },
+  typeAndTime: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  mealType: {
+    flexShrink: 1,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large,
+    lineHeight: 25,
+    marginRight: 4,
+  },
+  time: {
+    color: colors.secondary.s700,
+    fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmall,
+  },
+  location: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+  locationName: { color: colors.secondary.s700, flexShrink: 1, lineHeight: 18 },
+  banner: { marginVertical: 10 },
+});

@@ -1,0 +1,90 @@
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { StyleSheet } from 'react-native';
+
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { isNormalScreen } from '../../ui/sizing';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { NO_MEAL_SERVICES_TEXT } from '../common/sharedTexts';
+import { getMealServiceKey } from '../state/mealServiceKey';
+import type { MealService } from '../state/records';
+import { MealServiceCard } from './MealServiceCard';
+import { MealServiceCardLoader } from './MealServiceCardLoader';
+import { NoMealService } from './NoMealService';
+import { useShowLocations } from './useShowLocations';
+
+interface MealServicesProps {
+  isGuestOrderingDisabledForSelectedLocation?: boolean;
+  isLoading: boolean;
+  isMealServicesEmpty: boolean;
+  isMyScheduleView?: boolean;
+  isOffSchedule?: boolean;
+  isPastDate?: boolean;
+  isVisibleOnScreen?: boolean;
+  mealServices: MealService[];
+}
+
+/** One card for each meal service of the day, or why there is none. */
+export function MealServices({
+  isGuestOrderingDisabledForSelectedLocation = false,
+  isLoading,
+  isMealServicesEmpty,
+  isMyScheduleView = false,
+  isOffSchedule = false,
+  isPastDate = false,
+  isVisibleOnScreen = true,
+  mealServices,
+}: MealServicesProps) {
+  if (isLoading) return <MealServiceCardLoader />;
+  if (isOffSchedule && isMealServicesEmpty) return <OffScheduleMessage />;
+  if (isGuestOrderingDisabledForSelectedLocation) return <NoMealService message={GUESTS_DISABLED} />;
+  if (isMealServicesEmpty) {
+    const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
+    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={280} />;
+  }
+  return mealServices.map((mealService) => (
+    <MealServiceCard
+      isPastDate={isPastDate}
+      isVisibleOnScreen={isVisibleOnScreen}
+      key={getMealServiceKey(mealService)}
+      mealService={mealService}
+    />
+  ));
+}
+
+const GUESTS_DISABLED =
+  'Guest users are no longer enabled at this location\nPlease reach out to your program admin for more details.';
+
+function OffScheduleMessage() {
+  const { showAllLocations } = useShowLocations();
+  return (
+    <NoMealService
+      extraContent={
+        <OvButton
+          borderColor={colors.secondary.s300}
+          borderRadius={30}
+          childrenContainerStyle={styles.buttonContent}
+          height={44}
+          onClick={showAllLocations}
+          style={styles.button}
+          variant={BUTTON_TYPES.outline}
+        >
+          <MapPin color={colors.secondary.s900} size={15} />
+          <Text style={styles.buttonLabel}>View My Locations</Text>
+        </OvButton>
+      }
+      illustration="location"
+      message={
+        'You are not scheduled to be in office on \nthis day. Please check your location(s) for available meals.'
+      }
+      messageStyle={styles.offSchedule}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  offSchedule: { fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large, marginHorizontal: 8 },
+  button: { marginTop: 15, minWidth: 200, paddingHorizontal: 20 },
+  buttonContent: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
+  buttonLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+});

@@ -1,0 +1,97 @@
+import { Info } from 'phosphor-react-native/src/icons/Info';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../ui/BottomDrawer';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { selectUserOrders } from '../data/calendarSelectors';
+import { DASHBOARD_STATUS_COLOR_MAP } from '../state/calendarConstants';
+import type { MealService, ProductType } from '../state/records';
+import { useV3Selector } from '../state/v3State';
+import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus';
+
+interface MealStatusProps {
+  activeProductType?: ProductType | null;
+  mealService: MealService;
+}
+
+/** How today's delivery stands, and on a press how that of each restaurant does. */
+export function MealStatus({ activeProductType, mealService }: MealStatusProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const status = useV3Selector((state) =>
+    getDailyViewMealStatus({ activeProductType, mealService, userOrders: selectUserOrders(state) }),
+  );
+  if (!status) return null;
+  return (
+    <>
+      <Pressable
+        accessibilityLabel={`Delivery: ${status}`}
+        accessibilityRole="button"
+        hitSlop={14}
+        onPress={() => setIsOpen(true)}
+        style={styles.status}
+      >
+        <Dot color={MEAL_SERVICE_STATUS_COLORS[status]} />
+        <Text style={styles.statusText}>{status}</Text>
+        <Info color={colors.secondary.s700} size={12} weight="bold" />
+      </Pressable>
+      <MealStatusModal isVisible={isOpen} mealService={mealService} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}
+
+const Dot = ({ color }: { color: string }) => <View style={[styles.dot, { backgroundColor: color }]} />;
+
+interface MealStatusModalProps {
+  isVisible: boolean;
+  mealService: MealService;
+  onClose: () => void;
+}
+
+function MealStatusModal({ isVisible, mealService, onClose }: MealStatusModalProps) {
+  return (
+    <BottomDrawer
+      dividerColor={colors.secondary.s200}
+      dividerWidth={1}
+      height={0}
+      isVisible={isVisible}
+      onClose={onClose}
+      title="Meal Status"
+      titleFontSize={fontSizes.large}
+    >
+      <View style={styles.rows}>
+        {Object.entries(mealService.deliveryStatus).map(([mealId, { cp, dashboardStatus }]) => (
+          <View key={mealId} style={styles.row}>
+            <Text numberOfLines={1} style={styles.partner}>
+              {cp}
+            </Text>
+            <Text>:</Text>
+            <Dot color={DASHBOARD_STATUS_COLOR_MAP[dashboardStatus ?? ''] ?? colors.secondary.s700} />
+            <Text style={styles.partnerStatus}>{dashboardStatus}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={styles.footer}>
+        <OvButton height={38} label="Close" onClick={onClose} variant={BUTTON_TYPES.outline} width={140} />
+      </View>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  status: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  dot: { borderRadius: 6, height: 12, width: 12 },
+  statusText: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
+  rows: { padding: 16, rowGap: 14 },
+  row: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
+  partner: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  partnerStatus: { fontSize: fontSizes.default },
+  footer: {
+    alignItems: 'center',
+    borderTopColor: colors.secondary.s200,
+    borderTopWidth: 1,
+    paddingVertical: 16,
+  },
+});

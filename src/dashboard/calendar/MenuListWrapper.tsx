@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { navigate, PAGE_NAME } from '../../core/navigation';
+import { Banner, Banner_types } from '../../ui/Banner';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies } from '../../ui/theme';
+import { NO_MEAL_SERVICES_TEXT } from '../common/sharedTexts';
+import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
+import { NoMealService } from './NoMealService';
+import { useShowLocations } from './useShowLocations';
+
+interface MenuListWrapperProps extends DayPlaces {
+  children: ReactNode;
+  doesDayHaveMealServices: boolean;
+  isMyScheduleView?: boolean;
+}
+
+/** The frame around the meals of a day: it says when there are none, or none where the user looks. */
+export function MenuListWrapper({
+  children,
+  doesDayHaveMealServices,
+  isMyScheduleView = false,
+  ...places
+}: MenuListWrapperProps) {
+  if (!doesDayHaveMealServices) {
+    const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
+    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={280} />;
+  }
+  return (
+    <View style={styles.day}>
+      <ElsewhereBanner {...places} />
+      {children}
+    </View>
+  );
+}
+
+/** Where the user's meal is, when it isn't here. */
+function ElsewhereBanner(places: DayPlaces) {
+  const { showPrimaryLocation } = useShowLocations();
+  const notice = getElsewhereNotice(places);
+  if (!notice) return null;
+  const follow = {
+    orders: () => navigate(PAGE_NAME.orders),
+    primaryLocation: showPrimaryLocation,
+    none: undefined,
+  }[notice.leadsTo];
+  return (
+    <Banner style={styles.banner} variant={Banner_types.warning}>
+      <Text style={styles.notice}>
+        {`${notice.text} `}
+        <Text
+          accessibilityRole={follow && 'link'}
+          onPress={follow}
+          style={follow && styles.link}
+          suppressHighlighting
+        >
+          {notice.link}
+        </Text>
+      </Text>
+    </Banner>
+  );
+}
+
+const styles = StyleSheet.create({
+  day: { paddingBottom: 20 },
+  banner: { backgroundColor: colors.warning.w10, marginBottom: 15, marginHorizontal: 10 },
+  notice: { lineHeight: 18 },
+  link: { color: colors.text.link, fontFamily: fontFamilies.MetricSemibold },
+});

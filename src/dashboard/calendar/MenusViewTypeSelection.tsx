@@ -1,0 +1,216 @@
+import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { PAGE_NAME, navigate } from '../../core/navigation';
+import { BottomDrawer } from '../../ui/BottomDrawer';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { ToggleSwitch, type ToggleSwitchItem } from '../../ui/ToggleSwitch';
+import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '../common/sharedTexts';
+import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '../state/calendarConstants';
+import type { CalendarViewType, MenusViewType } from '../state/calendarView';
+
+interface MenusViewTypeSelectionProps {
+  isVisible: boolean;
+  calendarViewType: CalendarViewType;
+  menusViewType: MenusViewType;
+  selectedViewByCalendar: CalendarViewType;
+  selectedViewByMenus: MenusViewType;
+  setSelectedViewByMenus: (type: MenusViewType) => void;
+  onApply: () => void;
+  onClose: () => void;
+}
+
+/** The drawer in which the user chooses how the calendar is viewed. */
+export function MenusViewTypeSelection({
+  isVisible,
+  calendarViewType,
+  menusViewType,
+  selectedViewByCalendar,
+  selectedViewByMenus,
+  setSelectedViewByMenus,
+  onApply,
+  onClose,
+}: MenusViewTypeSelectionProps) {
+  const editSchedule = () => {
+    onClose();
+    navigate(PAGE_NAME.myScheduleSettings);
+  };
+  const isUnchanged = selectedViewByCalendar === calendarViewType && selectedViewByMenus === menusViewType;
+  return (
+    <BottomDrawer
+      dividerColor={colors.secondary.s200}
+      dividerWidth={1}
+      height={320}
+      isVisible={isVisible}
+      onClose={onClose}
+      title="View Menus By"
+      titleFontSize={fontSizes.xlarge}
+      titleTextAlign="left"
+    >
+      <View style={styles.sections}>
+        <MenuViewTypeSection
+          description={VIEW_BY_SELECTION_DESCRIPTION_TEXT[selectedViewByMenus]}
+          headerText="Schedule & Location View"
+          icon1={<MapPin color={colors.secondary.s900} size={16} />}
+          icon2={<CalendarDots color={colors.secondary.s900} size={16} />}
+          onOptionChange={setSelectedViewByMenus}
+          pill={<EditMySchedulePill editHandler={editSchedule} />}
+          selectedOption={selectedViewByMenus}
+          switchItemsData={menuItems}
+        />
+      </View>
+      <ActionButtons isSavedDisabled={isUnchanged} onApply={onApply} onClose={onClose} />
+    </BottomDrawer>
+  );
+}
+
+/** The switch's two items, in the table's order. */
+const createSwitchItemData = <Value extends string>(
+  values: Record<string, Value>,
+  labels: Record<Value, string>,
+) =>
+  Object.values(values).map((id) => ({
+    id,
+    label: labels[id],
+    activeStateBackgroundColor: colors.background.b0,
+  }));
+
+const menuItems = createSwitchItemData(VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL);
+
+interface MenuViewTypeSectionProps<Value extends string> {
+  headerText: string;
+  description: string;
+  icon1: ReactNode;
+  icon2: ReactNode;
+  switchItemsData: (ToggleSwitchItem & { id: Value })[];
+  selectedOption: Value;
+  onOptionChange: (value: Value) => void;
+  /** Beside the header. */
+  pill?: ReactNode;
+}
+
+function MenuViewTypeSection<Value extends string>({
+  headerText,
+  description,
+  icon1,
+  icon2,
+  switchItemsData,
+  selectedOption,
+  onOptionChange,
+  pill,
+}: MenuViewTypeSectionProps<Value>) {
+  const width = useWindowDimensions().width - 60;
+  const [left, right] = switchItemsData;
+  const fade = (id: Value) => ({ opacity: selectedOption === id ? 1 : 0.5 });
+  return (
+    <View style={styles.section}>
+      <View style={styles.sectionHead}>
+        <Text style={styles.sectionTitle}>{headerText.toUpperCase()}</Text>
+        {pill}
+      </View>
+      <ToggleSwitch
+        Icon1={icon1}
+        Icon2={icon2}
+        backgroundColor={colors.secondary.s200}
+        icon1ContainerStyle={fade(left.id)}
+        icon2ContainerStyle={fade(right.id)}
+        inactiveToggleOptionWidth={width / 2}
+        selectedItem={selectedOption}
+        showBoxShadowForActiveOption
+        showCheckIconForActiveOption
+        showIcon2AfterLabel
+        switchItemsData={switchItemsData}
+        toggleSwitch={() => onOptionChange(selectedOption === left.id ? right.id : left.id)}
+        toggleWidth={width / 2}
+        width={width}
+      />
+      <Text style={styles.description}>{description}</Text>
+    </View>
+  );
+}
+
+function EditMySchedulePill({ editHandler }: { editHandler: () => void }) {
+  return (
+    <OvButton
+      childrenContainerStyle={styles.editContent}
+      height={28}
+      onClick={editHandler}
+      style={styles.edit}
+    >
+      <Text style={styles.editLabel}>Edit schedule</Text>
+      <ArrowRight color={colors.secondary.s900} size={12} weight="bold" />
+    </OvButton>
+  );
+}
+
+interface ActionButtonsProps {
+  isSavedDisabled: boolean;
+  onApply: () => void;
+  onClose: () => void;
+}
+
+function ActionButtons({ isSavedDisabled, onApply, onClose }: ActionButtonsProps) {
+  return (
+    <View style={styles.actions}>
+      <OvButton
+        height={48}
+        label="Cancel"
+        onClick={onClose}
+        style={styles.action}
+        variant={BUTTON_TYPES.outline}
+      />
+      <OvButton
+        disabled={isSavedDisabled}
+        height={48}
+        label="Apply"
+        onClick={onApply}
+        style={styles.action}
+        variant={BUTTON_TYPES.primary}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { padding: 16, rowGap: 12 },
+  section: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s50,
+    borderRadius: 16,
+    minHeight: 175,
+    paddingVertical: 16,
+    rowGap: 16,
+  },
+  sectionHead: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    columnGap: 8,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 14,
+  },
+  sectionTitle: {
+    color: colors.secondary.s700,
+    flexShrink: 1,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xsmall,
+    letterSpacing: 0.5,
+  },
+  description: { color: colors.secondary.s700, lineHeight: 20, paddingHorizontal: 14, textAlign: 'center' },
+  edit: { backgroundColor: colors.background.b0, borderRadius: 14, paddingHorizontal: 10 },
+  editContent: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+  editLabel: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
+  actions: {
+    borderTopColor: colors.secondary.s200,
+    borderTopWidth: 1,
+    columnGap: 12,
+    flexDirection: 'row',
+    padding: 16,
+  },
+  action: { flex: 1 },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+
+import { useMyLocationsViewState } from '../common/useDailyViewState';
+import { LocationAccordion } from './LocationAccordion';
+import { MenuListWrapper } from './MenuListWrapper';
+import { NoMealService } from './NoMealService';
+
+/** Beyond this number only the first location is drawn before it is known to be near the screen. */
+const FEW_LOCATIONS = 2;
+
+/** The day by location. */
+export function MyLocationsView() {
+  const {
+    isGuestOrderingDisabledForSelectedLocation,
+    isPastDate,
+    locations,
+    showGuestOrderingDisabledForAllLocations,
+    ...day
+  } = useMyLocationsViewState();
+  const [collapsedLocations, setCollapsedLocations] = useState<ReadonlySet<number>>(new Set());
+
+  if (isGuestOrderingDisabledForSelectedLocation || showGuestOrderingDisabledForAllLocations) {
+    const places =
+      showGuestOrderingDisabledForAllLocations && locations.length > 1 ? 'these locations' : 'this location';
+    return (
+      <NoMealService
+        message={`Guest users are no longer enabled\n at ${places}\nPlease reach out to your program admin for more details.`}
+      />
+    );
+  }
+  const toggle = (locationId: number) =>
+    setCollapsedLocations((last) => {
+      const next = new Set(last);
+      if (!next.delete(locationId)) next.add(locationId);
+      return next;
+    });
+  return (
+    <MenuListWrapper {...day}>
+      {locations.map((location, index) => (
+        <LocationAccordion
+          isExpanded={!collapsedLocations.has(location.locationId)}
+          isPastDate={isPastDate}
+          key={location.locationId}
+          location={location}
+          onExpand={() => toggle(location.locationId)}
+          visibleByDefault={index === 0 || locations.length <= FEW_LOCATIONS}
+        />
+      ))}
+    </MenuListWrapper>
+  );
+}

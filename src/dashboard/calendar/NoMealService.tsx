@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { Illustration, type IllustrationName } from '../../ui/Illustration';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+
+interface NoMealServiceProps {
+  message: string;
+  messageStyle?: StyleProp<TextStyle>;
+  width?: DimensionValue;
+  illustration?: IllustrationName;
+  /** Under the message. */
+  extraContent?: ReactNode;
+}
+
+/** Says why there is nothing to choose from. */
+export function NoMealService({
+  message,
+  messageStyle,
+  width,
+  illustration = 'nothingFound',
+  extraContent,
+}: NoMealServiceProps) {
+  return (
+    <View style={styles.card}>
+      <Illustration name={illustration} />
+      <Text style={[styles.message, { width }, messageStyle]}>{message}</Text>
+      {extraContent}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', marginVertical: 10, paddingHorizontal: 16, paddingVertical: 24 },
+  message: {
+    color: colors.secondary.s900,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xlarge,
+    lineHeight: 24,
+    marginTop: 15,
+    textAlign: 'center',
+  },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Illustration } from '../../ui/Illustration';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+
+/** A service of sample menus has nothing to order, only something to look at. */
+export function SampleMenuMealServiceMessage({
+  handleViewFullMenuClick,
+}: {
+  handleViewFullMenuClick: () => void;
+}) {
+  return (
+    <View style={styles.message}>
+      <Illustration name="nothingFound" />
+      <Text style={styles.text}>
+        {'You have sample menus for \n'}
+        <Text accessibilityRole="link" onPress={handleViewFullMenuClick} style={styles.link}>
+          review
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { alignItems: 'center', paddingVertical: 24 },
+  text: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.large,
+    lineHeight: 24,
+    marginTop: 15,
+    textAlign: 'center',
+  },
+  link: { color: colors.primary.p700, textDecorationLine: 'underline' },
+});

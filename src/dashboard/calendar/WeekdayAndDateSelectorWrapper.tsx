@@ -1,0 +1,75 @@
+import { Question } from 'phosphor-react-native/src/icons/Question';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { navigate, PAGE_NAME } from '../../core/navigation';
+import { OvButton } from '../../ui/OvButton';
+import { colors } from '../../ui/theme';
+import { useCalendarFiltersState } from '../common/useCalendarFiltersState';
+import { VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import { LocationSelectionTab } from './LocationSelectionTab';
+import { useWeekdaySelectionState } from './useWeekdaySelectionState';
+import { WeekNavigator } from './WeekNavigator';
+import { WeeksAndDaysSelector } from './WeeksAndDaysSelector';
+
+/** Chooses week, location and day. */
+export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelectorWrapper({
+  shouldShowNoDefaultScheduleConfigured,
+}: {
+  shouldShowNoDefaultScheduleConfigured: boolean;
+}) {
+  const [isLoadingWeek, setIsLoadingWeek] = useState(false);
+  const {
+    assignedLocations,
+    dispatchFilter,
+    filters,
+    isCalendarWeeklyView,
+    menusViewType,
+    showLocationFilter,
+  } = useCalendarFiltersState();
+  const weekDaySelectionState = useWeekdaySelectionState({
+    isActive: !isCalendarWeeklyView && !shouldShowNoDefaultScheduleConfigured,
+  });
+  if (shouldShowNoDefaultScheduleConfigured) return null;
+  return (
+    <>
+      <View style={styles.row}>
+        <WeekNavigator
+          isCalendarWeeklyView={isCalendarWeeklyView}
+          isLoadingWeek={isLoadingWeek}
+          setIsLoadingWeek={setIsLoadingWeek}
+          weekDaySelectionState={weekDaySelectionState}
+        />
+        <OvButton
+          accessibilityLabel="Guide to the calendar"
+          hitSlop={11}
+          onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.calendar })}
+        >
+          <Question color={colors.secondary.s900} size={22} />
+        </OvButton>
+      </View>
+      {menusViewType === VIEW_BY_MENU_TYPE.locations && showLocationFilter && (
+        <LocationSelectionTab
+          assignedLocations={assignedLocations}
+          isCalendarWeeklyView={isCalendarWeeklyView}
+          onSelect={(location) => dispatchFilter('selectedLocation', location)}
+          selectedLocation={filters.selectedLocation}
+        />
+      )}
+      {!isCalendarWeeklyView && (
+        <WeeksAndDaysSelector isLoadingWeek={isLoadingWeek} weekDaySelectionState={weekDaySelectionState} />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: -8,
+    paddingLeft: 2,
+    paddingRight: 16,
+  },
+});

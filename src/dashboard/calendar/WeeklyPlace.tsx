@@ -1,0 +1,25 @@
+import { EmptyState } from '../../ui/EmptyState';
+import { resetCalendarDailyView } from '../data/calendarActions';
+import { VIEW_BY_CALENDAR_TYPE } from '../state/calendarConstants';
+import { selectMenusViewType } from '../state/userSelectors';
+import { updateViewByMenus } from '../state/userSlice';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+
+/** Stands in for the weekly view, which this version doesn't have yet, with a way to the daily one. */
+export function WeeklyPlace() {
+  const dispatch = useV3Dispatch();
+  const menusViewType = useV3Selector(selectMenusViewType);
+  return (
+    <EmptyState
+      buttonLabel="View the Day"
+      illustration="schedule"
+      onButtonClick={() => {
+        dispatch(resetCalendarDailyView());
+        void dispatch(
+          updateViewByMenus({ dash3ViewMenuBy: `${VIEW_BY_CALENDAR_TYPE.daily}_${menusViewType}` }),
+        );
+      }}
+      sentence="The weekly view is not here yet."
+    />
+  );
+}

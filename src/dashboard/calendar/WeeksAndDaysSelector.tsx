@@ -1,0 +1,103 @@
+import { useCallback } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { triggerVibration } from '../../ui/haptics';
+import { Shimmer } from '../../ui/Shimmer';
+import { colors } from '../../ui/theme';
+import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
+import type { WeekDaySelectionState } from './useWeekdaySelectionState';
+
+interface WeeksAndDaysSelectorProps {
+  /** The navigator's short lock after a change of week. */
+  isLoadingWeek: boolean;
+  weekDaySelectionState: WeekDaySelectionState;
+}
+
+/** The days of the week on show, to choose one. */
+export function WeeksAndDaysSelector({ isLoadingWeek, weekDaySelectionState }: WeeksAndDaysSelectorProps) {
+  const {
+    daysInCurrentWeek,
+    isLoading,
+    locationUserMealServicesForSelectedWeek,
+    onDateChange,
+    selectedDate,
+  } = weekDaySelectionState;
+  const choose = useCallback(
+    (date: string) => {
+      triggerVibration();
+      onDateChange(date);
+    },
+    [onDateChange],
+  );
+  if (isLoading || isLoadingWeek) return <CalendarWeekBarLoader />;
+  return (
+    <ScrollView
+      bounces={false}
+      contentContainerStyle={styles.days}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+    >
+      {daysInCurrentWeek.map((date) => (
+        <DayCard
+          date={date}
+          isSelected={date === selectedDate}
+          key={date}
+          length={daysInCurrentWeek.length}
+          onClick={choose}
+          summary={locationUserMealServicesForSelectedWeek[date]}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+export function CalendarWeekBarLoader() {
+  const width = useDayCardWidth(PLACEHOLDERS.length);
+  return (
+    <View
+      accessibilityLabel="Loading the week"
+      accessibilityRole="progressbar"
+      style={[styles.strip, styles.days]}
+    >
+      {PLACEHOLDERS.map((day) => (
+        <View key={day} style={[styles.placeholder, { width }]}>
+          <Shimmer style={styles.weekday} />
+          <Shimmer style={styles.date} />
+          <View style={styles.mealTypes}>
+            <Shimmer style={styles.mealType} />
+            <Shimmer style={styles.mealType} />
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const PLACEHOLDERS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'];
+
+const styles = StyleSheet.create({
+  // Leaves room for the chosen day's shadow.
+  strip: { flexGrow: 0, height: DAY_CARD_HEIGHT + 16, marginVertical: -4 },
+  days: {
+    columnGap: DAY_CARD_GAP,
+    flexDirection: 'row',
+    flexGrow: 1,
+    justifyContent: 'center',
+    paddingHorizontal: DAY_CARD_GAP / 2,
+    paddingVertical: 8,
+  },
+  placeholder: {
+    alignItems: 'center',
+    borderColor: colors.secondary.s200,
+    borderRadius: 8,
+    borderWidth: 2,
+    height: DAY_CARD_HEIGHT,
+    paddingTop: 8,
+    rowGap: 4,
+  },
+  weekday: { borderRadius: 3, height: 10, width: 30 },
+  date: { borderRadius: 3, height: 10, width: 40 },
+  mealTypes: { columnGap: 3, flexDirection: 'row' },
+  mealType: { borderRadius: 3, height: 10, width: 10 },
+});

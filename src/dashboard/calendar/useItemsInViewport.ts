@@ -1,0 +1,58 @@
+import { use, useCallback, useEffect, useRef, useState } from 'react';
+import type { View } from 'react-native';
+
+import { getApplicationOrigin, getApplicationWindow } from '../../ui/applicationWindow';
+import { ScrollNewsContext } from './scrollNews';
+
+const ENTER_MARGIN = 150;
+/** Wider than the way in, so that a view at the border doesn't flicker. */
+const LEAVE_MARGIN = 250;
+
+/** `top` counts down from the window's top edge. */
+export function checkIsVisible({
+  height,
+  margin,
+  top,
+  windowHeight,
+}: Record<'height' | 'margin' | 'top' | 'windowHeight', number>): boolean {
+  return top < windowHeight + margin && (top > -margin || top + height > -margin);
+}
+
+interface ViewportState {
+  isVisibleOnScreen: boolean;
+  /** What it measured when it was last visible: to be kept while less is drawn. */
+  previousHeight?: number;
+}
+
+/** Whether a view is near the screen. It measures after each drawing of its owner and whenever the page scrolls. */
+export function useItemsInViewport({ startsVisible }: { startsVisible: boolean }) {
+  const ref = useRef<View>(null);
+  const wasVisible = useRef(false);
+  const [state, setState] = useState<ViewportState>({ isVisibleOnScreen: startsVisible });
+  const { subscribe } = use(ScrollNewsContext);
+
+  const measure = useCallback(() => {
+    ref.current?.measureInWindow((_x, y, _width, height) => {
+      const margin = wasVisible.current ? LEAVE_MARGIN : ENTER_MARGIN;
+      const top = y - getApplicationOrigin().y;
+      const isVisibleOnScreen = checkIsVisible({
+        height,
+        margin,
+        top,
+        windowHeight: getApplicationWindow().height,
+      });
+      const isMeasuredInFull = wasVisible.current;
+      wasVisible.current = isVisibleOnScreen;
+      setState((last) => {
+        const previousHeight = isMeasuredInFull ? height : last.previousHeight;
+        const isUnchanged =
+          last.isVisibleOnScreen === isVisibleOnScreen && last.previousHeight === previousHeight;
+        return isUnchanged ? last : { isVisibleOnScreen, previousHeight };
+      });
+    });
+  }, []);
+  useEffect(measure);
+  useEffect(() => subscribe(measure), [measure, subscribe]);
+
+  return { ...state, onLayout: measure, ref };
+}

@@ -1,0 +1,61 @@
+import { useEffect, useMemo, useState } from 'react';
+
+import { selectUserOrders } from '../data/calendarSelectors';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
+import {
+  selectLmoBannerViewForKey,
+  selectLmoBannerVisibleForKey,
+  setLmoBannerVisibility,
+  setSelectedView,
+} from '../state/lmoBannerSlice';
+import { getDefaultProductType, getMealServiceKey } from '../state/mealServiceKey';
+import { sortMenuItems } from '../state/menuItems';
+import type { MealService, MenuItem } from '../state/records';
+import { selectMyScheduleSettings } from '../state/scheduleSlice';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+import { isFullOfSampleMenus, isOpenAtTheLastMinute } from './mealServiceItems';
+
+const noItems: MenuItem[] = [];
+
+/** Later orders and settings don't turn the page under the user's eyes: only the switch does. */
+const chooseProductType = (mealService: MealService) => (_: V3Dispatch, getState: () => V3State) =>
+  getDefaultProductType({
+    ...mealService,
+    defaultProductView: selectMyScheduleSettings(getState()).data.defaultProductView,
+    userOrders: selectUserOrders(getState()),
+  });
+
+/** Who has ordered on that day is likely to rate. */
+const startView = (key: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  if (selectLmoBannerViewForKey(key)(getState())) return;
+  const { ORDERING, RATING } = MEAL_DETAILS_BANNER_SWITCH_OPTIONS;
+  dispatch(setSelectedView({ key, value: selectUserOrders(getState()).length > 0 ? RATING : ORDERING }));
+};
+
+/** Keeps the last-minute banner of the service. Nothing here takes it away again. */
+function useLastMinuteBanner(mealService: MealService): void {
+  const dispatch = useV3Dispatch();
+  const key = getMealServiceKey(mealService);
+  const isShown = useV3Selector((state) => selectLmoBannerVisibleForKey(state, key));
+  const { items, time, timezone } = mealService;
+  useEffect(() => {
+    if (isShown) dispatch(startView(key));
+    else if (isOpenAtTheLastMinute({ items, time, timezone })) {
+      dispatch(setLmoBannerVisibility({ key, value: true }));
+    }
+  }, [dispatch, isShown, items, key, time, timezone]);
+}
+
+export function useMealServiceCardState({ mealService }: { mealService: MealService }) {
+  const dispatch = useV3Dispatch();
+  const [activeProductType, setActiveProductType] = useState(() => dispatch(chooseProductType(mealService)));
+  useLastMinuteBanner(mealService);
+  const allItems = (activeProductType && mealService.items[activeProductType]) ?? noItems;
+  const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
+  return {
+    activeProductType,
+    isMealServiceFullOfSampleMenus: isFullOfSampleMenus(mealService.mealVendors),
+    setActiveProductType,
+    sortedItems,
+  };
+}

@@ -1,0 +1,166 @@
+import { useEffect, useMemo, useState } from 'react';
+
+import { deep_equals } from '../../core/collections';
+import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '../../core/dates';
+import { selectIsMyScheduleView } from '../common/useCalendarFiltersState';
+import {
+  resetMealServicesOnDateChange,
+  setCalendarFilters,
+  setCalendarFirstLoad,
+} from '../data/calendarActions';
+import { fetchLocationUserMealServices } from '../data/calendarLoading';
+import {
+  selectCalendar,
+  selectCalendarFilter,
+  selectCalendarFilterDate,
+  selectLocationUserMealServicesCurrentParams,
+} from '../data/calendarSelectors';
+import { setCalendarFilter } from '../state/calendarActions';
+import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '../state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+import {
+  type DayServiceSummary,
+  getDaysOfWeek,
+  getMonday,
+  isDayServed,
+  skipWeekend,
+  type StripView,
+  summarizeDay,
+} from './weekRules';
+
+export interface WeekDaySelectionState {
+  /** The Monday on show, for the label. */
+  currentWeek: string;
+  /** Monday to Friday, or to Sunday with `showWeekends`; "YYYY-MM-DD". */
+  daysInCurrentWeek: string[];
+  /** Nothing can be said about the week yet. A week that is known already stays on show while it is asked for again. */
+  isLoading: boolean;
+  /** By date. A day that isn't known has no entry. */
+  locationUserMealServicesForSelectedWeek: Record<string, DayServiceSummary>;
+  onDateChange: (date: string) => void;
+  onNext: () => void;
+  onPrev: () => void;
+  selectedDate: string;
+  showWeekends: boolean;
+}
+
+/** Records of the other menus view are made differently and tell nothing here. */
+function selectDays(state: V3State, dates: string[]) {
+  const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
+  const isKnown = isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state);
+  return dates.map((date) => (isKnown ? locationUserMealServices[date] : undefined));
+}
+
+function selectStripView(state: V3State): StripView {
+  if (selectIsMyScheduleView(state)) return null;
+  const { selectedLocation } = selectCalendarFilter(state);
+  const locations = selectUserCompanyInfoAssignedLocations(state);
+  return { locationIds: locations.map(({ locationId }) => locationId), selectedLocation };
+}
+
+const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  if (date === selectCalendarFilterDate(getState())) return;
+  dispatch(setCalendarFirstLoad(false));
+  dispatch(resetMealServicesOnDateChange());
+  dispatch(setCalendarFilters({ date }));
+  void dispatch(fetchLocationUserMealServices({ refetch: true }));
+};
+
+/** The week on show. It follows the calendar's date, and the arrows lead it away from there. */
+function useShownWeek(date: string, viewBy: string | undefined) {
+  const [shown, setShown] = useState({ date, monday: getMonday(date), viewBy });
+  let { monday } = shown;
+  if (shown.date !== date || shown.viewBy !== viewBy) {
+    const isHeld = shown.viewBy === viewBy && getDaysOfWeek(monday).includes(date);
+    monday = isHeld ? monday : getMonday(date);
+    setShown({ date, monday, viewBy });
+  }
+  const operations = useMemo(() => {
+    const move = (weeks: number) => () =>
+      setShown((week) => ({
+        ...week,
+        monday: addWeeks(week.monday, weeks).format(DATE_FORMATS.YYYYMMDD),
+      }));
+    return {
+      onNext: move(1),
+      onPrev: move(-1),
+      showWeekOf: (day: string) => setShown((week) => ({ ...week, monday: getMonday(day) })),
+    };
+  }, []);
+  return { ...operations, monday };
+}
+
+/** Loads the summary of the week on show, and answers whether anything can be said about it. */
+function useWeekSummary({ days, isActive }: { days: string[]; isActive: boolean }): boolean {
+  const dispatch = useV3Dispatch();
+  const view = useV3Selector(selectStripView, deep_equals);
+  const query = useMemo(
+    () => ({
+      startDate: days[0],
+      endDate: days[6],
+      locationId: view?.locationIds.join(','),
+      useUserSchedule: view === null,
+    }),
+    [days, view],
+  );
+  const isAsked = useV3Selector((state) =>
+    deep_equals(selectLocationUserMealServicesCurrentParams(state), query),
+  );
+  const isUnderWay = useV3Selector((state) => selectCalendar(state).isLoadingLocationUserMealServices);
+  const isKnown = useV3Selector((state) => selectDays(state, days)[0] !== undefined);
+  useEffect(() => {
+    if (isActive && !isAsked) void dispatch(fetchLocationUserMealServices(query));
+  }, [dispatch, isActive, isAsked, query]);
+  return !isKnown && (isUnderWay || !isAsked);
+}
+
+/** The strip of days over the daily calendar. It is idle in the weekly view and while there is no schedule to show. */
+export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): WeekDaySelectionState {
+  const dispatch = useV3Dispatch();
+  const selectedDate = useV3Selector(selectCalendarFilterDate);
+  const isFirstLoad = useV3Selector((state) => selectCalendar(state).isFirstLoad);
+  const viewBy = useV3Selector(selectViewBy);
+  const isMyScheduleView = useV3Selector(selectIsMyScheduleView);
+  const view = useV3Selector(selectStripView, deep_equals);
+
+  const openingDate = isActive && isFirstLoad ? skipWeekend(selectedDate) : selectedDate;
+  useEffect(() => {
+    if (openingDate !== selectedDate) dispatch(setCalendarFilter(['date', openingDate]));
+  }, [dispatch, openingDate, selectedDate]);
+
+  const { monday, onNext, onPrev, showWeekOf } = useShownWeek(openingDate, viewBy);
+  const days = useMemo(() => getDaysOfWeek(monday), [monday]);
+  const isLoading = useWeekSummary({ days, isActive });
+  const records = useV3Selector((state) => selectDays(state, days), deep_equals);
+  // A weekend day that the user chose has its card also when nothing is served.
+  const showWeekends =
+    records.slice(5).some((day) => isDayServed(day, isMyScheduleView)) ||
+    (isDateAWeekend(openingDate) && days.includes(openingDate));
+
+  const locationUserMealServicesForSelectedWeek = useMemo(() => {
+    const known = days.flatMap((date, index) => {
+      const record = records[index];
+      return record ? [[date, summarizeDay(record, view)] as const] : [];
+    });
+    return Object.fromEntries(known);
+  }, [days, records, view]);
+  const onDateChange = useMemo(
+    () => (date: string) => {
+      showWeekOf(date);
+      dispatch(pickDay(date));
+    },
+    [dispatch, showWeekOf],
+  );
+
+  return {
+    currentWeek: formatDate(monday, DATE_FORMATS.MMDD),
+    daysInCurrentWeek: showWeekends ? days : days.slice(0, 5),
+    isLoading,
+    locationUserMealServicesForSelectedWeek,
+    onDateChange,
+    onNext,
+    onPrev,
+    selectedDate: openingDate,
+    showWeekends,
+  };
+}

@@ -1,0 +1,117 @@
+import {
+  DATE_FORMATS,
+  getAllDatesInTheRange,
+  getNextISOWeek,
+  getWeekStart,
+  isDateAWeekend,
+} from '../../core/dates';
+import type { DayMealServices } from '../data/mealServicesApi';
+import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
+import { MEAL_TYPES } from '../state/menuConstants';
+
+/** What the strip of days says about a week. All dates are "YYYY-MM-DD". */
+
+export const getMonday = (date: string): string => getWeekStart(date).format(DATE_FORMATS.YYYYMMDD);
+
+export function getDaysOfWeek(monday: string): string[] {
+  const endDate = getWeekStart(monday).add(6, 'day');
+  return getAllDatesInTheRange({ startDate: monday, endDate, format: DATE_FORMATS.YYYYMMDD });
+}
+
+/** Where the calendar opens: offices rest at the weekend, so it goes on to Monday. */
+export const skipWeekend = (date: string): string =>
+  isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
+
+const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
+
+/** Whether a Saturday or Sunday is worth a card. */
+export function isDayServed(day: DayMealServices | undefined, isMyScheduleView: boolean): boolean {
+  if (!day) return false;
+  return isMyScheduleView
+    ? isNotEmpty(day.scheduled_location) || isNotEmpty(day.primary_location)
+    : Object.keys(day).length > 0;
+}
+
+interface OrderedMeal {
+  mealType: string;
+}
+
+export interface ScheduleDaySummary {
+  dayOnSchedule?: boolean;
+  primaryLocation: string[];
+  scheduledLocation: string[];
+  userMealTypes: OrderedMeal[];
+}
+
+export interface LocationsDaySummary {
+  allLocationMealTypes: string[];
+  selectedLocationMealTypes: string[];
+  userMealTypes: OrderedMeal[];
+}
+
+export type DayServiceSummary = LocationsDaySummary | ScheduleDaySummary;
+
+/** The schedule's view has no locations to choose from. */
+export type StripView = { locationIds: number[]; selectedLocation: number | string | null } | null;
+
+export function summarizeDay(day: DayMealServices, view: StripView): DayServiceSummary {
+  const userMealTypes = (day.user ?? []).map(({ meal_type }) => ({ mealType: meal_type }));
+  if (!view) {
+    return {
+      dayOnSchedule: day.day_on_schedule,
+      primaryLocation: day.primary_location ?? [],
+      scheduledLocation: day.scheduled_location ?? [],
+      userMealTypes,
+    };
+  }
+  const servedAt = (ids: number[]) => [...new Set(ids.flatMap((id) => day[id] ?? []))];
+  const isSelected = (id: number) =>
+    view.selectedLocation === SELECTED_ALL_LOCATIONS || view.selectedLocation === id;
+  return {
+    allLocationMealTypes: servedAt(view.locationIds),
+    selectedLocationMealTypes: servedAt(view.locationIds.filter(isSelected)),
+    userMealTypes,
+  };
+}
+
+/** On an office day the office counts, on any other day the place where the user mostly eats. */
+export function doesLocationOrScheduleHaveNoService(summary: DayServiceSummary): boolean {
+  if ('selectedLocationMealTypes' in summary) return summary.selectedLocationMealTypes.length === 0;
+  const { dayOnSchedule, primaryLocation, scheduledLocation, userMealTypes } = summary;
+  const served = dayOnSchedule === false ? primaryLocation : scheduledLocation;
+  return served.length === 0 && userMealTypes.length === 0;
+}
+
+export interface DayCardState {
+  availableMealTypes: string[];
+  orderedMealTypes: OrderedMeal[];
+  dayOffSchedule: boolean;
+  hasNoService: boolean;
+}
+
+const unknownDay: DayCardState = {
+  availableMealTypes: [],
+  orderedMealTypes: [],
+  dayOffSchedule: false,
+  hasNoService: false,
+};
+
+/** Of a day without a summary nothing is known, so its card says nothing. */
+export function getDayCardState(summary: DayServiceSummary | undefined): DayCardState {
+  if (!summary) return unknownDay;
+  const { userMealTypes } = summary;
+  const offered =
+    'allLocationMealTypes' in summary
+      ? summary.allLocationMealTypes
+      : [
+          ...summary.scheduledLocation,
+          ...summary.primaryLocation,
+          ...userMealTypes.map(({ mealType }) => mealType),
+        ];
+  return {
+    availableMealTypes: Object.values(MEAL_TYPES).filter((mealType) => offered.includes(mealType)),
+    orderedMealTypes: userMealTypes,
+    dayOffSchedule: 'dayOnSchedule' in summary && summary.dayOnSchedule === false,
+    hasNoService: doesLocationOrScheduleHaveNoService(summary),
+  };
+}

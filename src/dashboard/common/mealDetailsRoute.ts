@@ -1,0 +1,16 @@
+import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
+import type { MealDetailsRouteParams } from '../../core/navigation';
+import type { MealService } from '../state/records';
+
+type ServiceOfOnePlace = Pick<MealService, 'locationId' | 'mealType' | 'time' | 'timezone'>;
+
+/** Names a meal service for its details page. Day and time are those of the service's own place. */
+export function getMealDetailsParams({
+  locationId,
+  mealType,
+  time,
+  timezone,
+}: ServiceOfOnePlace): Pick<MealDetailsRouteParams, 'date' | 'locationId' | 'mealType' | 'time'> {
+  const write = (format: string) => formatDateWithTimezone({ date: time, format, timezoneValue: timezone });
+  return { date: write(DATE_FORMATS.YYYYMMDD), locationId, mealType, time: write(TIME_FORMATS.HHMMSS) };
+}

@@ -1,0 +1,86 @@
+import { Handbag } from 'phosphor-react-native/src/icons/Handbag';
+import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Banner, Banner_types } from '../../ui/Banner';
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies } from '../../ui/theme';
+import { ToggleSwitch } from '../../ui/ToggleSwitch';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
+import {
+  resetLmoBannerState,
+  selectLmoBannerViewForKey,
+  selectLmoBannerVisibleForKey,
+  setSelectedView,
+} from '../state/lmoBannerSlice';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
+
+interface LmoBannerProps {
+  isMealDetails?: boolean;
+  /** Of `getMealServiceKey`. */
+  lmoMealServiceKey: string;
+}
+
+/** Whoever shows such a banner clears them all when it goes; the cards then set theirs again. */
+export function useLmoBannerState({ lmoMealServiceKey }: Pick<LmoBannerProps, 'lmoMealServiceKey'>) {
+  const dispatch = useV3Dispatch();
+  const isBannerVisible = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
+  useEffect(() => () => void dispatch(resetLmoBannerState()), [dispatch]);
+  return { isBannerVisible };
+}
+
+/** The meal time has come, and some dishes can still be ordered: the user chooses between rating and ordering. */
+export function LmoBanner({ isMealDetails = false, lmoMealServiceKey }: LmoBannerProps) {
+  const { isBannerVisible } = useLmoBannerState({ lmoMealServiceKey });
+  if (!isBannerVisible) return null;
+  return (
+    <Banner
+      padding={isMealDetails ? 12 : 10}
+      style={[styles.banner, isMealDetails && styles.bannerOnPage]}
+      variant={Banner_types.info}
+    >
+      <Text style={styles.text}>
+        Last Minute Items Available. Switch to <Text style={styles.view}>Ordering</Text> view to place orders.
+      </Text>
+      <View style={styles.switch}>
+        <OrderingAndRatingsSwitch lmoMealServiceKey={lmoMealServiceKey} />
+      </View>
+    </Banner>
+  );
+}
+
+const { ORDERING, RATING } = MEAL_DETAILS_BANNER_SWITCH_OPTIONS;
+
+const switchItemsData = [
+  { id: RATING, label: 'Rating', activeStateBackgroundColor: colors.background.b0 },
+  { id: ORDERING, label: 'Ordering', activeStateBackgroundColor: colors.background.b0 },
+];
+
+function OrderingAndRatingsSwitch({ lmoMealServiceKey: key }: Pick<LmoBannerProps, 'lmoMealServiceKey'>) {
+  const dispatch = useV3Dispatch();
+  const view = useV3Selector(selectLmoBannerViewForKey(key));
+  return (
+    <ToggleSwitch
+      Icon1={<ThumbsUp color={colors.secondary.s900} size={16} />}
+      Icon2={<Handbag color={colors.secondary.s900} size={16} />}
+      backgroundColor={colors.info.i25}
+      inactiveToggleOptionWidth={WIDTH / 2}
+      selectedItem={view ?? RATING}
+      switchItemsData={switchItemsData}
+      toggleSwitch={() => dispatch(setSelectedView({ key, value: view === ORDERING ? RATING : ORDERING }))}
+      toggleWidth={WIDTH / 2}
+      width={WIDTH}
+    />
+  );
+}
+
+const WIDTH = 250;
+
+const styles = StyleSheet.create({
+  banner: { backgroundColor: colors.info.i10 },
+  bannerOnPage: { marginBottom: 5, marginHorizontal: 10 },
+  text: { lineHeight: 18 },
+  view: { fontFamily: fontFamilies.MetricSemibold },
+  switch: { alignItems: 'center', marginTop: 10, width: '100%' },
+});

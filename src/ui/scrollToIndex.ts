@@ -1,0 +1,18 @@
+import type { RefObject } from 'react';
+
+interface IndexedList {
+  scrollToIndex: (target: { animated: boolean; index: number }) => void;
+}
+
+/** Scrolls a list to one of its items. -1 stands for no item, as in a search that found none. */
+export function scrollToIndexHandler({
+  animated = true,
+  index,
+  ref,
+}: {
+  animated?: boolean;
+  index: number;
+  ref: RefObject<IndexedList | null>;
+}): void {
+  if (index !== -1) ref.current?.scrollToIndex({ animated, index });
+}
