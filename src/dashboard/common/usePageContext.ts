@@ -37,7 +37,7 @@ export const useActiveProductType = () =>
   useV3Selector((state) => selectMealDetails(state).activeProductType);
 
 /** One entry; none until the service has loaded. */
-const selectDetailedServices = createSelector([selectDetailedService], (service) =>
+export const selectDetailedServices = createSelector([selectDetailedService], (service) =>
   service ? [service] : [],
 );
 
