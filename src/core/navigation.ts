@@ -129,7 +129,6 @@ export type AppRoutes = TabRoutes &
   DashboardRoutes &
   SignedOutRoutes &
   LegacyRoutes & {
-    Intro: undefined;
     Main: NavigatorScreenParams<SignedOutRoutes & LegacyRoutes> | undefined;
   };
 

@@ -1,0 +1,21 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { startAnalytics } from '../platform/analytics';
+import { MixpanelProvider, useTrackAnalytics } from './analytics';
+
+jest.mock('../platform/analytics');
+
+test('events name the platform, and one client counts them however often the provider mounts', async () => {
+  const trackWithProperties = jest.fn();
+  jest.mocked(startAnalytics).mockResolvedValue({ trackWithProperties });
+  renderHook(() => useTrackAnalytics(), { wrapper: MixpanelProvider }).unmount();
+  const { result } = renderHook(() => useTrackAnalytics(), { wrapper: MixpanelProvider });
+  void result.current('too_early');
+  await act(async () => {});
+  await result.current('login_user_logged_in', { platform: 'mine', way: 'google' });
+  await result.current('');
+  expect(trackWithProperties.mock.calls).toEqual([
+    ['login_user_logged_in', { platform: 'ios', way: 'google' }],
+  ]);
+  expect(startAnalytics).toHaveBeenCalledTimes(1);
+});
