@@ -12,7 +12,6 @@ import { useItemsInViewport } from './useItemsInViewport';
 
 interface LocationAccordionProps {
   isExpanded: boolean;
-  isPastDate: boolean;
   location: AssignedLocation;
   onExpand: () => void;
   visibleByDefault: boolean;
@@ -21,7 +20,6 @@ interface LocationAccordionProps {
 /** The meal services of one location. Far from the screen it keeps its height, so that the page doesn't jump. */
 export function LocationAccordion({
   isExpanded,
-  isPastDate,
   location,
   onExpand,
   visibleByDefault,
@@ -38,11 +36,7 @@ export function LocationAccordion({
         onExpand={onExpand}
         useExpandedFlex={false}
       >
-        <LocationMealServices
-          isPastDate={isPastDate}
-          isVisibleOnScreen={isVisibleOnScreen}
-          locationId={location.locationId}
-        />
+        <LocationMealServices isVisibleOnScreen={isVisibleOnScreen} locationId={location.locationId} />
       </Accordion>
     </View>
   );
@@ -64,7 +58,6 @@ const LocationAccordionHeader = memo(function LocationAccordionHeader({
 });
 
 interface LocationMealServicesProps {
-  isPastDate: boolean;
   isVisibleOnScreen: boolean;
   locationId: number;
 }

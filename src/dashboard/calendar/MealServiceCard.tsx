@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '../../core/navigation';
 import { Loading } from '../../ui/Loading';
-import { colors, shadows } from '../../ui/theme';
 import { BACK_TO_PAGE_OPTIONS } from '../common/backLinks';
 import { getMealDetailsParams } from '../common/mealDetailsRoute';
 import { ProductTypeToggleSwitch } from '../menu/ProductTypeToggle';
@@ -11,13 +10,13 @@ import type { MealService } from '../state/records';
 import { selectMenusViewType } from '../state/userSelectors';
 import { useV3Dispatch } from '../state/v3State';
 import { hasSameMenus } from './mealServiceItems';
+import { CARD_HEIGHT, cardStyles } from './mealServiceCardStyles';
 import { MealServiceMenu } from './MealServiceMenu';
 import { MealServiceOverview } from './MealServiceOverview';
 import { SampleMenuMealServiceMessage } from './SampleMenuMealServiceMessage';
 import { useMealServiceCardState } from './useMealServiceCardState';
 
 interface MealServiceCardProps {
-  isPastDate: boolean;
   /** Far from the screen, only the card's place is kept. */
   isVisibleOnScreen: boolean;
   mealService: MealService;
@@ -25,21 +24,21 @@ interface MealServiceCardProps {
 
 /** One meal service of the day with its dishes. An order leaves it as it is: what moves with orders follows by itself. */
 export const MealServiceCard = memo(
-  function MealServiceCard({ isPastDate, isVisibleOnScreen, mealService }: MealServiceCardProps) {
+  function MealServiceCard({ isVisibleOnScreen, mealService }: MealServiceCardProps) {
     const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, sortedItems } =
       useMealServiceCardState({ mealService });
     const openMealDetails = useOpenMealDetails(mealService);
 
     if (!isVisibleOnScreen && sortedItems.length > 0 && !isMealServiceFullOfSampleMenus) {
       return (
-        <View style={[styles.card, { height: isPastDate ? PAST_HEIGHT : HEIGHT }]}>
+        <View style={[cardStyles.card, styles.placeholder]}>
           <Loading size="small" />
         </View>
       );
     }
     return (
-      <View style={styles.card}>
-        <View style={styles.productType}>
+      <View style={cardStyles.card}>
+        <View style={cardStyles.productType}>
           <ProductTypeToggleSwitch
             activeProductType={activeProductType ?? null}
             disabled={!mealService.hasBothRFAndPT}
@@ -60,9 +59,7 @@ export const MealServiceCard = memo(
     );
   },
   (last, next) =>
-    last.isPastDate === next.isPastDate &&
-    last.isVisibleOnScreen === next.isVisibleOnScreen &&
-    hasSameMenus(last.mealService, next.mealService),
+    last.isVisibleOnScreen === next.isVisibleOnScreen && hasSameMenus(last.mealService, next.mealService),
 );
 
 function useOpenMealDetails(mealService: MealService) {
@@ -77,27 +74,4 @@ function useOpenMealDetails(mealService: MealService) {
     );
 }
 
-const HEIGHT = 459;
-const PAST_HEIGHT = 459;
-
-const styles = StyleSheet.create({
-  card: {
-    backgroundColor: colors.background.b0,
-    borderRadius: 16,
-    marginBottom: 10,
-    marginHorizontal: 10,
-    marginTop: 24,
-    ...shadows.rest,
-  },
-  // Straddles the card's upper edge on a backing of its own.
-  productType: {
-    alignSelf: 'flex-start',
-    backgroundColor: colors.background.b0,
-    borderRadius: 20,
-    left: 8,
-    padding: 3,
-    position: 'absolute',
-    top: -18,
-    zIndex: 1,
-  },
-});
+const styles = StyleSheet.create({ placeholder: { height: CARD_HEIGHT } });

@@ -1,5 +1,4 @@
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '../../ui/haptics';

@@ -7,16 +7,18 @@ import { isNormalScreen } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { LmoBanner } from '../menu/LmoBanner';
+import { OrdersAndSubsidyPill } from '../menu/OrdersAndSubsidyPill';
 import { selectLmoBannerVisibleForKey } from '../state/lmoBannerSlice';
 import { getMealServiceKey } from '../state/mealServiceKey';
+import { PRODUCT_TYPES } from '../state/menuConstants';
 import type { MealService, ProductType } from '../state/records';
 import { useV3Selector } from '../state/v3State';
+import { cardStyles } from './mealServiceCardStyles';
 import { MealStatus } from './MealStatus';
 
 interface MealServiceOverviewProps {
   activeProductType?: ProductType | null;
   mealService: MealService;
-  setActiveProductType: (type: ProductType) => void;
 }
 
 /** The head of a meal service's card: what, when, where, and how the order and the delivery stand. */
@@ -25,18 +27,17 @@ export function MealServiceOverview({ activeProductType, mealService }: MealServ
   const lmoMealServiceKey = getMealServiceKey(mealService);
   const hasBanner = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
   return (
-    <View style={styles.head}>
-      <View style={styles.topRow}>
-        {mealServiceIsOnUserSchedule && <MySchedulePill />}
-        <View style={styles.status}>
-          <MealStatus activeProductType={activeProductType} mealService={mealService} />
-        </View>
+    <View style={cardStyles.head}>
+      {mealServiceIsOnUserSchedule && <MySchedulePill />}
+      <View style={styles.status}>
+        <MealStatus activeProductType={activeProductType} mealService={mealService} />
       </View>
-      <View style={styles.row}>
+      <View style={cardStyles.headRow}>
         <View style={styles.facts}>
           <MealTypeAndTime mealTime={time} mealType={mealType} timezone={timezone} />
           <Location locationName={locationNameToDisplay} />
         </View>
+        {activeProductType === PRODUCT_TYPES.PANTRIO && <OrdersAndSubsidyPill mealService={mealService} />}
       </View>
       {hasBanner && (
         <View style={styles.banner}>
@@ -88,10 +89,15 @@ function Location({ locationName }: { locationName: string }) {
 }
 
 const styles = StyleSheet.create({
-  head: { paddingHorizontal: 14, paddingTop: 20 },
-  topRow: { alignItems: 'center', flexDirection: 'row', minHeight: 14 },
-  status: { marginLeft: 'auto' },
-  schedule: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  status: { position: 'absolute', right: 14, top: 12 },
+  schedule: {
+    alignItems: 'center',
+    columnGap: 5,
+    flexDirection: 'row',
+    left: 14,
+    position: 'absolute',
+    top: 20,
+  },
   scheduleDot: { backgroundColor: colors.primary.p500, borderRadius: 3, height: 5, width: 5 },
   scheduleText: {
     color: colors.secondary.s600,
@@ -100,7 +106,6 @@ const styles = StyleSheet.create({
     letterSpacing: 0.5,
     lineHeight: 14,
   },
-  row: { alignItems: 'center', columnGap: 8, flexDirection: 'row', marginTop: 2 },
   facts: { flex: 1 },
   typeAndTime: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
   mealType: {

@@ -19,7 +19,6 @@ interface MealServicesProps {
   isMealServicesEmpty: boolean;
   isMyScheduleView?: boolean;
   isOffSchedule?: boolean;
-  isPastDate?: boolean;
   isVisibleOnScreen?: boolean;
   mealServices: MealService[];
 }
@@ -31,7 +30,6 @@ export function MealServices({
   isMealServicesEmpty,
   isMyScheduleView = false,
   isOffSchedule = false,
-  isPastDate = false,
   isVisibleOnScreen = true,
   mealServices,
 }: MealServicesProps) {
@@ -40,11 +38,10 @@ export function MealServices({
   if (isGuestOrderingDisabledForSelectedLocation) return <NoMealService message={GUESTS_DISABLED} />;
   if (isMealServicesEmpty) {
     const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
-    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={280} />;
+    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={250} />;
   }
   return mealServices.map((mealService) => (
     <MealServiceCard
-      isPastDate={isPastDate}
       isVisibleOnScreen={isVisibleOnScreen}
       key={getMealServiceKey(mealService)}
       mealService={mealService}

@@ -12,7 +12,6 @@ const FEW_LOCATIONS = 2;
 export function MyLocationsView() {
   const {
     isGuestOrderingDisabledForSelectedLocation,
-    isPastDate,
     locations,
     showGuestOrderingDisabledForAllLocations,
     ...day
@@ -39,7 +38,6 @@ export function MyLocationsView() {
       {locations.map((location, index) => (
         <LocationAccordion
           isExpanded={!collapsedLocations.has(location.locationId)}
-          isPastDate={isPastDate}
           key={location.locationId}
           location={location}
           onExpand={() => toggle(location.locationId)}

@@ -3,11 +3,6 @@ import { useEffect, useMemo, useState } from 'react';
 import { deep_equals } from '../../core/collections';
 import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '../../core/dates';
 import { selectIsMyScheduleView } from '../common/useCalendarFiltersState';
-import {
-  resetMealServicesOnDateChange,
-  setCalendarFilters,
-  setCalendarFirstLoad,
-} from '../data/calendarActions';
 import { fetchLocationUserMealServices } from '../data/calendarLoading';
 import {
   selectCalendar,
@@ -17,7 +12,8 @@ import {
 } from '../data/calendarSelectors';
 import { setCalendarFilter } from '../state/calendarActions';
 import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+import { pickDay } from './chosenDay';
 import {
   type DayServiceSummary,
   getDaysOfWeek,
@@ -57,14 +53,6 @@ function selectStripView(state: V3State): StripView {
   const locations = selectUserCompanyInfoAssignedLocations(state);
   return { locationIds: locations.map(({ locationId }) => locationId), selectedLocation };
 }
-
-const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  if (date === selectCalendarFilterDate(getState())) return;
-  dispatch(setCalendarFirstLoad(false));
-  dispatch(resetMealServicesOnDateChange());
-  dispatch(setCalendarFilters({ date }));
-  void dispatch(fetchLocationUserMealServices({ refetch: true }));
-};
 
 /** The week on show. It follows the calendar's date, and the arrows lead it away from there. */
 function useShownWeek(date: string, viewBy: string | undefined) {

@@ -198,7 +198,6 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>)
   builder
     .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
       state.loadIds.day = requestId;
-      state.failedDate = null;
       state.isRefreshing = arg.refresh === true && state.loadedDate === arg.date;
       state.isLoading = !state.isRefreshing;
       if (!state.isRefreshing) state.loadedDate = null;
@@ -230,7 +229,6 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>)
     .addCase(loadCalendar.rejected, (state, action) => {
       if (wasAborted(action) || state.loadIds.day !== action.meta.requestId) return;
       state.loadingLocationsMealServices = {};
-      if (!state.isRefreshing) state.failedDate = action.meta.arg.date;
       state.isRefreshing = false;
       state.isLoading = false;
     })

@@ -48,8 +48,6 @@ export const SAMPLE_MENU_FILTER_KEYS = {
 export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
 
 export interface CalendarState extends DishFeedbackState {
-  /** The day whose menus could not be loaded. */
-  failedDate: string | null;
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
   isFirstLoad: boolean;
@@ -95,7 +93,6 @@ const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 
 const createInitialState = (date: string): CalendarState => ({
   confirmedItemFeedback: {},
-  failedDate: null,
   fetchedMealServices: {},
   filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
   isFavoriteLoading: false,

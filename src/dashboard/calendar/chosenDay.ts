@@ -1,0 +1,31 @@
+import { DATE_FORMATS, formatDate } from '../../core/dates';
+import {
+  resetMealServicesOnDateChange,
+  setCalendarFilters,
+  setCalendarFirstLoad,
+} from '../data/calendarActions';
+import { fetchLocationUserMealServices } from '../data/calendarLoading';
+import { selectCalendarFilterDate } from '../data/calendarSelectors';
+import type { V3Dispatch, V3State } from '../state/v3State';
+
+/** A day that somebody chose stays: the calendar no longer looks for the first office day. */
+
+export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  if (date === selectCalendarFilterDate(getState())) return;
+  dispatch(setCalendarFirstLoad(false));
+  dispatch(resetMealServicesOnDateChange());
+  dispatch(setCalendarFilters({ date }));
+  void dispatch(fetchLocationUserMealServices({ refetch: true }));
+};
+
+/** Links are typed and cut by people and programs: "2026-02-31" names no day. */
+const isRealDay = (date: unknown): date is string =>
+  typeof date === 'string' &&
+  /^\d{4}-\d\d-\d\d$/.test(date) &&
+  formatDate(date, DATE_FORMATS.YYYYMMDD) === date;
+
+export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch) => {
+  if (!isRealDay(date)) return;
+  dispatch(setCalendarFirstLoad(false));
+  dispatch(setCalendarFilters({ date }));
+};

@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+
+import { colors, shadows } from '../../ui/theme';
+
+/** The frame that a meal service's card and its placeholder share, so that nothing jumps when the dishes arrive. */
+export const cardStyles = StyleSheet.create({
+  card: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 16,
+    marginBottom: 10,
+    marginHorizontal: 10,
+    marginTop: 24,
+    paddingBottom: 12,
+    ...shadows.rest,
+  },
+  // Straddles the card's upper edge on a backing of its own.
+  productType: {
+    alignSelf: 'flex-start',
+    backgroundColor: colors.background.b0,
+    borderRadius: 20,
+    left: 8,
+    paddingHorizontal: 3,
+    position: 'absolute',
+    top: -18,
+    zIndex: 1,
+  },
+  head: { paddingHorizontal: 14, paddingTop: 36 },
+  headRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 43 },
+  menuRow: {
+    alignItems: 'center',
+    columnGap: 8,
+    flexDirection: 'row',
+    height: 44,
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+  },
+  dishes: { columnGap: 10, paddingHorizontal: 10 },
+});
+
+const DISH_CARD_HEIGHT = 316;
+/** Of a whole card without a banner. */
+export const CARD_HEIGHT = 36 + 43 + 44 + DISH_CARD_HEIGHT + 12;
