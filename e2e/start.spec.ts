@@ -18,6 +18,8 @@ test('a link waits for the sign-in and opens once', async ({ page }) => {
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
   await page.reload();
   await expect(tab(page, 'Calendar')).toHaveAttribute('aria-selected', 'true');
+  await page.goto('/v3-dashboard/my-account');
+  await expect(tab(page, 'Account')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('without a network the session survives, and the application goes on as soon as there is one', async ({
