@@ -95,7 +95,8 @@ test('an order that is saved while the page loads anew is on it', async () => {
   await saving;
   lines.send([]);
   await loading;
-  expect(page.details()).toMatchObject({ orderToast: {}, originalUserOrders: [{ id: 90 }] });
+  expect(page.details().originalUserOrders).toMatchObject([{ id: 90 }]);
+  expect(page.details().orderToast).toEqual({});
 });
 
 describe('a refresh', () => {
@@ -156,9 +157,10 @@ test('an order is confirmed, told by the toast and paid from the subsidy', async
 
 test('a refused order leaves the saved lines alone', async () => {
   const page = await startMealDetails({ [POST]: refusal(400, { message: 'No card' }) });
-  const { originalUserOrders } = page.details();
+  const { orderToast, originalUserOrders } = page.details();
   await order(page);
-  expect(page.details()).toMatchObject({ isPlacingOrderLoading: null, orderToast: {} });
+  expect(page.details().isPlacingOrderLoading).toBeNull();
+  expect(page.details().orderToast).toBe(orderToast);
   expect(page.details().originalUserOrders).toBe(originalUserOrders);
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message: 'No card' }]);
 });

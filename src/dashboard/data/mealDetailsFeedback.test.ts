@@ -10,9 +10,10 @@ import {
   updateItemFeedback,
   updateMealExperienceFeedback,
 } from './mealDetailsFeedback';
-import { fetchRatingsForMealDetailsPage } from './mealDetailsLoading';
+import { fetchRatingsForMealDetailsPage, loadMealDetails } from './mealDetailsLoading';
 import { updateUneatenMealsOnMealDetailsPage } from './mealDetailsSlice';
-import { GET_BOTH_RATINGS, startMealDetails } from './testing/mealDetails';
+import { answersToArrive } from './testing/calendar';
+import { GET_BOTH_RATINGS, LUNCH, startMealDetails } from './testing/mealDetails';
 
 const EXPERIENCE = '/api/v5/dashboard/meal_experience_feedback';
 const FEEDBACK = '/api/v5/dashboard/user_item_feedback';
@@ -64,18 +65,19 @@ test('a newer face cancels the older one of its own meal only', async () => {
   expect(faces()).toEqual([true, false]);
   second.send({ ...rated[0], reasons: [13] });
   other.send({ ...rated[1], is_positive: false });
-  first.send(new Error('Aborted'));
+  first.send(rated[0]);
   await Promise.all(saves);
   expect(faces()).toEqual([true, false]);
   expect(page.details().mealRatings).toMatchObject({ error: null, isUpdating: false });
 });
 
-test('a first face keeps its id, though the ratings were loaded anew before its answer', async () => {
+test('a first face keeps its id, though the page was loaded anew before its answer', async () => {
   const { answer, send } = heldAnswer();
   const page = await startMealDetails({ [`POST ${EXPERIENCE}`]: answer });
   const saving = page.store.dispatch(addMealExperienceFeedback({ meal: 7, isPositive: true }));
   expect(page.details().mealRatings.isUpdatingMealExperienceId).toBe(true);
-  await page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
+  await page.store.dispatch(loadMealDetails(LUNCH));
+  await answersToArrive();
   send({ id: 61, meal: 7, is_positive: true });
   await saving;
   expect(page.details().mealRatings).toMatchObject({

@@ -80,7 +80,11 @@ test('a month that was left answers too late, and never stands under the name of
   await page.store.dispatch(setPastOrders());
   send([eaten(1)]);
   await may;
-  expect(page.orders().pastOrders).toMatchObject({ hasFailed: false, isLoading: false, meals: {} });
+  const look = () => {
+    const { hasFailed, isLoading, meals } = page.orders().pastOrders;
+    return { hasFailed, isLoading, meals };
+  };
+  expect(look()).toEqual({ hasFailed: false, isLoading: false, meals: {} });
 
   page.answers[GET_MAY] = [eaten(1)];
   page.show('2024-05-06');
@@ -88,7 +92,7 @@ test('a month that was left answers too late, and never stands under the name of
   page.answers[GET_JUNE] = refusal(500);
   page.show('2024-06-01');
   await page.store.dispatch(setPastOrders());
-  expect(page.orders().pastOrders).toMatchObject({ hasFailed: true, isLoading: false, meals: {} });
+  expect(look()).toEqual({ hasFailed: true, isLoading: false, meals: {} });
 });
 
 test('upcoming orders stand by the day on which they are served, and stay when a reload fails', async () => {

@@ -175,11 +175,9 @@ describe('a face', () => {
     expect(page.ratings().mealRatings.isUpdating).toBe(true);
     await saving;
     expect(page.menus()[0].isPositive).toBe(true);
-    expect(page.ratings().mealRatings).toMatchObject({
-      error: expect.stringContaining('500'),
-      isUpdating: false,
-      ratedMealExperienceMealIds: {},
-    });
+    const { error, isUpdating, ratedMealExperienceMealIds } = page.ratings().mealRatings;
+    expect(error).toContain('500');
+    expect([isUpdating, ratedMealExperienceMealIds]).toEqual([false, {}]);
   });
 
   test.each([
@@ -243,7 +241,8 @@ describe("a dish's rating", () => {
     send({ ...liked, is_positive: false });
     await saving;
     expect(items(page)).toMatchObject([{ isPositive: false, itemFavoriteId: null }, { isPositive: true }]);
-    expect(page.ratings().mealRatings).toMatchObject({ ratedItemIds: { 812: true }, updatingItem: {} });
+    const { ratedItemIds, updatingItem } = page.ratings().mealRatings;
+    expect([ratedItemIds, updatingItem]).toEqual([{ 812: true }, {}]);
   });
 
   test.each<[string, (dispatch: V3Dispatch) => Promise<unknown>, string, unknown, object]>([

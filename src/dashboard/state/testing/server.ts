@@ -32,6 +32,7 @@ export function serve(answers: Record<string, unknown>): SentRequest[] {
     sent.push({ request, body, token: headers.get('Authorization') ?? undefined });
     const given = request in answers ? answers[request] : refusal(404);
     const answer: unknown = await (typeof given === 'function' ? given() : given);
+    init?.signal?.throwIfAborted();
     if (answer instanceof Error) throw answer;
     return answer instanceof Response ? answer.clone() : new Response(JSON.stringify(answer));
   };
