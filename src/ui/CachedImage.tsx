@@ -1,4 +1,4 @@
-import { Image as ExpoImage, type ImageSource } from 'expo-image';
+import { Image as ExpoImage, type ImageSource, type ImageStyle } from 'expo-image';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -19,15 +19,32 @@ interface ImageProps {
   /** The width to ask the image service for. */
   width?: number;
   options?: ImageTransformation;
+  /** The address says already how the picture is wanted. */
+  isOptimized?: boolean;
+  /** Pictures that people look for go before the others. */
+  priority?: 'high' | 'normal';
   /** "contain" shows the whole picture; otherwise it fills its box and is cropped. */
   resizeMode?: string;
   style?: StyleProp<ViewStyle>;
+  /** The size of the plate, where it isn't the usual one. */
+  plateStyle?: ImageStyle;
   accessibilityLabel?: string;
 }
 
 /** A picture that is kept on the device. Its box shimmers until it's there, and shows a plate when there is none. */
-export function Image({ source, width, options, resizeMode, style, accessibilityLabel }: ImageProps) {
-  const address = typeof source === 'object' ? optimizeImageUrl(source?.uri, width, options) : '';
+export function Image({
+  source,
+  width,
+  options,
+  isOptimized = false,
+  priority = 'normal',
+  resizeMode,
+  style,
+  plateStyle,
+  accessibilityLabel,
+}: ImageProps) {
+  const uri = typeof source === 'object' ? source?.uri : '';
+  const address = isOptimized ? (uri ?? '') : optimizeImageUrl(uri, width, options);
   const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
   const isSettled = arrived?.address === address;
   // It stays under the picture while that fades in, or the page would shine through.
@@ -38,7 +55,7 @@ export function Image({ source, width, options, resizeMode, style, accessibility
     <View style={[styles.box, style]}>
       {isMissing ? (
         <View style={styles.missing}>
-          <ExpoImage contentFit="contain" source={PLATE} style={styles.plate} />
+          <ExpoImage contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
         </View>
       ) : (
         <>
@@ -49,7 +66,7 @@ export function Image({ source, width, options, resizeMode, style, accessibility
             contentFit={resizeMode === 'contain' ? 'contain' : 'cover'}
             onError={() => setArrived({ address, isBroken: true })}
             onLoad={() => setArrived({ address, isBroken: false })}
-            priority="normal"
+            priority={priority}
             recyclingKey={address}
             source={picture}
             style={styles.fill}

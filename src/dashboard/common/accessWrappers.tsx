@@ -4,6 +4,7 @@ import { shallowEqual } from 'react-redux';
 import type { AssignedLocation, SavorixScore } from '../state/records';
 import { selectUser } from '../state/userSelectors';
 import { useV3Selector, type V3State } from '../state/v3State';
+import { showSavorixScore } from './savorixRule';
 import { selectUserLocationsState } from './useUserLocationsState';
 
 /** Each draws its children as they are, or nothing, by what the user's company, locations and account allow. */
@@ -63,17 +64,10 @@ export function RestrictedSSOWrapper({ children }: WrapperProps) {
   return useManagedSsoUser().isSsoUser ? null : children;
 }
 
-const MIN_SCORE = 75;
-const MIN_RATINGS = 14;
-
 interface SavorixProps extends WrapperProps {
   isPantrio: boolean;
   savorix?: Pick<SavorixScore, 'ratingsCount' | 'score'> | null;
 }
 
-/** A low score counts only once enough people have rated. */
-export function RestrictedSavorixViewWrapper({ children, isPantrio, savorix }: SavorixProps) {
-  if (!isPantrio || !savorix) return null;
-  const isTold = (savorix.score ?? 0) >= MIN_SCORE || savorix.ratingsCount >= MIN_RATINGS;
-  return isTold ? children : null;
-}
+export const RestrictedSavorixViewWrapper = ({ children, isPantrio, savorix }: SavorixProps) =>
+  showSavorixScore(savorix, isPantrio) ? children : null;

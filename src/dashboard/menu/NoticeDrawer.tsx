@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../ui/BottomDrawer';
+import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { Text } from '../../ui/Text';
+import { colors, fontSizes } from '../../ui/theme';
+
+interface NoticeDrawerProps {
+  /** The explanation; texts inside it can be stressed. */
+  children: ReactNode;
+  height: number;
+  isVisible: boolean;
+  onClose: () => void;
+  title?: string;
+}
+
+/** Explains a small mark. */
+export function NoticeDrawer({ children, height, isVisible, onClose, title }: NoticeDrawerProps) {
+  return (
+    <BottomDrawer
+      dividerColor={colors.secondary.s200}
+      dividerWidth={title ? 1 : 0}
+      height={height}
+      isVisible={isVisible}
+      onClose={onClose}
+      title={title}
+      titleFontSize={fontSizes.large}
+    >
+      <Text style={styles.text}>{children}</Text>
+      <View style={styles.footer}>
+        <OvButton
+          borderRadius={25}
+          height={38}
+          label="Close"
+          onClick={onClose}
+          variant={BUTTON_TYPES.primary}
+          width={106}
+        />
+      </View>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: {
+    alignSelf: 'center',
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    maxWidth: 300,
+    paddingVertical: 20,
+    textAlign: 'center',
+  },
+  footer: {
+    alignItems: 'center',
+    borderTopColor: colors.secondary.s200,
+    borderTopWidth: 1,
+    paddingVertical: 20,
+  },
+});

@@ -1,0 +1,33 @@
+import { setUserFavorite, setUserFavoriteStateOnCalendar } from '../data/calendarFeedback';
+import { selectCalendar } from '../data/calendarSelectors';
+import {
+  setUserFavorite as setUserFavoriteOnMealDetails,
+  setUserFavoriteStateOnMealDetails,
+} from '../data/mealDetailsFeedback';
+import { selectMealDetails } from '../data/mealDetailsSelectors';
+import type { MenuItem } from '../state/records';
+import type { V3Dispatch, V3State } from '../state/v3State';
+
+type Dish = Pick<MenuItem, 'id' | 'itemFavoriteId' | 'mealId' | 'productType'>;
+
+/** Each page has its own dishes, and one heart at a time. */
+export const selectIsFavoriteLoading = (state: V3State, isMealDetails: boolean): boolean =>
+  (isMealDetails ? selectMealDetails(state) : selectCalendar(state)).isFavoriteLoading;
+
+/**
+ * The heart of a dish. Whether another one is under way is asked here and not by the views: all of them would be drawn
+ * anew with every heart.
+ */
+export const toggleItemFavorite =
+  ({ id: menuItem, itemFavoriteId, mealId, productType }: Dish, isMealDetails: boolean) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    if (selectIsFavoriteLoading(getState(), isMealDetails)) return;
+    const dish = { mealId, menuItem, productType };
+    const set = isMealDetails ? setUserFavoriteOnMealDetails : setUserFavorite;
+    const result = await dispatch(set({ ...dish, itemFavoriteId }));
+    if (!set.fulfilled.match(result)) return;
+
+    const changed = { ...dish, itemFavoriteId: itemFavoriteId ? null : result.payload.id };
+    const setState = isMealDetails ? setUserFavoriteStateOnMealDetails : setUserFavoriteStateOnCalendar;
+    await dispatch(setState(changed));
+  };
