@@ -15,9 +15,11 @@ export function configureGoogleSignIn({ webClientId, scopes }: GoogleSignInSetti
   GoogleSignin.configure({ offlineAccess: true, webClientId, scopes });
 }
 
-/** Null when the person closed the account chooser. Any other failure is raised. */
+/** Always offers the choice of accounts. Null when the person closed it. Any other failure is raised. */
 export async function googleSignIn(): Promise<GoogleAccount | null> {
-  await GoogleSignin.hasPlayServices();
+  // Without this the account of the last time would be taken without asking.
+  if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut();
+  await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
   try {
     const answer = await GoogleSignin.signIn();
     if (answer.type === 'cancelled') return null;

@@ -1,9 +1,11 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 
+/** The cookies of one address, by their names. */
+export type WebCookies = Record<string, { value: string }>;
+
 /** The cookies that pages in an embedded web view have set; page scripts may not see them all. */
-export async function readWebCookies(url: string): Promise<Record<string, string>> {
-  const cookies = await CookieManager.get(url, { iosCookieStore: 'webKit' });
-  return Object.fromEntries(Object.entries(cookies).map(([name, cookie]) => [name, cookie.value]));
+export function readWebCookies(url: string): Promise<WebCookies> {
+  return CookieManager.get(url, { iosCookieStore: 'webKit' });
 }
 
 export async function clearWebCookies(): Promise<void> {

@@ -1,10 +1,20 @@
-// An embedded page of another origin keeps its cookies to itself: the development pages hand the session over in a
-// message instead (see the embedded page's browser version).
-export async function readWebCookies(_url: string): Promise<Record<string, string>> {
-  return {};
+import type { WebCookies } from './webCookies';
+
+// A browser keeps the cookies of an embedded page from the application around it. The development pages tell theirs
+// in a message instead, and `webPage.web.tsx` leaves them here.
+const cookiesOfOrigin = new Map<string, WebCookies>();
+
+export function keepWebCookies(url: string, cookies: WebCookies): void {
+  cookiesOfOrigin.set(new URL(url).origin, cookies);
 }
 
-export async function clearWebCookies(): Promise<void> {}
+export async function readWebCookies(url: string): Promise<WebCookies> {
+  return cookiesOfOrigin.get(new URL(url).origin) ?? {};
+}
+
+export async function clearWebCookies(): Promise<void> {
+  cookiesOfOrigin.clear();
+}
 
 export function readNamedCookie(_name: string): string | undefined {
   return undefined;

@@ -1,0 +1,136 @@
+import type { Icon, IconWeight } from 'phosphor-react-native';
+import { GoogleLogo } from 'phosphor-react-native/src/icons/GoogleLogo';
+import { IdentificationBadge } from 'phosphor-react-native/src/icons/IdentificationBadge';
+import { WindowsLogo } from 'phosphor-react-native/src/icons/WindowsLogo';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+
+import { config } from '../core/config';
+import { Text } from '../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { useLoginFormContext } from './LoginProvider';
+
+interface ProviderButtonProps {
+  label: string;
+  icon: Icon;
+  iconWeight?: IconWeight;
+  clickHandler: () => void;
+  disabled?: boolean;
+  pressedOpacity?: number;
+}
+
+/** The mark stands in the same place on every provider's button, so that they line up under each other. */
+function ProviderButton({
+  label,
+  icon: Mark,
+  iconWeight = 'regular',
+  clickHandler,
+  disabled = false,
+  pressedOpacity = 0.4,
+}: ProviderButtonProps) {
+  return (
+    <TouchableOpacity
+      accessibilityLabel={label}
+      accessibilityRole="button"
+      activeOpacity={pressedOpacity}
+      delayPressIn={0}
+      disabled={disabled}
+      onPress={clickHandler}
+      style={[styles.button, disabled && styles.disabled]}
+    >
+      <View style={styles.mark}>
+        <Mark color={colors.secondary.s900} size={22} weight={iconWeight} />
+      </View>
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </TouchableOpacity>
+  );
+}
+
+interface GoogleButtonProps {
+  clickHandler: () => void;
+  disabled?: boolean;
+}
+
+export const GoogleButton = (props: GoogleButtonProps) => (
+  <ProviderButton
+    {...props}
+    icon={GoogleLogo}
+    iconWeight="bold"
+    label="Sign in with Google"
+    pressedOpacity={1}
+  />
+);
+
+export const OrSeprator = () => (
+  <View style={styles.separator}>
+    <View style={styles.rule} />
+    <Text style={styles.or}>OR</Text>
+    <View style={styles.rule} />
+  </View>
+);
+
+export const GoogleSignInButtonView = ({ clickHandler }: Pick<GoogleButtonProps, 'clickHandler'>) => (
+  <>
+    <OrSeprator />
+    <GoogleButton clickHandler={clickHandler} />
+  </>
+);
+
+/** Opens a provider's page in the form's single sign-on drawer. It needs no address. */
+function useProviderPage(ssoRedirectUrl: string) {
+  const { SET_LOGIN_METHOD, SET_SHOW_WEBVIEW, dispatch } = useLoginFormContext();
+  return () => {
+    dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
+    dispatch({ type: SET_LOGIN_METHOD, payload: { ssoRedirectUrl } });
+  };
+}
+
+export function RipplingSignInButton() {
+  const handleRipplingSSO = useProviderPage(config.ripplingLoginUrl);
+  return (
+    <ProviderButton
+      clickHandler={handleRipplingSSO}
+      icon={IdentificationBadge}
+      label="Sign in with Rippling"
+    />
+  );
+}
+
+export function MicrosoftSignInButton() {
+  const handleMicrosoftSSO = useProviderPage(config.microsoftLoginUrl);
+  return (
+    <ProviderButton
+      clickHandler={handleMicrosoftSSO}
+      icon={WindowsLogo}
+      iconWeight="fill"
+      label="Sign in with Microsoft"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    borderColor: colors.secondary.s300,
+    borderRadius: 30,
+    borderWidth: 1,
+    flexDirection: 'row',
+    height: 48,
+    paddingHorizontal: 16,
+  },
+  disabled: { opacity: 0.3 },
+  mark: { alignItems: 'center', width: 37 },
+  // The room at the end is a little less than the mark's: the label looks centred between mark and edge.
+  label: {
+    flex: 1,
+    fontFamily: fontFamilies.MetricMedium,
+    fontSize: fontSizes.default,
+    paddingRight: 29,
+    textAlign: 'center',
+  },
+  separator: { alignItems: 'center', flexDirection: 'row', gap: 14, marginBottom: 6 },
+  rule: { backgroundColor: colors.secondary.s200, flex: 1, height: 1 },
+  or: { color: colors.secondary.s600, fontSize: fontSizes.xsmall },
+});

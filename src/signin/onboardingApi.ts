@@ -1,0 +1,94 @@
+import { config } from '../core/config';
+import type { DeviceRegistration } from '../core/deviceRegistration';
+import { build_query, build_url, get, post } from '../core/http';
+import { snakeToCamel } from '../core/keyCase';
+import { createRefusal } from './refusal';
+import { generateParams } from './signInApi';
+
+/** An office that a new user may choose, spelled as the backend does. */
+export interface RegistrationLocation {
+  id: number;
+  name: string;
+  company_id: number;
+}
+
+export interface RegistrationCompany {
+  useRestrictedView?: boolean;
+}
+
+interface NewUser {
+  name: string;
+  email: string;
+  password: string;
+  locationId: number;
+  useRestrictedView?: boolean;
+  company_pk: number;
+}
+
+/** These requests come from people without a session: a refusal goes to the screen, and never signs anybody out. */
+async function readAnswer<Answer>(response: Response): Promise<Answer> {
+  const answer: Answer = await response.json();
+  if (!response.ok) throw createRefusal(answer);
+  return answer;
+}
+
+export async function inviteUserApiCall(invitation: {
+  email: string;
+  registration_code: string;
+}): Promise<unknown> {
+  const response = await post(build_url('/cateringsurvey/invite_user_survey'), invitation);
+  return (await readAnswer<{ data?: unknown }>(response)).data;
+}
+
+export async function getLocationFromGoogleToken(account: {
+  google_client_id: string;
+  google_id_token: string;
+  registration_code: string;
+}): Promise<RegistrationLocation[]> {
+  return readAnswer(await post(build_url('/cateringsurvey/addresses_from_registration_code'), account));
+}
+
+/** The offices of the company whose key stands in a registration link. */
+export async function getLocations(key: string): Promise<RegistrationLocation[]> {
+  return readAnswer(await get(build_url(`/cateringsurvey/company_locations/${build_query({ mg: key })}`)));
+}
+
+/** By the key of a registration link, or by the code that somebody typed. The code wins. */
+export async function getCompanyInfo({
+  mg,
+  rc,
+}: {
+  mg?: string;
+  rc?: string;
+}): Promise<RegistrationCompany[]> {
+  const query = build_query(rc ? { rc } : { mg: mg || undefined });
+  return snakeToCamel(await readAnswer(await get(build_url(`/cateringsurvey/api/company/${query}`))));
+}
+
+export async function registerUserApiCall({
+  name,
+  email,
+  password,
+  locationId,
+  useRestrictedView,
+  company_pk,
+}: NewUser): Promise<unknown> {
+  const user = { email, password, name, roles: ['user', 'catering_customer'] };
+  const response = await post(build_url('/users'), {
+    meta: {
+      company_address: locationId,
+      company: company_pk,
+      registration_source: 'catering_survey',
+      catering_survey_url: `${config.hostUrlBase}/catering_survey`,
+      use_restricted_view: useRestrictedView,
+    },
+    ...generateParams('User', user),
+  });
+  return readAnswer(response);
+}
+
+/** Null when the backend doesn't take it: the person only goes without push messages. */
+export async function registerDeviceForNotification(device: DeviceRegistration): Promise<unknown> {
+  const response = await post(build_url('/api/v4/notification/user_registration'), device);
+  return response.ok ? response.json() : null;
+}

@@ -1,0 +1,58 @@
+import { build_url, patch, post, responseError, throw_resp_error } from '../core/http';
+import { snakeToCamel } from '../core/keyCase';
+import { createRefusal, readRefusal } from './refusal';
+import type { CookieEntry } from './sessionCookies';
+
+/** How somebody signs in. Both members are missing when the backend doesn't say. */
+export interface LoginMethodInfo {
+  /** A value of `LOGIN_METHODS`, or a name that this version doesn't know. */
+  loginMethod?: string;
+  /** Where the single sign-on of the user's company starts. */
+  ssoRedirectUrl?: string | null;
+}
+
+export interface LoginData {
+  cookies: CookieEntry[];
+}
+
+export type LoginAttributes =
+  | { email: string; password: string; remember: true }
+  | { google_client_id: string; google_id_token: string };
+
+export const apiEndPoints = { login: '/login', forgotPassword: '/forgot_password' } as const;
+
+/** The envelope in which the account's addresses take their bodies. */
+export const generateParams = <Attributes extends object>(type: string, attributes: Attributes) => ({
+  data: { type, attributes },
+});
+
+export async function getLoginMethod({ email }: { email: string }): Promise<LoginMethodInfo> {
+  const response = await post(build_url('/auth/login_method'), { email });
+  if (!response.ok) await throw_resp_error(response, `Get login method request for ${email}`);
+  return snakeToCamel<LoginMethodInfo | null>(await response.json()) ?? {};
+}
+
+/** Fails with the first thing that the backend has to say against it: its `status` (a text) and `detail`. */
+export async function signInApiCall(attributes: LoginAttributes): Promise<LoginData> {
+  const response = await post(build_url(apiEndPoints.login), generateParams('Login', attributes));
+  const answer: { data: LoginData } = await response.json();
+  if (response.ok) return answer.data;
+  const { errors } = readRefusal(answer);
+  throw createRefusal(Array.isArray(errors) ? errors[0] : undefined);
+}
+
+/** A refused address counts as done: nobody is to learn here who has an account. */
+export async function forgotPasswordApiCall({ email }: { email: string }): Promise<void> {
+  const response = await post(
+    build_url(apiEndPoints.forgotPassword),
+    generateParams('ForgotPassword', { email }),
+  );
+  if (response.status >= 500) throw responseError(response, 'Forgot password request');
+}
+
+export async function changePasswordApiCall({ password }: { password: string }): Promise<unknown> {
+  const response = await patch(build_url('/me'), generateParams('User', { password }));
+  if (!response.ok) await throw_resp_error(response, 'Change passowrd Patch request');
+  const answer: { data: unknown } = await response.json();
+  return answer.data;
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import { validateEmail } from '../core/validators';
+import { useLoginFormContext } from './LoginProvider';
+
+interface LoginMethodOptions {
+  email: string;
+  handleEmailChange: (email: string) => void;
+  handleEmailValidate: () => void;
+  showFailure: () => void;
+}
+
+/** The first half of signing in: which way the typed address takes. */
+export function useLoginMethodState({
+  email,
+  handleEmailChange,
+  handleEmailValidate,
+  showFailure,
+}: LoginMethodOptions) {
+  const { handLoginMethod, resetLoginMethod, state } = useLoginFormContext();
+  const { loginMethod, showPasswordField } = state.loginMethodObject;
+  const [lastEmailUsed, setLastEmailUsed] = useState(email);
+
+  const getLoginOptionsForEmail = async () => {
+    if (!validateEmail(email).valid) {
+      handleEmailValidate();
+      return;
+    }
+    setLastEmailUsed(email);
+    try {
+      await handLoginMethod(email);
+    } catch {
+      showFailure();
+    }
+  };
+
+  const changeEmail = (text: string) => {
+    const isAsked = state.isBusy || loginMethod !== null;
+    if (isAsked && text !== lastEmailUsed) resetLoginMethod();
+    handleEmailChange(text);
+  };
+
+  return { changeEmail, getLoginOptionsForEmail, isBusy: state.isBusy, showPasswordField };
+}

@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react';
+import type { LayoutChangeEvent, ScrollView } from 'react-native';
+
+import { useTrackAnalytics } from '../core/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '../core/analyticsEvents';
+import { useAuth } from '../core/auth';
+import { GOOGLE_SSO_CONSTANTS } from '../core/config';
+import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
+import { generateParamForRegisteringDevice } from '../core/deviceRegistration';
+import { googleSignInErrorHandler } from '../core/googleSignIn';
+import { setCookiesInLocalStorage } from '../core/storage';
+import { useTextFieldState } from '../core/textField';
+import { validateEmail, validatePassword } from '../core/validators';
+import { type GoogleAccount, googleSignIn } from '../platform/googleSignIn';
+import { requestPushPermission } from '../platform/push';
+import { registerDeviceForNotification } from './onboardingApi';
+import { readRefusal } from './refusal';
+import { generateCookiesObject } from './sessionCookies';
+import { type LoginAttributes, signInApiCall } from './signInApi';
+
+const SIGN_IN_FAILED = 'There was an error logging in. Please try again.';
+const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
+
+const PAGE = 'Login';
+
+const isNotRegistered = (failure: unknown): boolean => {
+  const { detail, status } = readRefusal(failure);
+  return status === '404' || (typeof detail === 'string' && detail.includes('Invalid user account'));
+};
+
+async function registerDevice(email: string): Promise<void> {
+  const device = await generateParamForRegisteringDevice({ email });
+  if (device) await registerDeviceForNotification(device);
+}
+
+function useInputFieldState() {
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
+    onValidate: validateEmail,
+  });
+  const [password, handlePasswordChange, passwordValidation, handlePasswordValidate] = useTextFieldState({
+    onValidate: validatePassword,
+  });
+  return {
+    email,
+    emailValidation,
+    handleEmailChange,
+    handleEmailValidate,
+    password,
+    passwordValidation,
+    handlePasswordChange,
+    handlePasswordValidate,
+  };
+}
+
+/** The login screen's fields, and the sign-ins with a password and with Google. */
+export function useLoginState() {
+  const { setIsUserOnDashboard3, signIn } = useAuth();
+  const trackAnalytics = useTrackAnalytics();
+  const fields = useInputFieldState();
+  const { email, emailValidation, password, passwordValidation } = fields;
+  const [isSaving, setIsSaving] = useState(false);
+  const [errorMessage, setErrorMessage] = useState(SIGN_IN_FAILED);
+  const [errorMessageVisibility, setErrorMessageVisibility] = useState(false);
+  const scrollRef = useRef<ScrollView>(null);
+  const fieldsTop = useRef(0);
+  const isSaveDisabled = !emailValidation.valid || !passwordValidation.valid || !email || !password;
+
+  useEffect(() => void requestPushPermission().catch(() => undefined), []);
+
+  // Never in the way of a sign-in.
+  const track = (event: string, properties?: Record<string, unknown>) =>
+    void trackAnalytics(event, properties).catch(() => undefined);
+
+  const showFailure = (message = SIGN_IN_FAILED) => {
+    setErrorMessage(message);
+    setErrorMessageVisibility(true);
+  };
+
+  const loginApiCall = async (attributes: LoginAttributes, googleAccount?: GoogleAccount) => {
+    setIsSaving(true);
+    try {
+      const cookies = generateCookiesObject((await signInApiCall(attributes)).cookies);
+      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
+      // The device's registration and the first screen read the session back.
+      await setCookiesInLocalStorage(cookies);
+      track(EVENTS_TO_LOG_TO_FIREBASE.userLoggedIn);
+      if (googleAccount) {
+        track(EVENTS_TO_LOG_TO_FIREBASE.googleSigninSuccess, { email: googleAccount.email, page: PAGE });
+      }
+      registerDevice(googleAccount?.email ?? email).catch(() => undefined);
+      setIsSaving(false);
+      if (isOnDashboard3) await setIsUserOnDashboard3();
+      await signIn();
+    } catch (failure) {
+      setIsSaving(false);
+      showFailure(isNotRegistered(failure) ? NOT_REGISTERED : SIGN_IN_FAILED);
+    }
+  };
+
+  const handleSave = () => {
+    if (isSaveDisabled || isSaving) return;
+    void loginApiCall({ email, password, remember: true });
+  };
+
+  const handleGoogleSSO = async () => {
+    track(EVENTS_TO_LOG_TO_FIREBASE.googleSignInClicked, { page: PAGE });
+    const account = await googleSignIn().catch(googleSignInErrorHandler);
+    if (!account) return;
+    const { webClientId } = GOOGLE_SSO_CONSTANTS;
+    await loginApiCall({ google_client_id: webClientId, google_id_token: account.idToken }, account);
+  };
+
+  return {
+    ...fields,
+    errorMessage,
+    errorMessageVisibility,
+    handleGoogleSSO,
+    handleSave,
+    hideFailure: () => setErrorMessageVisibility(false),
+    isSaveDisabled,
+    isSaving,
+    /** Keeps the fields and what stands below them above the keyboard, which takes a moment to come. */
+    onFocus: () => {
+      setTimeout(() => scrollRef.current?.scrollTo({ y: fieldsTop.current }), 100);
+    },
+    onFieldsLayout: ({ nativeEvent }: LayoutChangeEvent) => {
+      fieldsTop.current = nativeEvent.layout.y;
+    },
+    scrollRef,
+    setIsUserOnDashboard3,
+    showFailure,
+    signIn,
+  };
+}
+
+export type LoginState = ReturnType<typeof useLoginState>;

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+
+import type { AuthContextValue } from '../core/auth';
+import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
+import { clearLocalStorage, setCookiesInLocalStorage } from '../core/storage';
+import { clearWebCookies, readWebCookies } from '../platform/webCookies';
+import { useLoginFormContext } from './LoginProvider';
+import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
+
+export interface SsoWebViewOptions extends Pick<AuthContextValue, 'signIn' | 'setIsUserOnDashboard3'> {
+  /** Starts before the signed-in screens come up. They don't wait for it. */
+  handleAfterLogin?: () => Promise<void>;
+}
+
+/** One opening of the drawer. */
+interface Visit {
+  /** Closed, or already signed in: later pages change nothing any more. */
+  isOver: boolean;
+  /** Pages are looked at one after the other. */
+  lastLook: Promise<void>;
+}
+
+type Progress = 'waiting' | 'signingIn' | 'failed';
+
+async function readSession(url: string) {
+  const cookies = await readWebCookies(url);
+  // A page on the way may have set only some of them yet.
+  return 'sso_session' in cookies ? generateCookiesFromObject(cookies) : null;
+}
+
+/** Watches the pages of a single sign-on until one of the operator's own holds a session, and signs in with it. */
+export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, signIn }: SsoWebViewOptions) {
+  const { SET_SHOW_WEBVIEW, dispatch, state } = useLoginFormContext();
+  const isVisible = state.showWebView;
+  const [progress, setProgress] = useState<Progress>('waiting');
+  const visit = useRef<Visit | null>(null);
+
+  useEffect(() => {
+    if (!isVisible) {
+      // Every visit starts without the last one's session: its user would be signed in again without a question.
+      clearWebCookies().catch(() => undefined);
+      return undefined;
+    }
+    const current: Visit = { isOver: false, lastLook: Promise.resolve() };
+    visit.current = current;
+    return () => {
+      current.isOver = true;
+      setProgress('waiting');
+    };
+  }, [isVisible]);
+
+  const onClose = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: false });
+
+  const lookAt = async (url: string, current: Visit) => {
+    if (current.isOver || !isOwnPage(url)) return;
+    const cookies = await readSession(url).catch(() => null);
+    if (!cookies) return;
+    setProgress('signingIn');
+    try {
+      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
+      if (current.isOver) return;
+      current.isOver = true;
+      await clearLocalStorage();
+      await setCookiesInLocalStorage(cookies);
+      onClose();
+      handleAfterLogin?.().catch(() => undefined);
+      if (isOnDashboard3) await setIsUserOnDashboard3();
+      await signIn();
+    } catch {
+      setProgress('failed');
+    }
+  };
+
+  const handleNavigationStateChange = (url: string) => {
+    const current = visit.current;
+    if (current) current.lastLook = current.lastLook.then(() => lookAt(url, current));
+  };
+
+  return {
+    handleNavigationStateChange,
+    isVisible,
+    onClose,
+    progress,
+    ssoRedirectUrl: state.loginMethodObject.ssoRedirectUrl,
+  };
+}
