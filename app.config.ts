@@ -1,0 +1,70 @@
+import type { ExpoConfig } from 'expo/config';
+
+// The hosts whose links open in the application; src/core/config.ts reads the same settings.
+const linkHosts = [
+  process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
+  process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
+  process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
+];
+
+const red = '#FF2B32';
+
+const config: ExpoConfig = {
+  name: 'Orvane',
+  slug: 'orvane',
+  scheme: 'orvane',
+  version: '1.0.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  platforms: ['ios', 'android', 'web'],
+  icon: './src/assets/icons/icon.png',
+  ios: {
+    bundleIdentifier: 'example.orvane.app',
+    supportsTablet: false,
+    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+  },
+  android: {
+    package: 'example.orvane.app',
+    adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: red },
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: linkHosts.flatMap((host) => [
+          { scheme: 'https', host },
+          { scheme: 'http', host },
+        ]),
+      },
+    ],
+    // Push messages on Android need the project's file of that service; the build names it.
+    ...(process.env.GOOGLE_SERVICES_FILE ? { googleServicesFile: process.env.GOOGLE_SERVICES_FILE } : {}),
+  },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    [
+      'expo-splash-screen',
+      { image: './src/assets/icons/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' },
+    ],
+    ['expo-notifications', { icon: './src/assets/icons/notification.png', color: red }],
+    'expo-localization',
+    'expo-secure-store',
+    [
+      '@react-native-google-signin/google-signin',
+      { iosUrlScheme: process.env.GOOGLE_IOS_URL_SCHEME ?? 'com.googleusercontent.apps.example' },
+    ],
+    [
+      '@stripe/stripe-react-native',
+      { merchantIdentifier: 'merchant.example.orvane', enableGooglePay: false },
+    ],
+    [
+      '@sentry/react-native/expo',
+      { organization: 'example', project: 'example', url: 'https://sentry.invalid/' },
+    ],
+    '@react-native-community/datetimepicker',
+    'expo-image',
+    'expo-font',
+  ],
+};
+
+export default config;
