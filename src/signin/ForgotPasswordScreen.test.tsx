@@ -1,0 +1,31 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { navigate } from '../core/navigation';
+import { noNetwork, refusal, serve } from '../dashboard/state/testing/server';
+import { ForgotPassword } from './ForgotPasswordScreen';
+
+jest.mock('../core/navigation', () => ({
+  ...jest.requireActual('../core/navigation'),
+  navigate: jest.fn(),
+}));
+
+const SENT = 'Please check your email for a link to reset password';
+const FAILED = 'Something went wrong';
+
+test.each([
+  ['an accepted address', {}, SENT, 1],
+  // Otherwise the screen would tell who has an account.
+  ['an unknown address', refusal(404), SENT, 1],
+  ['a broken service', refusal(502), FAILED, 0],
+  ['no network', noNetwork, FAILED, 0],
+])('after %s the dialog says what happened and leads on', async (_, answer, message, departures) => {
+  jest.mocked(navigate).mockClear();
+  serve({ 'POST /forgot_password': answer });
+  render(<ForgotPassword />);
+  fireEvent.changeText(screen.getByLabelText('Company Email'), 'maya@fern.example');
+  fireEvent.press(screen.getByText('Reset password'));
+  expect(await screen.findByText(message)).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('Close'));
+  expect(navigate).toHaveBeenCalledTimes(departures);
+  expect(screen.getByLabelText('Company Email').props.value).toBe('maya@fern.example');
+});

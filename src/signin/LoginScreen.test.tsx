@@ -1,0 +1,126 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { AuthContext, type AuthContextValue } from '../core/auth';
+import { clearLocalStorage, getCookies } from '../core/storage';
+import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '../dashboard/state/testing/server';
+import { Login } from './LoginScreen';
+
+jest.mock('../platform/push', () => ({
+  getPushToken: async () => 'push',
+  requestPushPermission: async () => 'granted',
+}));
+
+const cookies = { token: 't', sso_session: 's', mangled_id: 'm', is_vendor: 'false', ov_user: 'o' };
+const ASK = 'POST /auth/login_method';
+const SIGN_IN = 'POST /login';
+const CHOOSE_INTERFACE = 'GET /api/v5/dashboard/uses_mobile_dashboard_3';
+const page = new Response('<h1>Oops</h1>');
+
+let answers: Record<string, unknown>;
+let sent: SentRequest[];
+
+const calls: string[] = [];
+const record = (name: string) => async () => {
+  calls.push(`${name} with ${(await getCookies())?.sso_session}`);
+};
+const auth = {
+  signIn: record('signIn'),
+  setIsUserOnDashboard3: record('dashboard3'),
+} as AuthContextValue;
+
+const email = () => screen.getByLabelText('Company Email');
+const password = () => screen.getByLabelText('Password');
+const type = (address: string) => fireEvent.changeText(email(), address);
+const askForMethod = () => fireEvent(email(), 'submitEditing');
+
+beforeEach(async () => {
+  calls.length = 0;
+  answers = {
+    [ASK]: { login_method: 'requires_password' },
+    [SIGN_IN]: { data: { cookies: Object.entries(cookies).map(([name, value]) => ({ name, value })) } },
+    [CHOOSE_INTERFACE]: true,
+  };
+  sent = serve(answers);
+  await clearLocalStorage();
+  render(
+    <AuthContext value={auth}>
+      <Login />
+    </AuthContext>,
+  );
+});
+
+async function signIn() {
+  type('maya@fern.example');
+  askForMethod();
+  await screen.findByLabelText('Password');
+  fireEvent.changeText(password(), 'lunch');
+  fireEvent.press(screen.getByText('Sign in'));
+}
+
+test.each([
+  [true, ['dashboard3 with s', 'signIn with s']],
+  [false, ['signIn with s']],
+])('the session is stored before the screens of its generation (V3: %s) open', async (isOnV3, expected) => {
+  answers[CHOOSE_INTERFACE] = isOnV3;
+  await signIn();
+  await waitFor(() => expect(calls).toEqual(expected));
+  expect(await getCookies()).toEqual(cookies);
+});
+
+const FAILED = 'There was an error logging in. Please try again.';
+const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
+
+test.each([
+  ['an unknown account', SIGN_IN, refusal(404, { errors: [{ status: '404' }] }), NOT_REGISTERED],
+  [
+    'an invalid account',
+    SIGN_IN,
+    refusal(400, { errors: [{ status: '400', detail: 'Invalid user account.' }] }),
+    NOT_REGISTERED,
+  ],
+  ['a wrong password', SIGN_IN, refusal(401, { errors: [{ status: '401' }] }), FAILED],
+  ['a page in place of an answer', SIGN_IN, page, FAILED],
+  ['half a session', SIGN_IN, { data: { cookies: [{ name: 'token', value: 't' }] } }, FAILED],
+  ['no network', SIGN_IN, noNetwork, FAILED],
+  ['no network for the choice of the interface', CHOOSE_INTERFACE, noNetwork, FAILED],
+])('%s is told, and the typed texts stay', async (_, request, answer, message) => {
+  answers[request] = answer;
+  await signIn();
+  expect(await screen.findByText(message)).toBeTruthy();
+  expect(email().props.value).toBe('maya@fern.example');
+  expect(password().props.value).toBe('lunch');
+  expect(calls).toEqual([]);
+  expect(await getCookies()).toBeNull();
+});
+
+test('an answer about an address that was changed meanwhile opens nothing and reports nothing', async () => {
+  const [first, second] = [heldAnswer(), heldAnswer()];
+  answers[ASK] = first.answer;
+  type('maya@fern.example');
+  askForMethod();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  type('sam@fern.example');
+  answers[ASK] = second.answer;
+  askForMethod();
+  await waitFor(() => expect(sent).toHaveLength(2));
+  await act(async () => first.send({ login_method: 'requires_password' }));
+  expect(screen.queryByLabelText('Password')).toBeNull();
+  type('sam@fern.exampl');
+  await act(async () => second.send(noNetwork));
+  expect(screen.queryByText(FAILED)).toBeNull();
+});
+
+test('a failed question is told, and the address stays for the next try', async () => {
+  answers[ASK] = noNetwork;
+  type('maya@fern.example');
+  askForMethod();
+  expect(await screen.findByText(FAILED)).toBeTruthy();
+  expect(email().props.value).toBe('maya@fern.example');
+});
+
+test('nobody is asked about an address that can’t be one', async () => {
+  type('maya@fern');
+  askForMethod();
+  expect(await screen.findByText('Valid email is required.')).toBeTruthy();
+  expect(sent).toEqual([]);
+});

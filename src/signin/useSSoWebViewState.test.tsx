@@ -1,0 +1,97 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useEffect } from 'react';
+
+import { config } from '../core/config';
+import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
+import { clearLocalStorage, getCookies, getV3App, setV3App } from '../core/storage';
+import { readWebCookies } from '../platform/webCookies';
+import { LoginProvider, useLoginFormContext } from './LoginProvider';
+import { useSSoWebViewState } from './useSSoWebViewState';
+
+jest.mock('../core/dashboardCheck');
+jest.mock('../platform/webCookies', () => ({
+  clearWebCookies: jest.fn(async () => undefined),
+  readWebCookies: jest.fn(),
+}));
+
+const names = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'];
+const session = Object.fromEntries(names.map((name) => [name, { value: name }]));
+const OWN_PAGE = `${config.apiUrlBase}/auth/sso/complete`;
+
+const signIn = jest.fn(async () => undefined);
+const setIsUserOnDashboard3 = jest.fn(async () => undefined);
+
+async function openDrawer() {
+  const { result } = renderHook(
+    () => {
+      const form = useLoginFormContext();
+      const state = useSSoWebViewState({ setIsUserOnDashboard3, signIn });
+      const { dispatch } = form;
+      useEffect(() => dispatch({ type: 'SET_SHOW_WEBVIEW', payload: true }), [dispatch]);
+      return state;
+    },
+    { wrapper: LoginProvider },
+  );
+  const visit = (url: string) => act(async () => result.current.handleNavigationStateChange(url));
+  return { result, visit };
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.mocked(readWebCookies).mockResolvedValue(session);
+  jest.mocked(getUserEnabledDashboardForMobile).mockResolvedValue(true);
+  await clearLocalStorage();
+  await setV3App(false);
+});
+
+test('a page that reports itself twice signs in once, with nothing left of the person before', async () => {
+  const { result, visit } = await openDrawer();
+  await act(async () => {
+    result.current.handleNavigationStateChange(OWN_PAGE);
+    result.current.handleNavigationStateChange(OWN_PAGE);
+  });
+  await visit(OWN_PAGE);
+  expect(signIn).toHaveBeenCalledTimes(1);
+  expect(setIsUserOnDashboard3).toHaveBeenCalledTimes(1);
+  expect(await getCookies()).toEqual(Object.fromEntries(names.map((name) => [name, name])));
+  expect(await getV3App()).toBeNull();
+  expect(result.current.isVisible).toBe(false);
+});
+
+test('a session on somebody else’s page is left where it is', async () => {
+  const { visit } = await openDrawer();
+  await visit('https://api.orvane.example.evil.example/auth/sso/complete');
+  expect(signIn).not.toHaveBeenCalled();
+  expect(await getV3App()).toBe(false);
+});
+
+test('half a session and a failed check change nothing, and the next page tries again', async () => {
+  const { result, visit } = await openDrawer();
+  jest.mocked(readWebCookies).mockResolvedValueOnce({ sso_session: { value: 's' } });
+  await visit(OWN_PAGE);
+  expect(result.current.progress).toBe('waiting');
+  jest
+    .mocked(getUserEnabledDashboardForMobile)
+    .mockRejectedValueOnce(new TypeError('Network request failed'));
+  await visit(OWN_PAGE);
+  expect(result.current.progress).toBe('failed');
+  expect(await getV3App()).toBe(false);
+  expect(signIn).not.toHaveBeenCalled();
+  await visit(OWN_PAGE);
+  expect(signIn).toHaveBeenCalledTimes(1);
+});
+
+test('whoever closes the drawer isn’t signed in after all', async () => {
+  const { result, visit } = await openDrawer();
+  let decide = (_isOnV3: boolean) => {};
+  jest.mocked(getUserEnabledDashboardForMobile).mockReturnValue(
+    new Promise((resolve) => {
+      decide = resolve;
+    }),
+  );
+  await visit(OWN_PAGE);
+  await act(async () => result.current.onClose());
+  await act(async () => decide(true));
+  expect(signIn).not.toHaveBeenCalled();
+  expect(await getCookies()).toBeNull();
+});
