@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     color: colors.secondary.s700,
     fontSize: fontSizes.default,
     lineHeight: 22,
-    maxWidth: 300,
+    maxWidth: 250,
     paddingVertical: 20,
     textAlign: 'center',
   },
