@@ -39,12 +39,15 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
   return (
     <OverlayWindow label={label} onRequestClose={() => isVisible && onRequestClose?.()}>
-      <View
+      {/* A tap that nothing in the layer takes ends here, and not at the pressable card that the layer belongs to. */}
+      <Pressable
         accessibilityElementsHidden={!isVisible}
+        accessible={false}
         importantForAccessibility={isVisible ? 'auto' : 'no-hide-descendants'}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         pointerEvents={isVisible ? 'auto' : 'none'}
-        style={styles.fill}
+        style={styles.layer}
+        tabIndex={-1}
       >
         <Held isHeld={!isVisible}>
           <View style={[styles.fill, place]}>
@@ -61,7 +64,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
             </Animated.View>
           </View>
         </Held>
-      </View>
+      </Pressable>
     </OverlayWindow>
   );
 }
@@ -74,6 +77,7 @@ const Held = memo(
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  layer: { cursor: 'auto', flex: 1 },
   behind: { inset: 0, position: 'absolute', zIndex: 0 },
   dimming: { backgroundColor: colors.overlay.o42, cursor: 'auto', flex: 1 },
 });
