@@ -200,6 +200,19 @@ describe('a face', () => {
     });
   });
 
+  test('is the newer one, also when the older one is answered last', async () => {
+    const answers = [heldAnswer(), heldAnswer()];
+    const held = answers.map((each) => each.answer);
+    const page = await start({ [PATCH]: () => held.shift() });
+    const [older, newer] = [page.store.dispatch(save(false)), page.store.dispatch(save(null))];
+    answers[1].send(rated(7, { is_positive: null }));
+    await newer;
+    answers[0].send(rated(7, { is_positive: false }));
+    await older;
+    expect(page.menus()[0].isPositive).toBeNull();
+    expect(page.ratings().mealRatings.isUpdating).toBe(false);
+  });
+
   test('of an unrated menu brings the id', async () => {
     const page = await start({
       [GET_RATINGS]: [rated(7, { id: null, is_positive: null })],

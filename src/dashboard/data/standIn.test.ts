@@ -1,17 +1,14 @@
-import { spawn, type ChildProcess } from 'node:child_process';
-
-import { config } from '../../core/config';
 import { DATE_FORMATS, getToday, isDateAWeekend } from '../../core/dates';
 import { selectAppErrors } from '../state/appErrorsSlice';
 import type { MealService, MenuItem } from '../state/records';
 import { makeOrder } from '../state/testing/dishes';
 import { selectUserCompanyInfo } from '../state/userSelectors';
-import { setUpUser } from '../state/userSetup';
 import { setCalendarFilters } from './calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 import { selectCalendar } from './calendarSelectors';
 import { answersToArrive, makeCalendarStore } from './testing/calendar';
+import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
 /** The calendar's way from the tap to the total over HTTP, against a stand-in backend of its own. */
@@ -19,36 +16,7 @@ import { selectOrderConflictWarningModal } from './warningModalsSlice';
 // A refused session signs out, which would restart the application.
 jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
-const START_STAND_IN = `
-  const { startBackend } = require('./backend/backend.ts');
-  startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort }) => console.log(apiPort));
-`;
-
-let standIn: ChildProcess;
-
-beforeAll(async () => {
-  standIn = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_STAND_IN]);
-  const port = await new Promise<string>((resolve, reject) => {
-    standIn.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
-    standIn.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
-  });
-  config.apiUrlBase = `http://127.0.0.1:${port}`;
-}, 30_000);
-
-afterAll(() => standIn.kill());
-
-async function send(path: string, body: object): Promise<unknown> {
-  const init = {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-  };
-  const response = await fetch(`${config.apiUrlBase}${path}`, init);
-  return response.json();
-}
-
-const EMAIL = 'maya@fernhill.example';
-const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
+startStandIn();
 
 /** The next day from tomorrow on that is no weekend: its menus are open. */
 function getOpenDay(): string {
@@ -58,15 +26,8 @@ function getOpenDay(): string {
 }
 
 async function start() {
-  await send('/dev/reset', { email: EMAIL });
-  const attributes = { email: EMAIL, password: 'lunch', remember: true };
-  const login = (await send('/login', { data: { type: 'Login', attributes } })) as {
-    data: { cookies: { name: string; value: string }[] };
-  };
-  const cookies = Object.fromEntries(login.data.cookies.map(({ name, value }) => [name, value]));
   const store = makeCalendarStore();
-  const redirectToLoginOnMobile = () => Promise.reject(new Error('No user'));
-  await store.dispatch(setUpUser({ isMobile: true, redirectToLoginOnMobile, req: { cookies } }));
+  await signIn(store.dispatch);
 
   const date = getOpenDay();
   const locationIds = selectUserCompanyInfo(store.getState()).assignedLocations?.map(

@@ -6,6 +6,7 @@ import { makeStore } from '../../state/testing/store';
 import { loadMealDetails } from '../mealDetailsLoading';
 import { selectMealDetails } from '../mealDetailsSelectors';
 import { mealDetailsReducer } from '../mealDetailsSlice';
+import { ratingsReducer } from '../ratingsSlice';
 import { warningModalsReducer } from '../warningModalsSlice';
 import { answersToArrive, DATE, GET_ORDERS, GET_PROFILE } from './calendar';
 import { wireLocationEntry, wireMeal, wireService } from './wire';
@@ -20,6 +21,15 @@ export const GET_BOTH_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_m
 /** Two partners' menus with the same dish. */
 export const twoMenus = () => [wireLocationEntry(wireService({ meals: [wireMeal(), wireMeal({ id: 8 })] }))];
 
+export const makeMealDetailsStore = (user?: ReturnType<typeof makeUser>) =>
+  makeStore({
+    slices: {
+      mealDetails: mealDetailsReducer,
+      shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
+    },
+    user,
+  });
+
 /** The store of a user who opens the details of that lunch. More answers are laid over the ordinary ones. */
 export async function startMealDetails(answers: Record<string, unknown> = {}) {
   const given: Record<string, unknown> = {
@@ -30,11 +40,7 @@ export async function startMealDetails(answers: Record<string, unknown> = {}) {
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const slices = {
-    mealDetails: mealDetailsReducer,
-    shared: combineReducers({ warningModals: warningModalsReducer }),
-  };
-  const store = makeStore({ slices, user: makeUser() });
+  const store = makeMealDetailsStore(makeUser());
   const sent = serve(given);
   await store.dispatch(loadMealDetails(LUNCH));
   await answersToArrive();

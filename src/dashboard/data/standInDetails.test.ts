@@ -1,0 +1,112 @@
+import { selectAppErrors } from '../state/appErrorsSlice';
+import {
+  addItemFeedback,
+  addMealExperienceFeedback,
+  setUserVendorFavorite,
+  updateMealExperienceFeedback,
+} from './mealDetailsFeedback';
+import { loadMealDetails } from './mealDetailsLoading';
+import { loadOrderTotalBreakdown, placeOrder } from './mealDetailsOrdering';
+import { selectMealDetails } from './mealDetailsSelectors';
+import { fetchRatingsForMeals, fetchRecentUnratedMealServices } from './ratingsLoading';
+import { addItemFeedback as rateItem, addMealExperienceFeedback as rateMeal } from './ratingsSaving';
+import { closeQuickRateModal, selectRatings } from './ratingsSlice';
+import { answersToArrive } from './testing/calendar';
+import { makeMealDetailsStore } from './testing/mealDetails';
+import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
+
+/** One meal service and its ratings over HTTP, against a stand-in backend of its own. */
+
+// A refused session signs out, which would restart the application.
+jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
+
+startStandIn();
+beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
+
+async function start() {
+  const store = makeMealDetailsStore();
+  await signIn(store.dispatch);
+  const details = () => selectMealDetails(store.getState());
+  const load = async (date: string) => {
+    await store.dispatch(loadMealDetails({ date, locationId: 412, mealType: 'Lunch', time: '12:00:00' }));
+    while (details().mealRatings.isLoading) await answersToArrive();
+    const { mealsServiceDetails: service } = details();
+    if (!service) throw new Error(`No lunch on ${date}`);
+    return service;
+  };
+  return { details, load, store };
+}
+
+test('what was ordered is there when the page loads again, and paid from the same subsidy', async () => {
+  const { details, load, store } = await start();
+  const mealService = await load('2026-03-10');
+  const [dish] = mealService.items.pantrio ?? [];
+  const itemOrder = { item: dish.id, meal: dish.mealId, names: ['Maya', 'Bo'], quantity: 2 };
+  await store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
+  await store.dispatch(loadOrderTotalBreakdown());
+  const look = () => {
+    const { mealsServiceDetails, orderTotal, originalUserOrders } = details();
+    const { item, names, quantity } = originalUserOrders[0];
+    return { item, names, orderTotal, quantity, subsidy: mealsServiceDetails?.userSubsidyInformation };
+  };
+  const ordered = look();
+  const { remainingOrderableAmount = 0 } = mealService.userSubsidyInformation;
+  expect(ordered).toMatchObject({
+    quantity: 2,
+    subsidy: { remainingOrderableAmount: (remainingOrderableAmount ?? 0) - 2 * dish.price.effective },
+  });
+  await load('2026-03-10');
+  expect(look()).toEqual(ordered);
+});
+
+test('faces, thumbs and hearts are there when the page loads again; refused ones never were', async () => {
+  const { details, load, store } = await start();
+  const { meals } = await load('2026-03-09');
+  const [{ id: meal, items, vendor }] = meals;
+  const menuItem = items.pantrio?.[0].id ?? 0;
+  const payload = { id: null, isPositive: true, itemOrdered: true, menuItem, scheduledMeal: meal };
+  await store.dispatch(addMealExperienceFeedback({ isPositive: null, meal, reasons: [10] }));
+  await store.dispatch(addItemFeedback({ mealId: meal, menuItem, payload }));
+  const { id: vendorId, vendorFavoriteId: heart } = vendor;
+  await store.dispatch(setUserVendorFavorite({ vendorFavoriteId: heart, vendorId }));
+
+  const look = () => {
+    const { mealRatings, mealsServiceDetails: service } = details();
+    const { id, isPositive, items: rated, reasons } = mealRatings.data[0];
+    const { vendorFavoriteId } = service?.meals[0].vendor ?? {};
+    const thumb = service?.items.pantrio?.[0].userItemFeedback?.id;
+    return { id, isPositive, reasons, vendorFavoriteId, thumbs: [thumb, rated[0].id] };
+  };
+  const saved = look();
+  expect(saved).toMatchObject({ id: expect.any(Number), isPositive: null, reasons: [10] });
+  expect(saved.thumbs).toEqual([expect.any(Number), saved.thumbs[0]]);
+
+  const change = { isPositive: true, meal, mealExperienceId: saved.id ?? 0 };
+  await disturb({ path: '/meal_experience_feedback', delay: 200, html: '<h1>Oops</h1>', status: 500 });
+  await store.dispatch(updateMealExperienceFeedback(change));
+  expect(look()).toEqual(saved);
+  await load('2026-03-09');
+  expect(look()).toEqual(saved);
+  await send('/dev/expire', { email: EMAIL });
+  await store.dispatch(updateMealExperienceFeedback(change));
+  expect(look()).toEqual(saved);
+  expect(selectAppErrors(store.getState())).toEqual([]);
+});
+
+test('a meal service that is rated in the modal no longer waits for it', async () => {
+  const { store } = await start();
+  const ratings = () => selectRatings(store.getState());
+  await store.dispatch(fetchRecentUnratedMealServices({}));
+  const { id, mealIds } = ratings().quickRateModalState.mealService;
+  await store.dispatch(fetchRatingsForMeals({ mealIds }));
+  for (const { items, meal } of ratings().mealRatings.data) {
+    await store.dispatch(rateMeal({ isPositive: true, meal }));
+    for (const { menuItem } of items.filter(({ itemOrdered }) => itemOrdered)) {
+      const payload = { isPositive: true, itemOrdered: true, menuItem, scheduledMeal: meal };
+      await store.dispatch(rateItem({ mealId: meal, menuItem, payload }));
+    }
+  }
+  store.dispatch(closeQuickRateModal());
+  await store.dispatch(fetchRecentUnratedMealServices({}));
+  expect(ratings().unratedMealServices.data.map((service) => service.id)).not.toContain(id);
+});

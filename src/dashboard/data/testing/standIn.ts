@@ -1,0 +1,53 @@
+import { spawn, type ChildProcess } from 'node:child_process';
+
+import { config } from '../../../core/config';
+import { setUpUser } from '../../state/userSetup';
+import type { V3Dispatch } from '../../state/v3State';
+
+/** A stand-in backend of its own for the tests of one file, and the user who is signed in there. */
+
+const START_STAND_IN = `
+  const { startBackend } = require('./backend/backend.ts');
+  startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort }) => console.log(apiPort));
+`;
+
+export const EMAIL = 'maya@fernhill.example';
+
+export function startStandIn(): void {
+  let standIn: ChildProcess;
+
+  beforeAll(async () => {
+    standIn = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_STAND_IN]);
+    const port = await new Promise<string>((resolve, reject) => {
+      standIn.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
+      standIn.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
+    });
+    config.apiUrlBase = `http://127.0.0.1:${port}`;
+  }, 30_000);
+
+  afterAll(() => standIn.kill());
+}
+
+export async function send(path: string, body: object): Promise<unknown> {
+  const init = {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  };
+  const response = await fetch(`${config.apiUrlBase}${path}`, init);
+  return response.json();
+}
+
+export const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
+
+/** The user begins with what the stand-in gives them. */
+export async function signIn(dispatch: V3Dispatch): Promise<void> {
+  await send('/dev/reset', { email: EMAIL });
+  const attributes = { email: EMAIL, password: 'lunch', remember: true };
+  const login = (await send('/login', { data: { type: 'Login', attributes } })) as {
+    data: { cookies: { name: string; value: string }[] };
+  };
+  const cookies = Object.fromEntries(login.data.cookies.map(({ name, value }) => [name, value]));
+  const redirectToLoginOnMobile = () => Promise.reject(new Error('No user'));
+  await dispatch(setUpUser({ isMobile: true, redirectToLoginOnMobile, req: { cookies } }));
+}
