@@ -74,7 +74,10 @@ export function onMealExperienceSave(
   const rating = ratings.data.find(({ meal }) => meal === arg.meal);
 
   if (isPending(result)) {
-    const saved = rating ? getExperience(rating) : { id: arg.mealExperienceId };
+    // The Orders tab saves faces of meals whose ratings aren't loaded here.
+    const saved = rating
+      ? getExperience(rating)
+      : { ...(arg.mealExperienceId && { id: arg.mealExperienceId }) };
     (ratings.experienceSaves[arg.meal] ??= { requestIds: [], saved }).requestIds.push(requestId);
     countSaves(ratings);
     if (!rating) return;
