@@ -57,7 +57,7 @@ export function Banner({
           <DefaultIcon color={colors.secondary.s900} size={20} weight="fill" />
         </View>
       )}
-      <View style={styles.content}>{children}</View>
+      <View style={[styles.content, !showDefaultIcon && styles.wholeWidth]}>{children}</View>
     </View>
   );
 }
@@ -66,4 +66,5 @@ const styles = StyleSheet.create({
   banner: { alignItems: 'flex-start', borderRadius: 8, flexDirection: 'row' },
   icon: { alignItems: 'center', width: '10%' },
   content: { flexDirection: 'row', flexWrap: 'wrap', width: '90%' },
+  wholeWidth: { width: '100%' },
 });

@@ -44,6 +44,12 @@ const SCENES = {
     companion: require('@lobehub/fluent-emoji-3d/assets/1f50d.webp'),
     garnish: require('@lobehub/fluent-emoji-3d/assets/1f34b.webp'),
   },
+  buffet: {
+    disc: GREEN,
+    thing: require('@lobehub/fluent-emoji-3d/assets/1f958.webp'),
+    companion: require('@lobehub/fluent-emoji-3d/assets/1f371.webp'),
+    garnish: require('@lobehub/fluent-emoji-3d/assets/1f345.webp'),
+  },
   mailSent: {
     disc: GREEN,
     thing: require('@lobehub/fluent-emoji-3d/assets/2709-fe0f.webp'),

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Illustration } from '../../ui/Illustration';
 import { OvModal } from '../../ui/OvModal';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { getFontSize } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { selectPTHybridWarningModal, setPTHybridWarningModalVisibility } from '../data/warningModalsSlice';
@@ -20,7 +21,7 @@ export function PTHybridOrderingWarningModal() {
   return (
     <OvModal hideCloseButton isVisible={isPTHybridWarningModalVisible}>
       <View style={styles.picture}>
-        <Illustration name="nothingFound" />
+        <Illustration name="buffet" />
       </View>
       <Text style={styles.text}>
         Placing this order will remove you from the hot buffet meal option available for {mealType}.
@@ -32,6 +33,7 @@ export function PTHybridOrderingWarningModal() {
           height={38}
           label="Cancel"
           onClick={hide}
+          labelStyle={styles.buttonLabel}
           style={styles.button}
           variant={BUTTON_TYPES.outline}
         />
@@ -39,6 +41,7 @@ export function PTHybridOrderingWarningModal() {
           height={38}
           label="Confirm Order"
           onClick={confirm}
+          labelStyle={styles.buttonLabel}
           style={styles.button}
           variant={BUTTON_TYPES.primary}
         />
@@ -61,9 +64,10 @@ const styles = StyleSheet.create({
     fontSize: fontSizes.default,
     lineHeight: 22,
     marginTop: 12,
-    maxWidth: 240,
+    maxWidth: 200,
     textAlign: 'center',
   },
   buttons: { alignSelf: 'stretch', columnGap: 12, flexDirection: 'row', marginTop: 24 },
   button: { flex: 1 },
+  buttonLabel: { fontSize: getFontSize() },
 });

@@ -1,0 +1,84 @@
+import { CardField as KitField, createToken, initStripe } from '@stripe/stripe-react-native';
+import { useEffect, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+/** What the field tells of the card that is being typed. The card itself stays with the payment service's kit. */
+export interface CardEntry {
+  isComplete: boolean;
+  /** A part was typed to its end and can't be right. */
+  isInvalid: boolean;
+}
+
+/** Stands for a card at the payment service. */
+export interface CardToken {
+  id: string;
+  card: {
+    id: string;
+    brand: string;
+    country: string;
+    expMonth: number;
+    expYear: number;
+    last4: string;
+  };
+}
+
+export interface CardFieldProps {
+  /** Says to the payment service whose customers these are. */
+  publishableKey: string;
+  onChange: (entry: CardEntry) => void;
+  look: {
+    color: string;
+    errorColor: string;
+    fontFamily: string;
+    fontSize: number;
+    placeholderColor: string;
+  };
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Number, expiry and security code of one card. Only one may stand on the screen. */
+export function CardField({ publishableKey, onChange, look, style }: CardFieldProps) {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    let isGone = false;
+    // The kit can't draw its field before it has the key.
+    void initStripe({ publishableKey }).then(() => {
+      if (!isGone) setIsReady(true);
+    });
+    return () => {
+      isGone = true;
+    };
+  }, [publishableKey]);
+  return (
+    <View style={style}>
+      {isReady && (
+        <KitField
+          cardStyle={{
+            backgroundColor: '#FFFFFF',
+            borderWidth: 0,
+            fontFamily: look.fontFamily,
+            fontSize: look.fontSize,
+            placeholderColor: look.placeholderColor,
+            textColor: look.color,
+            textErrorColor: look.errorColor,
+          }}
+          onCardChange={({ complete, validCVC, validExpiryDate, validNumber }) => {
+            const states: string[] = [validCVC, validExpiryDate, validNumber];
+            onChange({ isComplete: complete, isInvalid: states.includes('Invalid') });
+          }}
+          placeholders={{ number: '4242 4242 4242 4242' }}
+          postalCodeEnabled={false}
+          style={{ flex: 1 }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** For the card in the field. Raises what the payment service refuses, with its `code`. */
+export async function createCardToken(): Promise<CardToken> {
+  const { error, token } = await createToken({ type: 'Card' });
+  if (error) throw Object.assign(new Error(error.message), { code: error.stripeErrorCode ?? error.code });
+  if (!token?.card) throw new Error('The payment service gave no token');
+  return { card: token.card, id: token.id };
+}
