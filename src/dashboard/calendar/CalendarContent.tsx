@@ -4,6 +4,8 @@ import { useEffect } from 'react';
 import { useCalendarState } from '../common/useCalendarState';
 import { setCommonFilters } from '../data/commonFiltersSlice';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import { OrderConflictWarningModal } from '../menu/OrderConflictWarningModal';
+import { PTHybridOrderingWarningModal } from '../menu/PTHybridOrderingWarningModal';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '../state/menuConstants';
 import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
@@ -27,8 +29,14 @@ export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: Calen
 function CalenderBody() {
   useCalendarState();
   const { calendarViewType, menusViewType } = useV3Selector(selectMenuAndCalendarViewType);
-  if (calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly) return <WeeklyPlace />;
-  return menusViewType === VIEW_BY_MENU_TYPE.locations ? <MyLocationsView /> : <MyScheduleView />;
+  const DailyView = menusViewType === VIEW_BY_MENU_TYPE.locations ? MyLocationsView : MyScheduleView;
+  return (
+    <>
+      {calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyPlace /> : <DailyView />}
+      <PTHybridOrderingWarningModal />
+      <OrderConflictWarningModal />
+    </>
+  );
 }
 
 /** Shows the day of the link that opened the calendar. */

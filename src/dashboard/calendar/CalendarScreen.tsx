@@ -2,6 +2,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { colors, shadows } from '../../ui/theme';
 import { useCalendarContentState } from '../common/useCalendarState';
+import { OrderFlyout } from '../menu/OrderFlyout';
+import { OrderToast } from '../menu/OrderToast';
+import { selectShowOrderFlyout, selectTotalsOwed } from '../menu/orderTotals';
+import { getTotalsBarHeight } from '../menu/TotalOwedBar';
+import { useV3Selector } from '../state/v3State';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
 import { ScrollNewsContext, useScrollNews } from './scrollNews';
@@ -13,29 +18,41 @@ export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { news, onScroll } = useScrollNews();
   return (
-    <ScrollView
-      bounces={false}
-      contentContainerStyle={styles.page}
-      keyboardShouldPersistTaps="handled"
-      onScroll={onScroll}
-      scrollEventThrottle={16}
-      showsVerticalScrollIndicator={false}
-      style={styles.screen}
-    >
-      <View style={styles.header}>
-        <Header
-          rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
-          title="Meal Calendar"
-        />
-        <WeekdayAndDateSelectorWrapper
-          shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
-        />
-      </View>
-      <ScrollNewsContext value={news}>
-        <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-      </ScrollNewsContext>
-    </ScrollView>
+    <View style={styles.screen}>
+      <ScrollView
+        bounces={false}
+        contentContainerStyle={styles.page}
+        keyboardShouldPersistTaps="handled"
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+      >
+        <View style={styles.header}>
+          <Header
+            rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
+            title="Meal Calendar"
+          />
+          <WeekdayAndDateSelectorWrapper
+            shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
+          />
+        </View>
+        <ScrollNewsContext value={news}>
+          <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
+        </ScrollNewsContext>
+        <RoomUnderTotals />
+      </ScrollView>
+      <OrderToast />
+      <OrderFlyout />
+    </View>
   );
+}
+
+/** Lets the last card be scrolled out from under the bar with the totals. */
+function RoomUnderTotals() {
+  const height = useV3Selector((state) =>
+    selectShowOrderFlyout(state) ? getTotalsBarHeight(selectTotalsOwed(state)) : 0,
+  );
+  return <View style={{ height }} />;
 }
 
 const styles = StyleSheet.create({

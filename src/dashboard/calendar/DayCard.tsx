@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { deep_equals } from '../../core/collections';
 import { DATE_FORMATS, formatDate, isToday } from '../../core/dates';
 import { isNormalScreen } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
@@ -28,6 +29,7 @@ interface DayCardProps {
   summary?: DayServiceSummary;
 }
 
+/** Drawn again only when the day says something else, not for each answer that repeats it. */
 export const DayCard = memo(function DayCard({ date, isSelected, length, onClick, summary }: DayCardProps) {
   const width = useDayCardWidth(length);
   const day = getDayCardState(summary);
@@ -69,7 +71,7 @@ export const DayCard = memo(function DayCard({ date, isSelected, length, onClick
       <MealTypeOrderStatusView availableMealTypes={availableMealTypes} orderedMealTypes={orderedMealTypes} />
     </Pressable>
   );
-});
+}, deep_equals);
 
 /** What the card shows by letters, colours and lines. */
 function getLabel(date: string, day: DayCardState): string {

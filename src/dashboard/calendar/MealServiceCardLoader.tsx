@@ -72,7 +72,14 @@ const styles = StyleSheet.create({
   categories: { columnGap: 10, flexDirection: 'row' },
   category: { borderRadius: 11, height: 22, width: 80 },
   button: { borderRadius: 11, height: 22, width: 100 },
-  dishes: { columnGap: 10, flexDirection: 'row', overflow: 'hidden', paddingLeft: 10 },
+  dishes: {
+    columnGap: 10,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    paddingBottom: 12,
+    paddingLeft: 10,
+    paddingTop: 2,
+  },
   dish: {
     borderColor: colors.secondary.s200,
     borderRadius: 8,

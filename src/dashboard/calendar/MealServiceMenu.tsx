@@ -1,13 +1,19 @@
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { StyleSheet, View } from 'react-native';
+import { useMemo, useRef } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '../../ui/haptics';
 import { OvButton } from '../../ui/OvButton';
+import { isNormalScreen } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
-import { colors, fontFamilies } from '../../ui/theme';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { useTrackAnalytics } from '../common/useTrackAnalytics';
+import { MenuItemCardList } from '../menu/MenuItemCardList';
+import { useFilterMenuItems, useItemListFilters } from '../menu/useFilterMenuItems';
 import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
 import type { MenuItem, ProductType } from '../state/records';
+import { ItemAvailabilityPills } from './ItemAvailabilityPills';
+import { cardStyles } from './mealServiceCardStyles';
 import { NoMealService } from './NoMealService';
 
 interface MealServiceMenuProps {
@@ -17,19 +23,33 @@ interface MealServiceMenuProps {
   items: MenuItem[];
 }
 
-/** The dishes of a meal service, and how many of them the filters leave. */
+/** The dishes of a meal service, as far as the filters leave them. */
 export function MealServiceMenu({ activeProductType, handleViewFullMenuClick, items }: MealServiceMenuProps) {
-  const listedItems = items;
+  const list = useRef<FlatList<MenuItem>>(null);
+  const filterMenuItems = useFilterMenuItems();
+  const filteredItems = useMemo(() => filterMenuItems({ items }), [filterMenuItems, items]);
+  const { itemListFilter, itemlistFilteredItems, setItemListFilter } = useItemListFilters({
+    items: filteredItems,
+  });
   return (
     <>
-      <View style={styles.row}>
-        <View />
+      <View style={cardStyles.menuRow}>
+        <ItemAvailabilityPills
+          allItems={items}
+          itemListFilter={itemListFilter}
+          itemlistFilteredItems={itemlistFilteredItems}
+          setItemListFilter={setItemListFilter}
+        />
         <ViewFullMenu handleViewFullMenuClick={handleViewFullMenuClick} />
       </View>
-      {listedItems.length === 0 ? (
-        <NoMealService message="No matches found. Try adjusting your filters." width={240} />
+      {itemlistFilteredItems.length > 0 && activeProductType ? (
+        <MenuItemCardList
+          activeProductType={activeProductType}
+          filteredItems={itemlistFilteredItems}
+          ref={list}
+        />
       ) : (
-        <View style={{ height: 316 }} />
+        <NoMealService message="No matches found. Try adjusting your filters." width={240} />
       )}
     </>
   );
@@ -46,23 +66,23 @@ function ViewFullMenu({ handleViewFullMenuClick }: Pick<MealServiceMenuProps, 'h
     <OvButton
       accessibilityLabel="View Full Menu"
       childrenContainerStyle={styles.viewFullMenu}
-      hitSlop={{ bottom: 12, left: 12, right: 12, top: 12 }}
+      hitSlop={{ bottom: 12, left: 8, right: 10, top: 12 }}
       onClick={open}
+      style={styles.viewFullMenuButton}
     >
       <Text style={styles.viewFullMenuLabel}>View Full Menu</Text>
-      <ArrowRight color={colors.primary.p700} size={14} weight="bold" />
+      {isNormalScreen && <ArrowRight color={colors.primary.p700} size={14} weight="bold" />}
     </OvButton>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    height: 40,
-    justifyContent: 'space-between',
-    paddingHorizontal: 10,
+  // Stays at the end of the row, also of a second one, when there are hundreds of dishes to count.
+  viewFullMenuButton: { marginLeft: 'auto' },
+  viewFullMenu: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+  viewFullMenuLabel: {
+    color: colors.primary.p700,
+    fontFamily: fontFamilies.MetricMedium,
+    fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmall,
   },
-  viewFullMenu: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
-  viewFullMenuLabel: { color: colors.primary.p700, fontFamily: fontFamilies.MetricMedium },
 });

@@ -10,7 +10,6 @@ export const cardStyles = StyleSheet.create({
     marginBottom: 10,
     marginHorizontal: 10,
     marginTop: 24,
-    paddingBottom: 12,
     ...shadows.rest,
   },
   // Straddles the card's upper edge on a backing of its own.
@@ -28,15 +27,16 @@ export const cardStyles = StyleSheet.create({
   headRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 43 },
   menuRow: {
     alignItems: 'center',
-    columnGap: 8,
+    columnGap: 4,
     flexDirection: 'row',
-    height: 44,
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
+    minHeight: 36,
     paddingHorizontal: 10,
+    paddingVertical: 4,
+    rowGap: 4,
   },
-  dishes: { columnGap: 10, paddingHorizontal: 10 },
 });
 
-const DISH_CARD_HEIGHT = 316;
-/** Of a whole card without a banner. */
-export const CARD_HEIGHT = 36 + 43 + 44 + DISH_CARD_HEIGHT + 12;
+/** Of a whole card without a banner: head, row of counts, and the list of dishes. */
+export const CARD_HEIGHT = 36 + 43 + 36 + 330;

@@ -107,6 +107,7 @@ test('asks once for a week, and the arrows change only the week on show', async 
   expect(calendar().filters.date).toBe(TUESDAY);
   act(() => strip.current.onDateChange(TUESDAY));
   expect(strip.current.currentWeek).toBe('05/06');
+  await act(answersToArrive);
 });
 
 test('a week that was not answered says nothing about its days', async () => {

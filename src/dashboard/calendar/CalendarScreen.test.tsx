@@ -1,0 +1,129 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { combineReducers } from '@reduxjs/toolkit';
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { setCalendarFilters } from '../data/calendarActions';
+import { calendarReducer } from '../data/calendarSlice';
+import { commonFiltersReducer } from '../data/commonFiltersSlice';
+import { mealDetailsReducer } from '../data/mealDetailsSlice';
+import { ratingsReducer } from '../data/ratingsSlice';
+import {
+  answersToArrive,
+  DATE,
+  GET_MENUS,
+  GET_ORDERS,
+  GET_RATINGS,
+  GET_TOTAL,
+} from '../data/testing/calendar';
+import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../data/testing/wire';
+import { warningModalsReducer } from '../data/warningModalsSlice';
+import { weeklyViewCalendarReducer } from '../data/weeklyViewCalendarSlice';
+import { billingReducer } from '../state/billingSlice';
+import { itemDetailsReducer } from '../state/itemDetailsSlice';
+import { lmoBannerReducer } from '../state/lmoBannerSlice';
+import { makeUser } from '../state/testing/makers';
+import { heldAnswer, refusal, serve } from '../state/testing/server';
+import { makeStore } from '../state/testing/store';
+import { CalendarScreen } from './CalendarScreen';
+
+const GET_WEEK =
+  'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
+
+const lunch = wireService();
+const dinner = wireService({
+  meal_type: 'Dinner',
+  meals: [wireMeal({ id: 8, items: [wireDish({ id: 5002, name: 'Onion Tart' })] })],
+  time: '2024-05-07T01:00:00Z',
+});
+const nothing = 'There is no scheduled meal service on this day at this location';
+const aboutElsewhere = /available meal\(s\) at/;
+const loading = 'Loading the menus';
+
+/** The calendar of somebody who views that day by location. */
+async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) {
+  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T15:00:00Z`) });
+  serve({
+    [GET_MENUS]: menus,
+    [GET_ORDERS]: [],
+    [GET_RATINGS]: [],
+    [GET_TOTAL]: wireOrderTotal(),
+    [GET_WEEK]: week,
+  });
+  const store = makeStore({
+    slices: {
+      calendar: calendarReducer,
+      commonFilters: commonFiltersReducer,
+      mealDetails: mealDetailsReducer,
+      shared: combineReducers({
+        billing: billingReducer,
+        itemDetails: itemDetailsReducer,
+        lmoBanner: lmoBannerReducer,
+        ratings: ratingsReducer,
+        warningModals: warningModalsReducer,
+      }),
+      weeklyViewCalendar: weeklyViewCalendarReducer,
+    },
+    user: makeUser(),
+  });
+  store.dispatch(setCalendarFilters({ date: DATE }));
+  render(
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'calendar', name: 'Calendar' }}>
+        <CalendarScreen />
+      </NavigationRouteContext>
+    </Provider>,
+  );
+  await act(answersToArrive);
+  await act(answersToArrive);
+}
+
+afterEach(() => jest.useRealTimers());
+
+test('shows each meal service of the day with its dishes', async () => {
+  await openCalendar({
+    menus: [wireLocationEntry(dinner, lunch)],
+    week: { [DATE]: { 12: ['Lunch', 'Dinner'] } },
+  });
+  expect(screen.getAllByText(/^(Lunch|Dinner)$/).map(({ props }) => props.children)).toEqual([
+    'Lunch',
+    'Dinner',
+  ]);
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
+  expect(screen.getByText('Onion Tart')).toBeOnTheScreen();
+});
+
+test.each<
+  [
+    what: string,
+    answers: () => Parameters<typeof openCalendar>[0],
+    shown: string[],
+    hidden: (RegExp | string)[],
+  ]
+>([
+  ['is loading', () => ({ menus: heldAnswer().answer, week: {} }), [loading], [nothing]],
+  [
+    'has menus before its week is known',
+    () => ({ menus: [wireLocationEntry(lunch)], week: heldAnswer().answer }),
+    ['Lunch'],
+    [loading, aboutElsewhere],
+  ],
+  [
+    'has none before its week is known',
+    () => ({ menus: [], week: heldAnswer().answer }),
+    [loading],
+    [nothing],
+  ],
+  [
+    'has none in a week that was not answered',
+    () => ({ menus: [], week: refusal(500) }),
+    [nothing],
+    [loading, aboutElsewhere],
+  ],
+  ['is empty', () => ({ menus: [], week: {} }), [nothing], [loading, aboutElsewhere]],
+])('tells the truth about a day that %s', async (_what, answers, shown, hidden) => {
+  await openCalendar(answers());
+  const find = (text: RegExp | string) => screen.queryByText(text) ?? screen.queryByLabelText(text);
+  for (const text of shown) expect(find(text)).toBeOnTheScreen();
+  for (const text of hidden) expect(find(text)).toBeNull();
+});

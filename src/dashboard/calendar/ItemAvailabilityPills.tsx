@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Pill } from '../../ui/Pill';
+import { colors } from '../../ui/theme';
+import { ShowingFilteredItemsTooltip } from '../menu/ShowingFilteredItemsTooltip';
+import { ShowingItemsPill } from '../menu/ShowingItemsPill';
+import type { ItemListFilter } from '../menu/useFilterMenuItems';
+import { ITEM_CATEGORY_TYPES } from '../state/menuConstants';
+import type { MenuItem } from '../state/records';
+import { getMealServiceItemsState } from './mealServiceItems';
+
+interface ItemAvailabilityPillsProps {
+  allItems: MenuItem[];
+  itemListFilter: ItemListFilter | null;
+  itemlistFilteredItems: MenuItem[];
+  setItemListFilter: (filter: ItemListFilter | null) => void;
+}
+
+const { ENTREES, SIDES } = ITEM_CATEGORY_TYPES;
+
+/** How many entrees and sides are listed; a press lists only the one kind. */
+export function ItemAvailabilityPills({
+  allItems,
+  itemListFilter,
+  itemlistFilteredItems,
+  setItemListFilter,
+}: ItemAvailabilityPillsProps) {
+  const total = getMealServiceItemsState(allItems);
+  const showing = getMealServiceItemsState(itemlistFilteredItems);
+  const kinds = [
+    { count: total.entreesCount, kind: ENTREES, showingCount: showing.entreesCount },
+    { count: total.sidesCount, kind: SIDES, showingCount: showing.sidesCount },
+  ].filter(({ count }) => count > 0);
+  return (
+    <View style={styles.row}>
+      {kinds.map(({ count, kind, showingCount }) => {
+        const isChosen = kind === itemListFilter;
+        return (
+          <Pill
+            accessibilityLabel={`Only ${kind.toLowerCase()}, ${showingCount} of ${count} showing`}
+            aria-selected={isChosen}
+            height={24}
+            key={kind}
+            onClick={() => setItemListFilter(isChosen ? null : kind)}
+            style={[styles.pill, isChosen && styles.chosen]}
+          >
+            <ShowingItemsPill count={count} showingCount={showingCount} title={kind} />
+          </Pill>
+        );
+      })}
+      <ShowingFilteredItemsTooltip />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', columnGap: 2, flexDirection: 'row' },
+  pill: { borderColor: colors.background.b0, borderWidth: 1.5 },
+  chosen: { borderColor: colors.secondary.s900 },
+});
