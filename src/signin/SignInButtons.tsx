@@ -71,10 +71,10 @@ export const OrSeprator = () => (
 );
 
 export const GoogleSignInButtonView = ({ clickHandler }: Pick<GoogleButtonProps, 'clickHandler'>) => (
-  <>
+  <View style={styles.google}>
     <OrSeprator />
     <GoogleButton clickHandler={clickHandler} />
-  </>
+  </View>
 );
 
 /** Opens a provider's page in the form's single sign-on drawer. It needs no address. */
@@ -130,7 +130,8 @@ const styles = StyleSheet.create({
     paddingRight: 29,
     textAlign: 'center',
   },
-  separator: { alignItems: 'center', flexDirection: 'row', gap: 14, marginBottom: 6 },
+  google: { gap: 16 },
+  separator: { alignItems: 'center', flexDirection: 'row', gap: 14 },
   rule: { backgroundColor: colors.secondary.s200, flex: 1, height: 1 },
   or: { color: colors.secondary.s600, fontSize: fontSizes.xsmall },
 });
