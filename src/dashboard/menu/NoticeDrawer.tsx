@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { BottomDrawer } from '../../ui/BottomDrawer';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
@@ -12,11 +12,13 @@ interface NoticeDrawerProps {
   height: number;
   isVisible: boolean;
   onClose: () => void;
+  /** Goes over the look of a short notice. */
+  textStyle?: StyleProp<TextStyle>;
   title?: string;
 }
 
 /** Explains a small mark. */
-export function NoticeDrawer({ children, height, isVisible, onClose, title }: NoticeDrawerProps) {
+export function NoticeDrawer({ children, height, isVisible, onClose, textStyle, title }: NoticeDrawerProps) {
   return (
     <BottomDrawer
       dividerColor={colors.secondary.s200}
@@ -27,7 +29,7 @@ export function NoticeDrawer({ children, height, isVisible, onClose, title }: No
       title={title}
       titleFontSize={fontSizes.large}
     >
-      <Text style={styles.text}>{children}</Text>
+      <Text style={[styles.text, textStyle]}>{children}</Text>
       <View style={styles.footer}>
         <OvButton
           borderRadius={25}

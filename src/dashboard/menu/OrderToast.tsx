@@ -67,7 +67,7 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
   const { hideSubsidyInfo, isDeleting, mealType, subsidyPercentageUsed, toastText } =
     useOrderToastContentState(toast);
   return (
-    <Toast style={styles.toast}>
+    <Toast style={[styles.toast, hasTotal && styles.withTotal]}>
       <View style={[styles.news, isDeleting && styles.deletion]}>
         {isDeleting ? (
           <Trash color={colors.primary.p500} size={18} />
@@ -112,19 +112,21 @@ const styles = StyleSheet.create({
     zIndex: 2,
   },
   toast: { columnGap: 12, minHeight: 46, paddingHorizontal: 5, paddingVertical: 5 },
+  // All of it fits on the smallest phones too.
+  withTotal: { columnGap: 8 },
   news: {
     alignItems: 'center',
     backgroundColor: colors.secondary.s900,
     borderRadius: 18,
-    columnGap: 8,
+    columnGap: 6,
     flexDirection: 'row',
     height: 36,
-    paddingHorizontal: 12,
+    paddingHorizontal: 11,
   },
   deletion: { backgroundColor: colors.error.e10 },
   text: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
   textOnTint: { color: colors.secondary.s900 },
-  total: { borderLeftColor: colors.secondary.s300, borderLeftWidth: 1, paddingHorizontal: 12 },
+  total: { borderLeftColor: colors.secondary.s300, borderLeftWidth: 1, paddingLeft: 8, paddingRight: 12 },
   label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
   amount: { fontFamily: fontFamilies.MetricSemibold },
 });
