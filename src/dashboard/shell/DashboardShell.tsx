@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '../../core/navigation';
 import { IntroSplash } from '../../ui/IntroSplash';
 import { colors } from '../../ui/theme';
+import { BillingModalWrapper } from '../menu/BillingModal';
 import { selectMetaTags } from '../state/metaTagsSelectors';
 import { selectDashboardVisited, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
@@ -80,6 +81,7 @@ export function DashboardShell() {
         </>
       )}
       <ErrorAlerter />
+      {isAppLoaded && <BillingModalWrapper />}
     </View>
   );
 }

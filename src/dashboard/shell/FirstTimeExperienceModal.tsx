@@ -1,3 +1,4 @@
+import { useLingering } from '../../ui/overlayMotion';
 import { IntroScreenModal } from './IntroScreenModal';
 import { ScheduleSettingModal } from './ScheduleSettingModal';
 import { useFirstTimeExperienceModal } from './useFirstTimeExperienceModal';
@@ -12,13 +13,15 @@ export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisite
     showFirstTimeScheduleSettingModal,
     ...pages
   } = useFirstTimeExperienceModal();
+  // One after the other: otherwise the second tap of a double tap would land on the next sheet's buttons.
+  const isIntroductionGone = !useLingering(!dashboardVisited);
   return (
     <>
       <IntroScreenModal {...pages} closeHandler={closeHandler} isVisible={!dashboardVisited} />
       <ScheduleSettingModal
         closeHandler={closeScheduleHandler}
         goToSchedule={goToSchedule}
-        isVisible={showFirstTimeScheduleSettingModal}
+        isVisible={showFirstTimeScheduleSettingModal && isIntroductionGone}
         primaryLocationName={primaryLocationName}
       />
     </>

@@ -38,10 +38,15 @@ export function IntroScreenModal({
         onSwipeRight={handleLeftSwipe}
         style={styles.pages}
       >
-        <OnboardingImage
-          label={`Introduction, page ${onboardingIndex + 1} of ${lastIndex + 1}`}
-          url={onboardingUrls[onboardingIndex]}
-        />
+        {onboardingUrls.slice(onboardingIndex, onboardingIndex + 2).map((url, distance) => (
+          // The next one loads meanwhile.
+          <View aria-hidden={distance > 0} key={url} style={[styles.page, distance > 0 && styles.ahead]}>
+            <OnboardingImage
+              label={`Introduction, page ${onboardingIndex + 1} of ${lastIndex + 1}`}
+              url={url}
+            />
+          </View>
+        ))}
       </SwipeableContainer>
       <View style={styles.footer}>
         <ProgressTracker current={onboardingIndex} last={lastIndex} />
@@ -93,6 +98,8 @@ function ProgressTracker({ current, last }: { current: number; last: number }) {
 
 const styles = StyleSheet.create({
   pages: { flex: 1, overflow: 'hidden' },
+  page: { inset: 0, position: 'absolute' },
+  ahead: { opacity: 0 },
   image: { height: '90%', width: '100%' },
   footer: { gap: 20, paddingBottom: 24, paddingHorizontal: 24 },
   dots: { flexDirection: 'row', gap: 8, justifyContent: 'center' },

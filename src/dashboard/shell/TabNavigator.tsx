@@ -58,7 +58,14 @@ export function TabNavigator() {
           component={PlainPlace}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
-          options={{ tabBarBadge: upcomingOrderCount > 0 ? upcomingOrderCount : undefined }}
+          options={
+            upcomingOrderCount > 0
+              ? {
+                  tabBarAccessibilityLabel: `Orders, ${upcomingOrderCount} upcoming, tab`,
+                  tabBarBadge: upcomingOrderCount,
+                }
+              : undefined
+          }
         />
       )}
       {!isUserGuestOnly && (
@@ -92,10 +99,11 @@ const styles = StyleSheet.create({
   label: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall, fontWeight: 'normal' },
   badge: {
     backgroundColor: colors.secondary.s900,
+    boxShadow: `0px 0px 0px 2px ${colors.background.b0}`,
     end: 'auto',
     fontFamily: fontFamilies.MetricSemibold,
     fontSize: fontSizes.xsmallMid,
-    start: '54%',
-    top: 2,
+    start: '58%',
+    top: 3,
   },
 });

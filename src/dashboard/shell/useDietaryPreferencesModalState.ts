@@ -1,6 +1,7 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { useState } from 'react';
+import { shallowEqual } from 'react-redux';
 
-import { deep_equals } from '../../core/collections';
 import {
   selectDietaryModal,
   setDietaryPreferencesModalVisibility,
@@ -27,19 +28,18 @@ const savePreferences =
     return updateUserPreferences.fulfilled.match(save);
   };
 
+const selectOfferedTags = createSelector([selectUserTasteProfileIds], (tags) => tags.filter(isOfferedTag));
+
 /** Starts from the profile, and again whenever the profile changes. */
 export function useDietaryPreferencesModalState() {
   const dispatch = useV3Dispatch();
   const { warningText } = useV3Selector(selectDietaryModal);
-  const profileTags = useV3Selector(
-    (state) => selectUserTasteProfileIds(state).filter(isOfferedTag),
-    deep_equals,
-  );
+  const profileTags = useV3Selector(selectOfferedTags);
   const [startedFrom, setStartedFrom] = useState(profileTags);
   const [selectedTags, setSelectedTags] = useState(profileTags);
   const [isNoRestrictionsSelected, setIsNoRestrictionsSelected] = useState(false);
   const [saving, setSaving] = useState<'idle' | 'loading' | 'error'>('idle');
-  if (startedFrom !== profileTags && saving !== 'loading') {
+  if (saving !== 'loading' && !shallowEqual(startedFrom, profileTags)) {
     setStartedFrom(profileTags);
     setSelectedTags(profileTags);
   }

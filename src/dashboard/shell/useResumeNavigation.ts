@@ -1,23 +1,33 @@
 import { useEffect } from 'react';
 
-import { deeplinkNavigator, takePendingLink } from '../../core/deepLinks';
-import { PAGE_NAME } from '../../core/navigation';
+import { deeplinkNavigator, resetDeeplinkObj, takePendingLink } from '../../core/deepLinks';
+import { navigationRef, PAGE_NAME } from '../../core/navigation';
 import { getNavigateToSurvey, setNavigateToSurvey } from '../../core/storage';
 import { useCustomRouter } from '../../ui/useCustomRouter';
 
-/** Goes on to what waited for the dashboard: the survey of a new user, or the link that started the application. */
+/**
+ * Goes on to what waited for the dashboard: the survey of a new user, or the link that started the application. Links
+ * that arrive later have been opened by then; what is left of them must not open them again at the next start.
+ */
 export function useResumeNavigation(): void {
   const { navigation } = useCustomRouter();
   useEffect(() => {
+    let stop: (() => void) | undefined;
+    let isGone = false;
     const resume = async () => {
       if (await getNavigateToSurvey()) {
         await setNavigateToSurvey(false);
         navigation.navigate(PAGE_NAME.preferenceSurvey);
-        return;
+      } else {
+        const link = await takePendingLink();
+        if (link) deeplinkNavigator(navigation, link.path, link.originalPath, true);
       }
-      const link = await takePendingLink();
-      if (link) deeplinkNavigator(navigation, link.path, link.originalPath, true);
+      if (!isGone) stop = navigationRef.addListener('state', () => void resetDeeplinkObj());
     };
     void resume();
+    return () => {
+      isGone = true;
+      stop?.();
+    };
   }, [navigation]);
 }

@@ -1,0 +1,186 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { DATE_FORMATS, getToday } from '../../core/dates';
+import { getStateFromPath } from '../../core/deepLinks';
+import { linkScreens } from '../../core/linkScreens';
+import { type AppRoutes, navigationRef } from '../../core/navigation';
+import {
+  clearLocalStorage,
+  getNavigatedFromDeepLink,
+  setCookiesInLocalStorage,
+  setDataInLocalStorage,
+  STORAGE_KEYS,
+} from '../../core/storage';
+import { restartApplication } from '../../platform/restart';
+import { addAppError } from '../state/appErrorsSlice';
+import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
+import { serve } from '../state/testing/server';
+import { makeStore } from '../state/testing/store';
+import { DashboardShell } from './DashboardShell';
+
+jest.mock('../calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
+jest.mock('../../platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
+jest.mock('../../platform/push', () => ({ getPushToken: async () => 'push token' }));
+jest.mock('../../platform/restart');
+
+const REGISTRATION = 'POST /api/v4/notification/user_registration';
+
+interface Start {
+  account?: object;
+  profile?: object;
+  /** What the device keeps, by key. */
+  stored?: Record<string, unknown>;
+}
+
+async function openDashboard({ account, profile, stored = {} }: Start = {}) {
+  await clearLocalStorage();
+  await setCookiesInLocalStorage({ sso_session: 'key' });
+  await Promise.all(Object.entries(stored).map(([key, value]) => setDataInLocalStorage(key, value)));
+  const sent = serve({
+    'GET /me': wireAccount(account),
+    'PATCH /me': {},
+    'GET /api/v5/dashboard/me/': wireProfile(profile),
+    'GET /api/v4/catering/metatags': {
+      results: { allergen: [{ id: 500, name: 'Peanuts' }], cuisine: [], dietary: [] },
+    },
+    'GET /api/v4/invite_colleague/templates': [],
+    [REGISTRATION]: {},
+  });
+  const store = makeStore();
+  let open: (address: string) => void = () => undefined;
+  render(
+    <Provider store={store}>
+      <NavigationContainer<AppRoutes>
+        linking={{
+          prefixes: ['https://web.example'],
+          config: { screens: linkScreens },
+          getInitialURL: () => null,
+          getStateFromPath,
+          subscribe: (listener) => {
+            open = listener;
+            return () => undefined;
+          },
+        }}
+        navigationInChildEnabled
+        ref={navigationRef}
+      >
+        <DashboardShell />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByText('Account');
+  return {
+    openLink: (path: string) => act(async () => open(`https://web.example${path}`)),
+    requests: (name: string) => sent.filter(({ request }) => request === name),
+    store,
+  };
+}
+
+const guest = wireLocation({ is_guest: true });
+const refectraOnly = { is_pantrio_location: false, is_catering_location: true };
+const unfinished = { has_completed_survey: false };
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const currentScreen = () => navigationRef.getCurrentRoute()?.name;
+
+test.each([
+  ['an employee', [wireLocation()], ['Calendar', 'Orders', 'Taste Profile', 'Account']],
+  ['a guest', [guest], ['Calendar', 'Orders', 'Account']],
+  [
+    'a guest at one of two offices',
+    [guest, wireLocation()],
+    ['Calendar', 'Orders', 'Taste Profile', 'Account'],
+  ],
+  ['somebody without Pantrio', [wireLocation(refectraOnly)], ['Calendar', 'Taste Profile', 'Account']],
+  ['a guest without Pantrio', [{ ...guest, ...refectraOnly }], ['Calendar', 'Account']],
+])('%s sees their tabs, and no reminder once the profile is complete', async (_, locations, expected) => {
+  await openDashboard({ profile: { assigned_locations: locations } });
+  const tabs = ['Calendar', 'Orders', 'Taste Profile', 'Account'];
+  expect(tabs.filter((tab) => screen.queryByText(tab))).toEqual(expected);
+  expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test('the first visit begins with the introduction, which ends with the schedule, however fast one taps', async () => {
+  const { requests } = await openDashboard({ account: { dashboardVisited: false }, profile: unfinished });
+  press('What’s New?');
+  for (let page = 0; page < 4; page += 1) press('Next');
+  const end = screen.getByRole('button', { name: "Let's get started!" });
+  fireEvent.press(end);
+  fireEvent.press(end);
+  const leave = await screen.findByRole('button', { name: 'Go to Meal Calendar' });
+  fireEvent.press(leave);
+  fireEvent.press(leave);
+  await waitFor(() => expect(screen.queryByText('Harbour Office')).not.toBeOnTheScreen());
+
+  expect(requests('PATCH /me').at(-1)?.body).toEqual({
+    data: { type: 'User', attributes: { dashboardVisited: true } },
+  });
+  // One greeting a day is enough.
+  expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test('an unfinished profile is remembered a week after the reminder was left', async () => {
+  const key = 'preferenceProfileReminderModalLastSeen';
+  const daysAgo = (days: number) => getToday().subtract(days, 'day').format(DATE_FORMATS.YYYYMMDD);
+  const { store } = await openDashboard({ profile: unfinished, stored: { [key]: daysAgo(7) } });
+  await act(() => store.dispatch(addAppError({ error: new Error('anything') })));
+  expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+  screen.unmount();
+
+  await openDashboard({ profile: unfinished, stored: { [key]: daysAgo(8) } });
+  await screen.findByText('Incomplete Preference Profile');
+  press('Complete My Preference Profile');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'PreferenceSurvey',
+    params: { isAppV3: true },
+  });
+  await waitFor(() => expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen());
+});
+
+test('links open their screen while the dashboard runs, and once only', async () => {
+  const { openLink } = await openDashboard();
+  await openLink('/v3-dashboard/orders?tab=past');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Orders', params: { tab: 'past' } });
+  await openLink('/v3-dashboard/my-account?navigate=schedule');
+  expect(currentScreen()).toBe('My Schedule Settings');
+  await openLink('/pantrio/12/findmyorder');
+  expect(currentScreen()).toBe('Orders');
+  await openLink('/v3-dashboard/calendar');
+  expect(currentScreen()).toBe('Calendar');
+  expect(await getNavigatedFromDeepLink()).toEqual({});
+});
+
+test('a link of the older generation opens the calendar for somebody without orders', async () => {
+  const { openLink } = await openDashboard({ profile: { assigned_locations: [wireLocation(refectraOnly)] } });
+  await openLink('/catering/12/findmyorder');
+  expect(currentScreen()).toBe('Calendar');
+});
+
+test('an error that blocks hides the others and leaves only a restart', async () => {
+  const { store } = await openDashboard();
+  const report = (error: Parameters<typeof addAppError>[0]) => act(() => store.dispatch(addAppError(error)));
+  await report({ error: new Error('first') });
+  await report({ error: new Error('second') });
+  expect(screen.getAllByText('Something went wrong')).toHaveLength(2);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Close' })[1]);
+  expect(store.getState().dashboard.APP.errors).toMatchObject([{ message: 'first' }]);
+
+  await report({ error: new Error('The last box is gone.'), isBlocker: true });
+  await report({ error: new Error('later'), isBlocker: true, showDefaultMessage: true });
+  expect(screen.queryByText('Something went wrong')).not.toBeOnTheScreen();
+  expect(screen.getByText('The last box is gone.')).toBeVisible();
+  press('Refresh');
+  expect(restartApplication).toHaveBeenCalled();
+  expect(store.getState().dashboard.APP.errors).toEqual([]);
+});
+
+test('push messages go to this device, unless staff look at the application as somebody else', async () => {
+  const own = await openDashboard();
+  await waitFor(() => expect(own.requests(REGISTRATION)).toHaveLength(1));
+  screen.unmount();
+  const staff = await openDashboard({ stored: { [STORAGE_KEYS.impersonating]: { name: 'Ann Lee' } } });
+  await act(async () => undefined);
+  expect(staff.requests(REGISTRATION)).toHaveLength(0);
+});
