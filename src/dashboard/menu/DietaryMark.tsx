@@ -36,7 +36,12 @@ interface DietaryMarkProps {
 }
 
 export const DietaryMark = ({ size = 20, tag: { id, name } }: DietaryMarkProps) => (
-  <View accessibilityLabel={name} accessible style={[styles.mark, { height: size, width: size }]}>
+  <View
+    accessibilityLabel={name}
+    accessibilityRole="image"
+    accessible
+    style={[styles.mark, { height: size, width: size }]}
+  >
     <Text style={styles.letters}>{LETTERS[id] ?? abbreviate(name)}</Text>
   </View>
 );

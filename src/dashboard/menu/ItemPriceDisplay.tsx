@@ -69,12 +69,13 @@ function LastOrderedDisplay({ isLargeCard, item }: LastOrderedDisplayProps) {
         Ordered <Text style={styles.date}>{date}</Text>
       </Text>
       {typeof lastRating === 'boolean' && (
-        <Thumb
-          aria-label={lastRating ? 'You liked it' : "You didn't like it"}
-          color={colors.secondary.s600}
-          size={10}
-          weight="fill"
-        />
+        <View
+          accessibilityLabel={lastRating ? 'and liked' : 'and disliked'}
+          accessibilityRole="image"
+          accessible
+        >
+          <Thumb color={colors.secondary.s600} size={10} weight="fill" />
+        </View>
       )}
     </View>
   );

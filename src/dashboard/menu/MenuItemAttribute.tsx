@@ -23,13 +23,13 @@ export function MenuItemAttribute({ isMealDetails = false, isPantrio, item }: Me
       {shownScore && <SavorixDisplay isMealDetails savorix={shownScore} />}
       {shownScore && (isSpicy || isServedAtRoomTemperature) && <View style={styles.dot} />}
       {isSpicy && (
-        <View accessibilityLabel="Spicy" accessible>
+        <View accessibilityLabel="Spicy" accessibilityRole="image" accessible>
           <Pepper color={colors.primary.p500} size={14} weight="fill" />
         </View>
       )}
       {isSpicy && isServedAtRoomTemperature && <View style={styles.divider} />}
       {isServedAtRoomTemperature && (
-        <View accessibilityLabel="Served at room temperature" accessible>
+        <View accessibilityLabel="Served at room temperature" accessibilityRole="image" accessible>
           <ThermometerSimple color={colors.secondary.s600} size={14} weight="bold" />
         </View>
       )}

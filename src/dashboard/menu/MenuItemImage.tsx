@@ -42,7 +42,12 @@ export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemI
       <View style={styles.marks}>
         {isRecommended && <RecommendedMark isLabelled={isLargeCard} />}
         {item.isNew && (
-          <View accessibilityLabel="New" accessible style={[styles.mark, styles.newMark]}>
+          <View
+            accessibilityLabel="New"
+            accessibilityRole="image"
+            accessible
+            style={[styles.mark, styles.newMark]}
+          >
             <Sparkle color={colors.primary.p500} size={17} weight="fill" />
           </View>
         )}
@@ -70,6 +75,7 @@ export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemI
 const RecommendedMark = ({ isLabelled }: { isLabelled: boolean }) => (
   <View
     accessibilityLabel="Recommended"
+    accessibilityRole="image"
     accessible
     style={[styles.mark, styles.recommendedMark, isLabelled && styles.labelledMark]}
   >

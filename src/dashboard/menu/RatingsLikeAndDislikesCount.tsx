@@ -35,7 +35,7 @@ interface CountProps {
 function Count({ count, isLargeCard = false, label, Thumb }: CountProps) {
   const color = count > 0 ? colors.secondary.s900 : colors.secondary.s500;
   return (
-    <View accessibilityLabel={`${count} ${label}`} accessible style={styles.count}>
+    <View accessibilityLabel={`${count} ${label}`} accessibilityRole="image" accessible style={styles.count}>
       <Text style={[styles.number, isLargeCard && styles.largeNumber, { color }]}>{count}</Text>
       <Thumb color={color} size={16} />
     </View>

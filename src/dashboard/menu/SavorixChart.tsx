@@ -32,6 +32,7 @@ export function SavorixChart({
   return (
     <View
       accessibilityLabel={score ? `Savorix score ${score}${liked}` : 'No Savorix score yet'}
+      accessibilityRole="image"
       accessible
       style={[styles.box, { height: radius + 9, width: radius + 8 }, style]}
     >

@@ -33,6 +33,7 @@ export const ItemPill = ({
 }: ItemPillProps) => (
   <View
     accessibilityLabel={accessibilityLabel}
+    accessibilityRole={accessibilityLabel ? 'image' : undefined}
     accessible={accessibilityLabel !== undefined}
     style={[styles.pill, size === 'large' && styles.large, { backgroundColor }, style]}
   >

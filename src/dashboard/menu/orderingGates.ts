@@ -100,6 +100,7 @@ export const increaseOrder =
 export const decreaseOrder =
   ({ item, page }: Pick<Press, 'item' | 'page'>) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
+    if (!selectCanDecrease(getState(), page, item)) return;
     const newQuantity = selectQuantity(getState(), page, item) - 1;
     dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
   };

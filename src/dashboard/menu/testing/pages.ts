@@ -13,6 +13,8 @@ import { warningModalsReducer } from '../../data/warningModalsSlice';
 import { weeklyViewCalendarReducer } from '../../data/weeklyViewCalendarSlice';
 import { billingReducer } from '../../state/billingSlice';
 import { itemDetailsReducer } from '../../state/itemDetailsSlice';
+import { lmoBannerReducer } from '../../state/lmoBannerSlice';
+import { orderPlacedModalReducer } from '../../state/orderPlacedModalSlice';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
 import { makeDish } from '../../state/testing/dishes';
 import { makeUser } from '../../state/testing/makers';
@@ -69,6 +71,8 @@ export function makePages({
       shared: combineReducers({
         billing: billingReducer,
         itemDetails: itemDetailsReducer,
+        lmoBanner: lmoBannerReducer,
+        orderPlacedModal: orderPlacedModalReducer,
         warningModals: warningModalsReducer,
       }),
       weeklyViewCalendar: weeklyViewCalendarReducer,
