@@ -6,7 +6,6 @@ interface AbortableApi<State> {
   dispatch: ThunkDispatch<State, undefined, UnknownAction>;
   getState: () => State;
   requestId: string;
-  rejectWithValue: (value: unknown) => never;
   /** Belongs to this call: hand it to every request. */
   signal: AbortSignal;
 }
@@ -19,34 +18,33 @@ export function wasAborted(action: { meta: { aborted?: boolean }; error: { messa
 }
 
 /**
- * An operation whose newer call cancels the older one. With `keyOf`, only a call of the same key does: two things that
- * are saved side by side don't cancel each other.
+ * An operation whose newer call cancels the older one, also when the older one has its answer already and is reading it.
+ * With `getSavedId` it isn't a load but saves the thing of that id: only a newer save of the same thing cancels it, and
+ * an answer that has come counts, because it tells what the server holds.
  */
 export function createAbortableThunk<State, Result, Argument = void>(
   type: string,
   payload: (argument: Argument, api: AbortableApi<State>) => Promise<Result>,
-  keyOf?: (argument: Argument) => string | number,
+  getSavedId?: (argument: Argument) => string | number,
 ) {
   return createAsyncThunk<
     Result,
     Argument,
     { state: State; dispatch: ThunkDispatch<State, undefined, UnknownAction> }
   >(type, async (argument, api) => {
-    const key = keyOf ? `${type} ${keyOf(argument)}` : type;
+    const key = getSavedId ? `${type} ${getSavedId(argument)}` : type;
     latestCalls.get(key)?.abort();
     const controller = new AbortController();
     latestCalls.set(key, controller);
+    // Whoever has started the call may give it up as well.
+    api.signal.addEventListener('abort', () => controller.abort());
     try {
-      return await payload(argument, {
-        dispatch: api.dispatch,
-        getState: api.getState,
-        requestId: api.requestId,
-        rejectWithValue: api.rejectWithValue as (value: unknown) => never,
-        signal: controller.signal,
-      });
+      const { dispatch, getState, requestId } = api;
+      const result = await payload(argument, { dispatch, getState, requestId, signal: controller.signal });
+      if (getSavedId || !controller.signal.aborted) return result;
     } catch (error) {
-      if (controller.signal.aborted) throw new Error(ERROR_REQUEST_ABORTED_DUE_TO_NEW_REQUEST);
-      throw error;
+      if (!controller.signal.aborted) throw error;
     }
+    throw new Error(ERROR_REQUEST_ABORTED_DUE_TO_NEW_REQUEST);
   });
 }

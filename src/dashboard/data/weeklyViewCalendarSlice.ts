@@ -238,8 +238,7 @@ const weeklyViewCalendarSlice = createSlice({
         state.orderTotal = { data: {}, error: null, isLoading: true };
         state.currentArgs.weeklyOrderTotal = meta.arg;
       })
-      .addCase(loadWeeklyOrderTotal.fulfilled, (state, { meta, payload }) => {
-        if (state.currentArgs.weeklyOrderTotal.date !== meta.arg.date) return;
+      .addCase(loadWeeklyOrderTotal.fulfilled, (state, { payload }) => {
         state.orderTotal = { data: payload, error: null, isLoading: false };
       })
       .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))

@@ -1,0 +1,43 @@
+import { configureStore } from '@reduxjs/toolkit';
+
+import { createAbortableThunk, wasAborted } from './abortable';
+
+/** Operations whose answers the test gives, whether or not their signal was aborted. */
+function start(getSavedId?: (id: number) => number) {
+  const calls: { answer: (text: string) => void; signal: AbortSignal }[] = [];
+  const operation = createAbortableThunk<unknown, string, number>(
+    `test ${expect.getState().currentTestName}`,
+    (_, { signal }) => new Promise((answer) => calls.push({ answer, signal })),
+    getSavedId,
+  );
+  const { dispatch } = configureStore({ reducer: () => null });
+  const run = (id: number) => dispatch(operation(id));
+  const describe = (result: Awaited<ReturnType<typeof run>>) =>
+    operation.rejected.match(result) ? wasAborted(result) && 'aborted' : result.payload;
+  return { calls, describe, run };
+}
+
+test('an overtaken load has no result, even when its answer was there', async () => {
+  const { calls, describe, run } = start();
+  const [older, newer] = [run(1), run(2)];
+  expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  calls[0].answer('older');
+  calls[1].answer('newer');
+  expect([describe(await older), describe(await newer)]).toEqual(['aborted', 'newer']);
+});
+
+test('a save is overtaken only by one of the same thing, and tells what the server has answered', async () => {
+  const { calls, describe, run } = start((id) => id);
+  const saves = [run(1), run(2), run(1)];
+  expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false, false]);
+  for (const { answer } of calls) answer('saved');
+  expect((await Promise.all(saves)).map(describe)).toEqual(['saved', 'saved', 'saved']);
+});
+
+test('whoever gives a call up cancels its requests', async () => {
+  const { calls, describe, run } = start();
+  const load = run(1);
+  load.abort();
+  expect(calls[0].signal.aborted).toBe(true);
+  expect(describe(await load)).toBe('aborted');
+});
