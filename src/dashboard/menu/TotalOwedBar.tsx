@@ -45,7 +45,7 @@ interface TotalRowProps {
 
 function TotalRow({ amount, isInColumns, label }: TotalRowProps) {
   return (
-    <View accessible style={styles.row}>
+    <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.label, isInColumns && styles.labelColumn]}>
         {label} <Text style={styles.sideNote}>(Employee Owed)</Text>
       </Text>
