@@ -25,8 +25,8 @@ test.each([
 const PEANUTS = 500;
 const MILK = 501;
 const SAVE = 'POST /cateringsurvey/user_tags';
-const dietary = (id: number) => ({ id, category: 12 });
-const allergen = (id: number) => ({ id, category: 13 });
+const dietary = (id: number) => ({ id, name: `Diet ${id}`, category: 12 });
+const allergen = (id: number) => ({ id, name: `Allergen ${id}`, category: 13 });
 
 async function open(answers: Record<string, unknown> = {}) {
   const saved = [dietary(VEGETARIAN), dietary(GLUTEN_FREE), dietary(HALAL), allergen(PEANUTS)];

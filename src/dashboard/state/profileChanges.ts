@@ -8,13 +8,16 @@ import type { DashboardUser, UserCompanyInfo } from './records';
 type Profile = Partial<UserCompanyInfo>;
 
 const FILTERS = ['dashFilterAvailableItemsOnly', 'dashFilterMatchesTasteProfile'] as const;
-export type PersistedFilters = Partial<Record<(typeof FILTERS)[number], boolean>>;
+type PersistedFilter = (typeof FILTERS)[number];
+export type PersistedFilters = Partial<Record<PersistedFilter, boolean>>;
 
 export interface UserState extends DashboardUser {
   /** Under way, oldest first, each with the fields that it may no longer change. */
   reloads: { requestId: string; changedSince: string[] }[];
   /** The filters as the server has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
+  /** The saves of each filter under way, oldest first. */
+  filterSaves: Partial<Record<PersistedFilter, string[]>>;
 }
 
 export function changeProfile(user: UserState, change: Profile) {
@@ -23,9 +26,7 @@ export function changeProfile(user: UserState, change: Profile) {
 }
 
 export function startReload(user: UserState, requestId: string) {
-  const unsavedFilters = FILTERS.filter(
-    (filter) => user.userCompanyInfo[filter] !== user.savedFilters[filter],
-  );
+  const unsavedFilters = FILTERS.filter((filter) => user.filterSaves[filter]?.length);
   user.reloads.push({ requestId, changedSince: unsavedFilters });
 }
 
@@ -42,21 +43,36 @@ export function finishReload(user: UserState, requestId: string, answer: Profile
   for (const older of user.reloads.slice(0, position)) older.changedSince.push(...Object.keys(news));
 }
 
-const filtersIn = (change: PersistedFilters) =>
-  FILTERS.filter((filter) => typeof change[filter] === 'boolean');
+export const isTrueOrFalse = (value: unknown): value is boolean => typeof value === 'boolean';
 
-export function chooseFilters(user: UserState, chosen: PersistedFilters) {
-  for (const filter of filtersIn(chosen)) changeProfile(user, { [filter]: chosen[filter] });
+const filtersIn = (change: PersistedFilters) => FILTERS.filter((filter) => isTrueOrFalse(change[filter]));
+
+export function chooseFilters(user: UserState, requestId: string, chosen: PersistedFilters) {
+  for (const filter of filtersIn(chosen)) {
+    user.filterSaves[filter] = [...(user.filterSaves[filter] ?? []), requestId];
+    changeProfile(user, { [filter]: chosen[filter] });
+  }
 }
 
 export function confirmFilters(user: UserState, saved: PersistedFilters) {
   for (const filter of filtersIn(saved)) user.savedFilters[filter] = saved[filter];
 }
 
-/** A filter that was changed again meanwhile is left to the newer save. */
-export function undoFilters(user: UserState, refused: PersistedFilters) {
-  for (const filter of filtersIn(refused)) {
-    if (user.userCompanyInfo[filter] !== refused[filter]) continue;
-    changeProfile(user, { [filter]: user.savedFilters[filter] });
+/** The last choice stands while a save is under way; then the profile shows what the server has. */
+export function finishFilterSave(
+  user: UserState,
+  requestId: string,
+  chosen: PersistedFilters,
+  isSaved: boolean,
+) {
+  for (const filter of filtersIn(chosen)) {
+    const saves = user.filterSaves[filter] ?? [];
+    const position = saves.indexOf(requestId);
+    // A newer choice has already been saved.
+    if (position === -1) continue;
+    if (isSaved) user.savedFilters[filter] = chosen[filter];
+    const underWay = isSaved ? saves.slice(position + 1) : saves.filter((save) => save !== requestId);
+    user.filterSaves[filter] = underWay;
+    if (underWay.length === 0) changeProfile(user, { [filter]: user.savedFilters[filter] });
   }
 }

@@ -54,13 +54,18 @@ export interface Company {
   displayKioskRatingsOnAdminClientDashboard: boolean;
 }
 
+/** A dietary need or an allergen of the user: `category` tells which. */
+export interface DietaryRestriction extends Tag {
+  category: number;
+}
+
 export interface UserCompanyInfo {
   id: number;
   assignedLocations: AssignedLocation[];
   companies: Company[];
   upcomingOrderCount: number;
   guestSubsidyType?: string | null;
-  dietaryAllergenInfo: { id: number; category: number }[];
+  dietaryAllergenInfo: DietaryRestriction[];
   hasCompletedDietarySetup: boolean;
   hasCompletedSurvey: boolean;
   mySchedule?: number | null;
@@ -401,6 +406,6 @@ export interface PaymentMethod {
   obscuredNumber: string;
   expMonth: string;
   expYear: string;
-  /** A future order not yet billed: the card can't be deleted before. */
-  unpaidMeal?: { date: string; timezone: string } | null;
+  /** A future order not yet billed: the card can't be deleted before. Null or an empty record when there is none. */
+  unpaidMeal?: { date?: string; timezone?: string } | null;
 }

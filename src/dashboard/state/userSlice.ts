@@ -8,9 +8,9 @@ import {
   changeProfile,
   chooseFilters,
   confirmFilters,
+  finishFilterSave,
   finishReload,
   startReload,
-  undoFilters,
   type PersistedFilters,
   type UserState,
 } from './profileChanges';
@@ -40,6 +40,7 @@ const initialState: UserState = {
   userCompanyInfo: {},
   reloads: [],
   savedFilters: {},
+  filterSaves: {},
 };
 
 export const fetchUserData = createV3Thunk('userSlice/fetchUserData', (_: void, { getState }) =>
@@ -166,13 +167,13 @@ const userSlice = createSlice({
         });
       })
       .addCase(updateUserDashboardPersistedFilters.pending, (user, { meta }) => {
-        chooseFilters(user, meta.arg.payload);
+        chooseFilters(user, meta.requestId, meta.arg.payload);
       })
       .addCase(updateUserDashboardPersistedFilters.fulfilled, (user, { meta }) => {
-        confirmFilters(user, meta.arg.payload);
+        finishFilterSave(user, meta.requestId, meta.arg.payload, true);
       })
       .addCase(updateUserDashboardPersistedFilters.rejected, (user, { meta }) => {
-        undoFilters(user, meta.arg.payload);
+        finishFilterSave(user, meta.requestId, meta.arg.payload, false);
       });
   },
 });

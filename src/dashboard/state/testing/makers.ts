@@ -50,7 +50,7 @@ export function wireProfile(fields: object = {}) {
       { company_id: 3, name: 'Acme', guest_meal_service_limits: [], email_domains: ['acme.example'] },
     ],
     upcoming_order_count: 2,
-    dietary_allergen_info: [{ id: 365, category: 12 }],
+    dietary_allergen_info: [{ id: 365, name: 'Vegan', category: 12 }],
     has_completed_dietary_setup: true,
     has_completed_survey: true,
     my_schedule: null,
@@ -85,7 +85,7 @@ export function makeProfile(fields: Partial<UserCompanyInfo> = {}): UserCompanyI
     assignedLocations: [makeLocation()],
     companies: [makeCompany()],
     upcomingOrderCount: 2,
-    dietaryAllergenInfo: [{ id: 365, category: 12 }],
+    dietaryAllergenInfo: [{ id: 365, name: 'Vegan', category: 12 }],
     hasCompletedDietarySetup: true,
     hasCompletedSurvey: true,
     mySchedule: null,
@@ -117,6 +117,7 @@ export function makeUser(
     userCompanyInfo: makeProfile(profile),
     reloads: [],
     savedFilters: { dashFilterAvailableItemsOnly: false, dashFilterMatchesTasteProfile: false },
+    filterSaves: {},
     ...account,
   };
 }
