@@ -32,7 +32,7 @@ export interface BillingState {
   onBillingSuccess: (() => void) | null;
   paymentMethod: PaymentMethod | null;
   paymentMethodSavedNotification: PaymentMethodSavedNotification;
-  /** The requests under way whose answers still count. */
+  /** The fetch whose answer still counts, and the last save under way. */
   fetchId: string | null;
   saveId: string | null;
 }
@@ -183,14 +183,14 @@ const billingSlice = createSlice({
         state.isLoading = true;
         state.paymentMethodSavedNotification = noNotification;
       })
-      .addCase(updateBillingPaymentMethod.fulfilled, (state, { payload }) => {
-        state.saveId = null;
+      .addCase(updateBillingPaymentMethod.fulfilled, (state, { meta, payload }) => {
+        if (state.saveId === meta.requestId) state.saveId = null;
         endFetch(state);
         state.paymentMethod = payload;
       })
-      .addCase(updateBillingPaymentMethod.rejected, (state, { error }) => {
-        state.saveId = null;
-        state.isLoading = state.fetchId !== null;
+      .addCase(updateBillingPaymentMethod.rejected, (state, { error, meta }) => {
+        if (state.saveId === meta.requestId) state.saveId = null;
+        state.isLoading = state.fetchId !== null || state.saveId !== null;
         state.error = error.message ?? '';
       });
   },

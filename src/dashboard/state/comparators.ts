@@ -1,4 +1,4 @@
-import { toDateObject } from '../../core/dates';
+import { byDateString, byString } from '../../core/comparators';
 import { getItemOrderedQuantityFromUserOrdersByMeal } from './availability';
 import { MAJOR_DIETARY_TAGS, MEAL_TYPE_SORT_ORDER } from './menuConstants';
 import type { UserOrder } from './records';
@@ -32,15 +32,11 @@ interface TimedMeal extends OfMealType {
   time: string;
 }
 
-export function sortMealServicesForLocations(a: TimedMeal, b: TimedMeal): number {
-  const byType = sortByMealType(a, b);
-  if (byType !== 0 || a.time === b.time) return byType;
-  return a.time < b.time ? -1 : 1;
-}
+export const sortMealServicesForLocations = (a: TimedMeal, b: TimedMeal) =>
+  sortByMealType(a, b) || byString(a.time, b.time);
 
 /** The newest first. */
-export const sortByDateStrings = (a: string, b: string) =>
-  toDateObject(b).getTime() - toDateObject(a).getTime();
+export const sortByDateStrings = byDateString;
 
 interface Updated {
   updatedAt: string;

@@ -29,12 +29,12 @@ export interface EatenMeal {
 export function generateMealService(eatenMeal: EatenMeal): RatingMealService;
 export function generateMealService(eatenMeal?: Partial<EatenMeal> | null): Partial<RatingMealService>;
 export function generateMealService(eatenMeal?: Partial<EatenMeal> | null): Partial<RatingMealService> {
-  if (!eatenMeal?.mealTime || !eatenMeal.addressTimezone || eatenMeal.meal === undefined) return {};
+  if (!eatenMeal?.mealTime || eatenMeal.meal === undefined) return {};
   return {
     date: formatDateWithTimezone({
       date: eatenMeal.mealTime,
       format: DATE_FORMATS.YYYYMMDD,
-      timezoneValue: eatenMeal.addressTimezone,
+      timezoneValue: eatenMeal.addressTimezone ?? '',
     }),
     id: null,
     index: 0,

@@ -121,7 +121,7 @@ export function getMealServicesWithOriginalSubsidy<Service extends SubsidisedSer
   mealsServices: readonly Service[];
 }): Service[] {
   return mealsServices.map((mealService) => {
-    const loaded = mealService.subsidyAvailable?.remainingOrderableAmount;
+    const loaded = mealService.subsidyAvailable.remainingOrderableAmount;
     // Nothing was loaded and nothing has moved: the amount still stands as it came.
     if (loaded == null || !isMenuItemInMealService({ item, mealService })) return mealService;
     return {

@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { PRODUCT_CONTEXT } from '../../../core/enums';
 import { splitWords } from '../../../core/keyCase';
+import { selectSelectedCompany } from '../headerSlice';
 import { selectIsUserOrvaneUser, selectUserCompanyInfo } from '../userSelectors';
 import type { V3State } from '../v3State';
 import type { InsightsCompany, ProgramInsightsCompany } from './companies';
@@ -139,6 +140,18 @@ export const selectSelectedCompanyAcceptableFoodLeftoverPct = createSelector(
       : companies?.find(({ companyId }) => companyId === selectedId);
     return company?.acceptableFoodLeftoverPct ?? DEFAULT_LEFTOVER_PCT;
   },
+);
+
+/** The company that office-level views are about. Staff look at companies that they don't belong to. */
+export const selectSelectedCompanyForUser = createSelector(
+  [
+    selectIsUserOrvaneUser,
+    selectSelectedCompany,
+    (state: V3State) => selectFetchedCompanies(state),
+    (state: V3State) => getInsightsState(state)?.programDashViewCompanyId,
+  ],
+  (isOrvaneUser, selectedCompany, fetchedCompanies, viewedId) =>
+    isOrvaneUser ? fetchedCompanies.find(({ companyId }) => companyId === viewedId) : selectedCompany,
 );
 
 /** Which product's charts show what is planned; null when the past is shown. */

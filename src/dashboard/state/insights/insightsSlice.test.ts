@@ -1,6 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
 import { selectAppErrors } from '../appErrorsSlice';
+import { ORVANE_DOMAIN } from '../menuConstants';
 import { makeUser } from '../testing/makers';
 import { refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
@@ -10,6 +11,7 @@ import {
   selectIsFetchingCompanies,
   selectIsProgramDashView,
   selectSelectedCompanyAcceptableFoodLeftoverPct,
+  selectSelectedCompanyForUser,
 } from './insightsSelectors';
 import {
   fetchAllCompanies,
@@ -20,9 +22,10 @@ import {
 
 const company = { companyId: 3, label: 'Acme', name: 'Acme', value: 3 };
 
-function storeWithCompany() {
+function storeWithCompany(email = 'ann@acme.example') {
   const shared = combineReducers({ insights: insightsReducer });
-  const store = makeStore({ slices: { shared }, user: makeUser() });
+  const insights = (state = { programDashViewCompanyId: 3 }) => state;
+  const store = makeStore({ slices: { insights, shared }, user: makeUser({}, { email }) });
   store.dispatch(setFetchedCompanies([company]));
   return store;
 }
@@ -46,6 +49,12 @@ test('only a company of the list is loaded again', async () => {
   globalThis.fetch = async () => new Response(JSON.stringify({ id: 3, name: 'Acme Foods' }));
   await store.dispatch(fetchAndSetCompanyForInsights({ companyId: 3 }));
   expect(selectFetchedCompanies(store.getState())).toMatchObject([{ companyId: 3, name: 'Acme Foods' }]);
+});
+
+test('staff see the company that the insights are about, others the one they selected', () => {
+  const staff = storeWithCompany(`ann@${ORVANE_DOMAIN}`);
+  expect(selectSelectedCompanyForUser(staff.getState())).toEqual(company);
+  expect(selectSelectedCompanyForUser(storeWithCompany().getState())).toBeNull();
 });
 
 test('a store without insights gives the defaults', () => {
