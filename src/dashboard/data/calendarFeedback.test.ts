@@ -100,6 +100,21 @@ test('the busy mark goes although the dish has gone with its day', async () => {
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
+test('a thumb that is saved while the menus are refreshed stays', async () => {
+  const saved = { ...liked, is_positive: false };
+  const page = await start({ [`PATCH ${FEEDBACK}/30`]: saved });
+  const { answer, send } = heldAnswer();
+  const menus = page.answers[GET_MENUS];
+  page.answers[GET_MENUS] = answer;
+  const refresh = page.load(true);
+  await page.store.dispatch(dislike);
+  const items = [wireDish({ user_item_feedback: saved })];
+  page.answers[GET_MENUS] = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+  send(menus);
+  await refresh;
+  expect(page.thumb()).toBe(false);
+});
+
 test("a partner's heart changes on every menu of the partner, with the id that removes it", async () => {
   const page = await start({ [`POST ${FAVORITES}`]: { id: 66 }, [`DELETE ${FAVORITES}/66`]: {} });
   const argument = { ...dish, vendorId: 4 };

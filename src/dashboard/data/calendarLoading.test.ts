@@ -79,13 +79,20 @@ describe('a refresh', () => {
   });
 });
 
-test('orders that were read before a save had ended are read again', async () => {
+test.each([
+  ['', () => undefined],
+  [
+    ' of a day that was left meanwhile',
+    (page: ReturnType<typeof startCalendar>) => page.store.dispatch(resetMealServicesOnDateChange()),
+  ],
+])('orders%s that were read before a save had ended are read again', async (_, prepare) => {
   const page = startCalendar({ answers: { [POST]: makeOrder(1) } });
   await page.load();
+  const [mealService] = page.calendar().mealsServices;
+  prepare(page);
   const { answer, send } = heldAnswer();
   page.answers[GET_ORDERS] = answer;
   const load = page.load();
-  const [mealService] = page.calendar().mealsServices;
   const itemOrder = makeOrder(1, { id: undefined });
   await page.store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
   page.answers[GET_ORDERS] = [makeOrder(1)];

@@ -16,10 +16,8 @@ import {
   selectCalendarMealServices,
   selectLocationUserMealServicesCurrentParams,
   selectSelectedLocationFilter,
-  selectUserOrders,
 } from './calendarSelectors';
 import type { CalendarState } from './calendarSlice';
-import { askUntilFresh } from './freshAnswers';
 import {
   fetchSampleMenus,
   getLocationUserMealServices,
@@ -31,6 +29,7 @@ import {
 import { formatMealServices } from './mealServicesFormatters';
 import { countSavedQuantities } from './orderSaving';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
+import { askUntilFresh } from './savingRequests';
 
 interface CalendarLoadContext {
   assignedLocations: AssignedLocation[];
@@ -92,11 +91,12 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
 
       const query = { cookies, date, signal };
-      const loadOrders = () => Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
-      const [mealServicesResponse, loadedOrders] = await Promise.all([
-        getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
-        isRefreshing ? null : askUntilFresh(loadOrders, () => selectUserOrders(getState())),
-      ]);
+      const [mealServicesResponse, loadedOrders] = await askUntilFresh(() =>
+        Promise.all([
+          getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
+          isRefreshing ? null : Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]),
+        ]),
+      );
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
       const mealsServices = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });

@@ -1,4 +1,4 @@
-import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { createAbortableThunk } from '../../core/abortable';
 import type { ProductType } from '../state/records';
@@ -136,20 +136,5 @@ export function addFeedbackCases(builder: ActionReducerMapBuilder<MealDetailsSta
       const vendors = service ? [...service.mealVendors, ...service.meals.map(({ vendor }) => vendor)] : [];
       const favorite = getFavorite(result, arg.vendorFavoriteId);
       setVendorFavorite(getMealDetailsDishes(state), vendors, arg.vendorId, favorite);
-    })
-    .addMatcher(
-      isFulfilled(
-        addMealExperienceFeedback,
-        updateMealExperienceFeedback,
-        addItemFeedback,
-        updateItemFeedback,
-        removeItemFeedback,
-        likeMultipleItemsOnMealDetails,
-        setUserFavorite,
-        setUserVendorFavorite,
-      ),
-      (state, { meta }) => {
-        state.lastSave = meta.requestId;
-      },
-    );
+    });
 }

@@ -9,7 +9,6 @@ import {
   selectUserCompanyInfoAssignedLocations,
 } from '../state/userSelectors';
 import { createV3Thunk, type V3State } from '../state/v3State';
-import { askUntilFresh } from './freshAnswers';
 import { getMealService } from './mealDetailsApi';
 import { formatMealServiceForMealDetailsPage } from './mealDetailsFormatters';
 import { selectMealDetails } from './mealDetailsSelectors';
@@ -17,6 +16,7 @@ import type { MealDetailsState } from './mealDetailsSlice';
 import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from './mealServicesApi';
 import { countSavedQuantities } from './orderSaving';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
+import { askUntilFresh } from './savingRequests';
 
 /** The meal service as the page's route names it. */
 interface MealServiceRoute {
@@ -32,15 +32,9 @@ interface MealServiceRoute {
 const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ locationId }) => locationId === Number(id));
 
-const getLastSave = (state: V3State) => selectMealDetails(state).lastSave;
-
 export const fetchRatingsForMealDetailsPage = createV3Thunk(
   'mealDetails/fetchRatingsForMeals',
-  (argument: { mealIds: number[] }, api) =>
-    askUntilFresh(
-      () => fetchRatingsForMealsCallback(argument, api),
-      () => getLastSave(api.getState()),
-    ),
+  (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
 );
 
 /** Null when there is no such service. It has no order total either, so a refusal of that says nothing then. */
@@ -72,10 +66,7 @@ export const loadMealDetails = createV3Thunk(
     const cookies = selectCookies(getState());
     const query = { ...route, cookies, locationId: location.locationId };
     try {
-      const answers = await askUntilFresh(
-        () => askForPage(query),
-        () => getLastSave(getState()),
-      );
+      const answers = await askUntilFresh(() => askForPage(query));
       if (!answers) return leave('Meal Service not found');
       const { mealServicesResponse, orderTotal, userOrders } = answers;
       const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
@@ -108,10 +99,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     const location = findLocation(getState(), route);
     if (!location) throw new Error('Location not found');
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
-    const mealServicesResponse = await askUntilFresh(
-      () => getMealService(query),
-      () => getLastSave(getState()),
-    );
+    const mealServicesResponse = await askUntilFresh(() => getMealService(query));
 
     // The orders and their total may have changed while the service was asked for.
     const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());

@@ -44,7 +44,6 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<MealDetailsSta
     .addCase(placeOrder.fulfilled, (state, { meta, payload: saved }) => {
       const { itemOrder, orderQuantityAction: action } = meta.arg;
       const { oldQuantity, quantity } = saved;
-      state.lastSave = meta.requestId;
       const isMealLoaded = state.mealsServiceDetails?.mealIds.includes(itemOrder.meal) ?? false;
       if (isMealLoaded && oldQuantity !== quantity) state.orderToast = { action, oldQuantity, quantity };
       state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);

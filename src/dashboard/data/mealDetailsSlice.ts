@@ -37,8 +37,6 @@ export interface MealDetailsState extends DishFeedbackState {
   isOrderTotalLoading: boolean;
   /** The menu item whose order is being saved. */
   isPlacingOrderLoading: number | null;
-  /** The last save that succeeded. What was asked for before it may lack it. */
-  lastSave: string | null;
   /** The newest load of each kind: the answers of older ones come too late. A load of the page outdates them all. */
   loadIds: {
     orderTotal?: string;
@@ -88,7 +86,6 @@ const initialState: MealDetailsState = {
   isOrderTotalLoading: false,
   isPlacingOrderLoading: null,
   itemsCurrentlyRated: {},
-  lastSave: null,
   loadIds: {},
   mealRatings: { ...noMealExperiences, isLoading: true },
   mealsServiceDetails: null,

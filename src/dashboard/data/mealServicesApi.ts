@@ -1,5 +1,5 @@
 import { sortPure } from '../../core/comparators';
-import { build_query, build_url, get, patch, post, remove, throw_resp_error } from '../../core/http';
+import { build_query, build_url, get, throw_resp_error } from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import type { SessionCookies } from '../../core/storage';
 import { sortByUpdatedAt } from '../state/comparators';
@@ -17,6 +17,7 @@ import type {
   WeeklyMealService,
 } from '../state/records';
 import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
+import { patch, post, remove } from './savingRequests';
 
 interface Session {
   cookies?: SessionCookies | null;

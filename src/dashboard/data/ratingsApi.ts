@@ -1,9 +1,10 @@
-import { build_url, get, patch, post, remove, throw_resp_error } from '../../core/http';
+import { build_url, get, throw_resp_error } from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import type { SessionCookies } from '../../core/storage';
 import type { RatingMealService } from '../state/records';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
+import { patch, post, remove } from './savingRequests';
 
 interface Session {
   cookies?: SessionCookies | null;
@@ -151,7 +152,7 @@ export async function postUneatenMeal({
   payload,
 }: Session & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
   const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
-  return readAnswer(response, 'create uneaten meal');
+  return readAnswer(response, 'post uneaten meal');
 }
 
 export async function removeUneatenMeal({

@@ -11,6 +11,7 @@ import {
   postMealExperienceFeedback,
   postUserItemFeedback,
 } from './ratingsApi';
+import { askUntilFresh } from './savingRequests';
 
 /** The bodies of operations that the calendar, the meal details page and the quick-rate modal each have as their own. */
 
@@ -21,7 +22,7 @@ interface Api {
 export const fetchRatingsForMealsCallback = (
   { mealIds }: { mealIds: readonly number[] },
   { getState }: Api,
-) => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds });
+) => askUntilFresh(() => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds }));
 
 export const addMealExperienceFeedbackCallback = (
   { comment, isPositive, likedCuration, meal, reasons }: MealExperienceArgument,

@@ -1,8 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { selectCookies, selectUserCompanyInfo } from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
-import { askUntilFresh } from './freshAnswers';
+import { createV3Thunk } from '../state/v3State';
 import { getRatingsSummary, getRecentUnratedMealServices } from './ratingsApi';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
 import type { RatingsState, SelectedMealService } from './ratingsSlice';
@@ -39,20 +38,14 @@ export const fetchRecentUnratedMealServices = createV3Thunk(
   },
 );
 
-const fetchFreshRatings = (mealIds: number[], api: { getState: () => V3State }) =>
-  askUntilFresh(
-    () => fetchRatingsForMealsCallback({ mealIds }, api),
-    () => api.getState().dashboard.shared.ratings.lastSave,
-  );
-
 export const fetchRatingsForMeals = createV3Thunk(
   'ratings/fetchRatingsForMeals',
-  ({ mealIds }: { mealIds: number[] }, api) => fetchFreshRatings(mealIds, api),
+  (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
 );
 
 export const refetchRatingsForAMeal = createV3Thunk(
   'ratings/refetchRatingsForAMeal',
-  ({ mealId }: { mealId: number }, api) => fetchFreshRatings([mealId], api),
+  ({ mealId }: { mealId: number }, api) => fetchRatingsForMealsCallback({ mealIds: [mealId] }, api),
 );
 
 interface SummaryRequest {

@@ -154,20 +154,5 @@ export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): 
       ({ mealRatings }, { meta }) => {
         mealRatings.ratedItemIds[meta.arg.menuItem] = true;
       },
-    )
-    .addMatcher(
-      isFulfilled(
-        addItemFeedback,
-        addMealExperienceFeedback,
-        createUneatenMeal,
-        deleteUneatenMeal,
-        likeMultipleItemsOnRating,
-        removeItemFeedback,
-        updateItemFeedback,
-        updateMealExperienceFeedback,
-      ),
-      (state, { meta }) => {
-        state.lastSave = meta.requestId;
-      },
     );
 }

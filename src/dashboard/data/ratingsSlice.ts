@@ -56,8 +56,6 @@ export interface QuickRateModalState {
 }
 
 export interface RatingsState {
-  /** The last save that succeeded. Ratings that were asked for before it may lack it. */
-  lastSave: string | null;
   mealRatings: MealExperiences & {
     isLoading: boolean;
     isRefetching: boolean;
@@ -90,7 +88,6 @@ const noReasonsModal: MealExpReasonsModal = {
 };
 
 const initialState: RatingsState = {
-  lastSave: null,
   mealRatings: {
     ...noMealExperiences,
     isLoading: true,
