@@ -27,7 +27,7 @@ export function MealServiceOverview({ activeProductType, mealService }: MealServ
   const lmoMealServiceKey = getMealServiceKey(mealService);
   const hasBanner = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
   return (
-    <View style={cardStyles.head}>
+    <View style={[cardStyles.head, !mealServiceIsOnUserSchedule && styles.headWithoutSchedule]}>
       {mealServiceIsOnUserSchedule && <MySchedulePill />}
       <View style={styles.status}>
         <MealStatus activeProductType={activeProductType} mealService={mealService} />
@@ -89,6 +89,7 @@ function Location({ locationName }: { locationName: string }) {
 }
 
 const styles = StyleSheet.create({
+  headWithoutSchedule: { paddingTop: 30 },
   status: { position: 'absolute', right: 14, top: 12 },
   schedule: {
     alignItems: 'center',

@@ -67,7 +67,7 @@ function MealStatusModal({ isVisible, mealService, onClose }: MealStatusModalPro
             <Text numberOfLines={1} style={styles.partner}>
               {cp}
             </Text>
-            <Text>:</Text>
+            <Text style={styles.colon}>:</Text>
             <Dot color={DASHBOARD_STATUS_COLOR_MAP[dashboardStatus ?? ''] ?? colors.secondary.s700} />
             <Text style={styles.partnerStatus}>{dashboardStatus}</Text>
           </View>
@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
   rows: { padding: 16, rowGap: 14 },
   row: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
   partner: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  colon: { marginLeft: -8 },
   partnerStatus: { fontSize: fontSizes.default },
   footer: {
     alignItems: 'center',

@@ -1,9 +1,9 @@
 import { Handbag } from 'phosphor-react-native/src/icons/Handbag';
 import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { Banner, Banner_types } from '../../ui/Banner';
+import { Banner_Icons, Banner_Styles } from '../../ui/Banner';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies } from '../../ui/theme';
 import { ToggleSwitch } from '../../ui/ToggleSwitch';
@@ -35,18 +35,19 @@ export function LmoBanner({ isMealDetails = false, lmoMealServiceKey }: LmoBanne
   const { isBannerVisible } = useLmoBannerState({ lmoMealServiceKey });
   if (!isBannerVisible) return null;
   return (
-    <Banner
-      padding={isMealDetails ? 12 : 10}
-      style={[styles.banner, isMealDetails && styles.bannerOnPage]}
-      variant={Banner_types.info}
+    <View
+      aria-live="polite"
+      style={[Banner_Styles.info, styles.banner, isMealDetails && styles.bannerOnPage]}
     >
-      <Text style={styles.text}>
-        Last Minute Items Available. Switch to <Text style={styles.view}>Ordering</Text> view to place orders.
-      </Text>
-      <View style={styles.switch}>
-        <OrderingAndRatingsSwitch lmoMealServiceKey={lmoMealServiceKey} />
+      <View style={styles.message}>
+        <Banner_Icons.info color={colors.secondary.s900} size={20} weight="fill" />
+        <Text style={styles.text}>
+          Last Minute Items Available. Switch to <Text style={styles.view}>Ordering</Text> view to place
+          orders.
+        </Text>
       </View>
-    </Banner>
+      <OrderingAndRatingsSwitch lmoMealServiceKey={lmoMealServiceKey} />
+    </View>
   );
 }
 
@@ -60,27 +61,36 @@ const switchItemsData = [
 function OrderingAndRatingsSwitch({ lmoMealServiceKey: key }: Pick<LmoBannerProps, 'lmoMealServiceKey'>) {
   const dispatch = useV3Dispatch();
   const view = useV3Selector(selectLmoBannerViewForKey(key));
+  const width = Math.min(WIDTH, useWindowDimensions().width - MARGINS);
   return (
     <ToggleSwitch
       Icon1={<ThumbsUp color={colors.secondary.s900} size={16} />}
       Icon2={<Handbag color={colors.secondary.s900} size={16} />}
       backgroundColor={colors.info.i25}
-      inactiveToggleOptionWidth={WIDTH / 2}
+      inactiveToggleOptionWidth={width / 2}
       selectedItem={view ?? RATING}
       switchItemsData={switchItemsData}
       toggleSwitch={() => dispatch(setSelectedView({ key, value: view === ORDERING ? RATING : ORDERING }))}
-      toggleWidth={WIDTH / 2}
-      width={WIDTH}
+      toggleWidth={width / 2}
+      width={width}
     />
   );
 }
 
-const WIDTH = 250;
+const WIDTH = 279;
+/** Around the switch, up to the edges of the screen. */
+const MARGINS = 70;
 
 const styles = StyleSheet.create({
-  banner: { backgroundColor: colors.info.i10 },
-  bannerOnPage: { marginBottom: 5, marginHorizontal: 10 },
-  text: { lineHeight: 18 },
+  banner: {
+    alignItems: 'center',
+    backgroundColor: colors.info.i10,
+    borderRadius: 8,
+    padding: 10,
+    rowGap: 10,
+  },
+  bannerOnPage: { marginBottom: 5, marginHorizontal: 10, padding: 12 },
+  message: { alignSelf: 'stretch', columnGap: 8, flexDirection: 'row' },
+  text: { flex: 1, lineHeight: 18 },
   view: { fontFamily: fontFamilies.MetricSemibold },
-  switch: { alignItems: 'center', marginTop: 10, width: '100%' },
 });
