@@ -1,5 +1,6 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 
+import { billingReducer } from '../../state/billingSlice';
 import { makeUser, wireProfile } from '../../state/testing/makers';
 import { serve } from '../../state/testing/server';
 import { makeStore } from '../../state/testing/store';
@@ -29,7 +30,11 @@ export function makeCalendarStore(user?: ReturnType<typeof makeUser>) {
   const slices: Record<string, Reducer> = {
     calendar: calendarReducer,
     calendarPicker: calendarPickerReducer,
-    shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
+    shared: combineReducers({
+      billing: billingReducer,
+      ratings: ratingsReducer,
+      warningModals: warningModalsReducer,
+    }),
     weeklyViewCalendar: weeklyViewCalendarReducer,
   };
   return makeStore({ slices, user });

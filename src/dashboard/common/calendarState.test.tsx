@@ -1,0 +1,81 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { fetchLocationUserMealServices } from '../data/calendarLoading';
+import { answersToArrive, DATE, GET_MENUS, startCalendar } from '../data/testing/calendar';
+import { makeLocation } from '../state/testing/dishes';
+import { heldAnswer, refusal } from '../state/testing/server';
+import { getCalendarDisplayText } from './useCalendarFiltersState';
+import { useCalendarState } from './useCalendarState';
+import { useLocationMealServicesState, useMyLocationsViewState } from './useDailyViewState';
+
+test.each([
+  ['2024-05-08', 'May 2024'],
+  ['2024-01-31', 'January - February 2024'],
+  ['2025-01-01', 'December 2024 - January 2025'],
+])('the week of %s is headed %s', (date, expected) => {
+  expect(getCalendarDisplayText(date)).toBe(expected);
+});
+
+const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
+const GET_WEEK =
+  'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
+
+type Start = Parameters<typeof startCalendar>[0];
+
+/** The calendar's body, which loads its day, beside the strip, which loads the week. */
+async function openDay(start: Start) {
+  const calendar = startCalendar(start);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={calendar.store}>{children}</Provider>
+  );
+  const { result } = renderHook(
+    () => {
+      const { isLoading } = useCalendarState();
+      return { isLoading, ...useMyLocationsViewState(), list: useLocationMealServicesState(12) };
+    },
+    { wrapper },
+  );
+  await act(async () => {
+    void calendar.store.dispatch(fetchLocationUserMealServices(week));
+    await answersToArrive();
+  });
+  return { ...calendar, result };
+}
+
+test.each([
+  ['served', { [GET_WEEK]: { [DATE]: { 12: ['Lunch'] } } }, true, false],
+  // The menus are there, whatever the week says.
+  ['left out of the week, but served', { [GET_WEEK]: {} }, true, false],
+  ['left out of the week', { [GET_MENUS]: [], [GET_WEEK]: {} }, false, true],
+  ['of a week that failed', { [GET_MENUS]: [], [GET_WEEK]: refusal(500) }, true, true],
+])('a day that is %s', async (_, answers, hasServices, isListEmpty) => {
+  const { result } = await openDay({ answers });
+  expect(result.current).toMatchObject({
+    doesDayHaveMealServices: hasServices,
+    list: { isLoading: false, isMealServicesEmpty: isListEmpty },
+  });
+});
+
+test('an empty list says nothing before the week has answered', async () => {
+  const { answer, send } = heldAnswer();
+  const { result } = await openDay({ answers: { [GET_MENUS]: [], [GET_WEEK]: answer } });
+  expect(result.current.list).toMatchObject({ isLoading: true, isMealServicesEmpty: false });
+  await act(async () => {
+    send({});
+    await answersToArrive();
+  });
+  expect(result.current.doesDayHaveMealServices).toBe(false);
+});
+
+test('the weekly view chooses the primary location before it loads', async () => {
+  const locations = [makeLocation({ locationId: 11, isPrimaryLocation: false }), makeLocation()];
+  const { sent } = await openDay({
+    profile: { assignedLocations: locations, dash3ViewMenuBy: 'weekly_locations' },
+  });
+  const weekly = sent.map(({ request }) => request).filter((request) => request.includes('weekly_'));
+  expect(weekly).toHaveLength(2);
+  expect(weekly.every((request) => request.includes('location_id=12&'))).toBe(true);
+  expect(sent.some(({ request }) => request === GET_MENUS)).toBe(false);
+});
