@@ -11,7 +11,7 @@ import {
   updateItemFeedbackForCalendar,
 } from './calendarFeedback';
 import { selectCalendarDish } from './calendarSelectors';
-import { GET_MENUS, startCalendar } from './testing/calendar';
+import { answersToArrive, GET_MENUS, startCalendar } from './testing/calendar';
 import { wireDish, wireLocationEntry, wireMeal, wireService } from './testing/wire';
 
 const dish = { mealId: 7, menuItem: 812, productType: 'pantrio' } as const;
@@ -100,19 +100,48 @@ test('the busy mark goes although the dish has gone with its day', async () => {
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
-test('a thumb that is saved while the menus are refreshed stays', async () => {
+describe('a refresh of the menus', () => {
   const saved = { ...liked, is_positive: false };
-  const page = await start({ [`PATCH ${FEEDBACK}/30`]: saved });
-  const { answer, send } = heldAnswer();
-  const menus = page.answers[GET_MENUS];
-  page.answers[GET_MENUS] = answer;
-  const refresh = page.load(true);
-  await page.store.dispatch(dislike);
   const items = [wireDish({ user_item_feedback: saved })];
-  page.answers[GET_MENUS] = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
-  send(menus);
-  await refresh;
-  expect(page.thumb()).toBe(false);
+  const freshMenus = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+
+  test('that was asked for before a thumb was saved does not take it away', async () => {
+    const page = await start({ [`PATCH ${FEEDBACK}/30`]: saved });
+    const { answer, send } = heldAnswer();
+    const menus = page.answers[GET_MENUS];
+    page.answers[GET_MENUS] = answer;
+    const refresh = page.load(true);
+    await page.store.dispatch(dislike);
+    page.answers[GET_MENUS] = freshMenus;
+    send(menus);
+    await refresh;
+    expect(page.thumb()).toBe(false);
+  });
+
+  test('waits for a thumb that is being saved', async () => {
+    const { answer, send } = heldAnswer();
+    const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer });
+    const saving = page.store.dispatch(dislike);
+    const refresh = page.load(true);
+    await answersToArrive();
+    expect(page.thumb()).toBe(false);
+    page.answers[GET_MENUS] = freshMenus;
+    send(saved);
+    await Promise.all([saving, refresh]);
+    expect([page.thumb(), page.calendar().isRefreshing]).toEqual([false, false]);
+  });
+});
+
+test('a new comment leaves the thumb alone while it is being saved', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer });
+  const payload = { userFeedbackComment: 'Too salty' };
+  const saving = page.store.dispatch(updateItemFeedbackForCalendar({ ...dish, id: 30, payload }));
+  const expected = { id: 30, isPositive: true, reasons: [], userFeedbackComment: 'Too salty' };
+  expect(page.shown()?.userItemFeedback).toEqual(expected);
+  send({ ...liked, user_feedback_comment: 'Too salty' });
+  await saving;
+  expect(page.shown()?.userItemFeedback).toEqual(expected);
 });
 
 test("a partner's heart changes on every menu of the partner, with the id that removes it", async () => {
@@ -124,6 +153,16 @@ test("a partner's heart changes on every menu of the partner, with the id that r
   expect(mealVendors).toMatchObject([{ isFavorite: true, vendorFavoriteId: 66 }, { isFavorite: true }]);
   await page.store.dispatch(setUserVendorFavorite({ ...argument, vendorFavoriteId: 66 }));
   expect(page.shown(8)).toMatchObject({ vendor: { isFavorite: false }, vendorFavoriteId: null });
+});
+
+test('a heart that the server no longer knows can be taken back', async () => {
+  const page = await start({ [`DELETE ${FAVORITES}/5`]: refusal(500) }, { item_favorite_id: 5 });
+  const removal = setUserFavorite({ ...dish, itemFavoriteId: 5 });
+  await page.store.dispatch(removal);
+  expect(page.shown()).toMatchObject({ isFavorite: true, itemFavoriteId: 5 });
+  page.answers[`DELETE ${FAVORITES}/5`] = refusal(404);
+  await page.store.dispatch(removal);
+  expect(page.shown()).toMatchObject({ isFavorite: false, itemFavoriteId: null });
 });
 
 test("a dish's heart is followed by the feedback that the server keeps with it", async () => {

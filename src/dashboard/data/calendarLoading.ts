@@ -29,7 +29,7 @@ import {
 import { formatMealServices } from './mealServicesFormatters';
 import { countSavedQuantities } from './orderSaving';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
-import { askUntilFresh } from './savingRequests';
+import { askAfterSaves, askUntilFresh } from './savingRequests';
 
 interface CalendarLoadContext {
   assignedLocations: AssignedLocation[];
@@ -91,7 +91,8 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
 
       const query = { cookies, date, signal };
-      const [mealServicesResponse, loadedOrders] = await askUntilFresh(() =>
+      const ask = isRefreshing ? askAfterSaves : askUntilFresh;
+      const [mealServicesResponse, loadedOrders] = await ask(() =>
         Promise.all([
           getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
           isRefreshing ? null : Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]),

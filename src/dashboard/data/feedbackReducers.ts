@@ -1,8 +1,4 @@
-import type { SerializedError } from '@reduxjs/toolkit';
-
 import type { MenuItem, ProductType, UserItemFeedback } from '../state/records';
-import { selectCookies } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
 import {
   changeDishes,
   getCalendarDishes,
@@ -10,13 +6,13 @@ import {
   type CalendarDishes,
   type MealDetailsDishes,
 } from './dishLists';
+import { setItemFavorite, type ItemFavoriteArgument } from './favorites';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
-import { deleteUserFavorite, postUserFavorite } from './mealServicesApi';
-import type { WeeklyViewCalendarState } from './weeklyViewCalendarSlice';
+import { isFulfilled, isPending, type OperationResult } from './operationResults';
 
 /**
- * Thumbs and hearts show at once and are taken back when the server refuses them. An answer is written into the dishes
- * that the page holds when it arrives.
+ * Thumbs show at once and are taken back when the server refuses them. An answer is written into the dishes that the page
+ * holds when it arrives.
  */
 
 /** What the calendar and the meal details page keep in the same way. */
@@ -28,27 +24,6 @@ export interface DishFeedbackState {
   isFavoriteLoading: boolean;
   mealRatings: { data: MealFeedback[] };
 }
-
-/** What an operation reports when it starts and when it ends. */
-export type OperationResult<Argument, Answer> =
-  | { meta: { arg: Argument; requestId: string; requestStatus: 'pending' } }
-  | { meta: { arg: Argument; requestId: string; requestStatus: 'fulfilled' }; payload: Answer }
-  | {
-      meta: { aborted?: boolean; arg: Argument; requestId: string; requestStatus: 'rejected' };
-      error: SerializedError;
-    };
-
-export const isPending = ({ meta }: OperationResult<unknown, unknown>) => meta.requestStatus === 'pending';
-
-export const isFulfilled = <Argument, Answer>(
-  result: OperationResult<Argument, Answer>,
-): result is Extract<OperationResult<Argument, Answer>, { payload: Answer }> =>
-  result.meta.requestStatus === 'fulfilled';
-
-export const isRejected = <Argument, Answer>(
-  result: OperationResult<Argument, Answer>,
-): result is Extract<OperationResult<Argument, Answer>, { error: SerializedError }> =>
-  result.meta.requestStatus === 'rejected';
 
 interface DishOfMeal {
   mealId: number;
@@ -72,7 +47,7 @@ function showConfirmedFeedback(state: DishFeedbackState, dishes: MenuItem[][], d
   });
 }
 
-export function confirmItemFeedback(
+function confirmItemFeedback(
   state: DishFeedbackState,
   dishes: MenuItem[][],
   dish: DishOfMeal,
@@ -82,12 +57,12 @@ export function confirmItemFeedback(
   showConfirmedFeedback(state, dishes, dish);
 }
 
-export function startItemRequest(state: DishFeedbackState, dish: DishOfMeal, requestId: string): void {
+function startItemRequest(state: DishFeedbackState, dish: DishOfMeal, requestId: string): void {
   (state.itemsCurrentlyRated[dish.menuItem] ??= []).push({ mealId: dish.mealId, requestId });
 }
 
 /** False when a later request of the dish has succeeded already: then this one says nothing any more. */
-export function endItemRequest(
+function endItemRequest(
   state: DishFeedbackState,
   { mealId, menuItem }: DishOfMeal,
   { requestId, requestStatus }: OperationResult<unknown, unknown>['meta'],
@@ -121,6 +96,19 @@ function getShownFeedback(kind: FeedbackKind, saved: SavedFeedback): UserItemFee
   return { id, isPositive, reasons, userFeedbackComment: saved.userFeedbackComment ?? '' };
 }
 
+/** What the caller leaves out stays as it is, on the server as well: a new comment doesn't touch the thumb. */
+function getChangedFeedback(
+  { id, payload = {} }: ItemFeedbackArgument,
+  shown: UserItemFeedback | null | undefined,
+): SavedFeedback {
+  const {
+    isPositive = shown?.isPositive,
+    reasons = shown?.reasons,
+    userFeedbackComment = shown?.userFeedbackComment,
+  } = payload;
+  return { id, isPositive, reasons, userFeedbackComment };
+}
+
 function updateItemFeedbackState(
   state: DishFeedbackState,
   dishes: MenuItem[][],
@@ -130,11 +118,11 @@ function updateItemFeedbackState(
   const { arg, requestId } = result.meta;
   if (isPending(result)) {
     startItemRequest(state, arg, requestId);
-    const optimistic = getShownFeedback(kind, { ...arg.payload, id: arg.id });
+    const key = keyOf(arg);
     changeDishes(dishes, isDish(arg), (dish) => {
-      const key = keyOf(arg);
-      if (!(key in state.confirmedItemFeedback)) state.confirmedItemFeedback[key] = dish.userItemFeedback;
-      dish.userItemFeedback = optimistic;
+      const shown = dish.userItemFeedback;
+      if (!(key in state.confirmedItemFeedback)) state.confirmedItemFeedback[key] = shown;
+      dish.userItemFeedback = getShownFeedback(kind, getChangedFeedback(arg, shown));
     });
     return;
   }
@@ -158,7 +146,7 @@ function updateItemFeedbackState(
 
 /** The dish in the ratings of its meal, when they are loaded. */
 export function changeRatedItem(
-  state: DishFeedbackState,
+  state: Pick<DishFeedbackState, 'mealRatings'>,
   { mealId, menuItem }: DishOfMeal,
   change: (item: ItemFeedback) => void,
 ): void {
@@ -184,113 +172,45 @@ export const onAddItemFeedbackForMealDetails = onMealDetails('creation');
 export const onUpdateItemFeedbackForMealDetails = onMealDetails('update');
 export const onRemoveItemFeedbackForMealDetails = onMealDetails('removal');
 
-export interface Favorite {
-  id: number | null;
-  isFavorite: boolean;
-}
-
-/** What a heart shows after each step. The favourite's id is known once the server has made it. */
-export function getFavorite(
-  result: OperationResult<unknown, { id: number }>,
-  existingId: number | null | undefined,
-): Favorite {
-  const isWanted = isRejected(result) ? Boolean(existingId) : !existingId;
-  if (!isWanted) return { id: null, isFavorite: false };
-  return { id: isFulfilled(result) ? result.payload.id : (existingId ?? null), isFavorite: true };
-}
-
-/** A heart belongs to the dish, on whichever menu it stands: one without the id would be made a second time. */
-function setItemFavorite(dishes: MenuItem[][], menuItem: number, { id, isFavorite }: Favorite): void {
-  changeDishes(
-    dishes,
-    (dish) => dish.id === menuItem,
-    (dish) => {
-      dish.itemFavoriteId = id;
-      dish.isFavorite = isFavorite;
-    },
-  );
-}
-
-export interface ItemFavoriteArgument extends DishOfMeal {
-  itemFavoriteId?: number | null;
-  productType?: ProductType;
-}
-
-type ItemFavoriteResult = OperationResult<ItemFavoriteArgument, { id: number }>;
-
-function updateItemFavorite(
+/** After a heart has changed, what the server keeps of the dish is read again. */
+export function onFavoriteState(
   state: DishFeedbackState,
   dishes: MenuItem[][],
-  result: ItemFavoriteResult,
+  result: OperationResult<ItemFavoriteArgument, ItemFeedback | undefined>,
 ): void {
-  const { itemFavoriteId, menuItem } = result.meta.arg;
-  state.isFavoriteLoading = isPending(result);
-  setItemFavorite(dishes, menuItem, getFavorite(result, itemFavoriteId));
-}
-
-export const onItemFavorite = (state: DishFeedbackState & CalendarDishes, result: ItemFavoriteResult) =>
-  updateItemFavorite(state, getCalendarDishes(state), result);
-
-export const onItemFavoriteForMealDetails = (
-  state: DishFeedbackState & MealDetailsDishes,
-  result: ItemFavoriteResult,
-) => updateItemFavorite(state, getMealDetailsDishes(state), result);
-
-/** The weekly view files what it has loaded under this key. Without a location it is the view of the schedule. */
-export const getWeeklyViewCalendarDataKey = (
-  startDate: string,
-  endDate: string,
-  locationId?: number | string | null,
-) => `${startDate}_${endDate}_${locationId ?? 'schedule_view'}`;
-
-export interface WeeklyVendorFavoriteArgument {
-  /** The meal whose heart was tapped. */
-  id: number;
-  vendorId: number;
-  vendorFavoriteId?: number | null;
-}
-
-/** A partner cooks on several days: the heart changes on all of them. */
-export function handleSetUserVendorFavoriteWeeklyView(
-  state: WeeklyViewCalendarState,
-  result: OperationResult<WeeklyVendorFavoriteArgument, { id: number }>,
-): void {
-  const { id, vendorFavoriteId, vendorId } = result.meta.arg;
+  const { arg, requestId } = result.meta;
   if (isPending(result)) {
-    state.loadingWeeklyVendorFavorites[id] = true;
+    startItemRequest(state, arg, requestId);
     return;
   }
-  delete state.loadingWeeklyVendorFavorites[id];
+  if (!endItemRequest(state, arg, result.meta) || !isFulfilled(result)) return;
+  const { itemFavoriteId = null } = arg;
+  changeRatedItem(state, arg, (item) => Object.assign(item, result.payload, { itemFavoriteId }));
+  if (result.payload) confirmItemFeedback(state, dishes, arg, result.payload);
+}
 
-  // The heart itself waits for the answer, so a refusal changes nothing, unless the favourite is gone already.
-  const isGone = isRejected(result) && result.error.stack === '404';
-  if (isRejected(result) && !isGone) return;
-  const favorite = isGone ? { id: null, isFavorite: false } : getFavorite(result, vendorFavoriteId);
-  for (const { mealVendors, meals } of Object.values(state.weeklyMealServices.data).flat()) {
-    for (const meal of meals) if (meal.vendor.id === vendorId) meal.vendorFavoriteId = favorite.id;
-    for (const vendor of mealVendors) {
-      if (vendor.id === vendorId) {
-        vendor.vendorFavoriteId = favorite.id;
-        vendor.isFavorite = favorite.isFavorite;
-      }
-    }
+/** All dishes of some menus are liked at once: each answer belongs to the dish of its own menu. */
+export function showLikedItems(state: DishFeedbackState, dishes: MenuItem[][], liked: ItemFeedback[]): void {
+  for (const { id, isPositive, menuItem, reasons, scheduledMeal, userFeedbackComment } of liked) {
+    const dish = { mealId: scheduledMeal, menuItem };
+    const feedback = { id, isPositive, reasons, userFeedbackComment };
+    confirmItemFeedback(state, dishes, dish, feedback);
+    changeRatedItem(state, dish, (item) => Object.assign(item, feedback));
   }
 }
 
-export interface FavoriteArgument {
-  itemFavoriteId?: number | null;
-  mealId?: number | null;
-  menuItem?: number | null;
-  vendorFavoriteId?: number | null;
-  vendorId?: number | null;
+interface LikingState extends DishFeedbackState {
+  isLikingItems: boolean;
+  preRatedMealIds: Record<number, boolean>;
 }
 
-/** The body of every heart's operation: an existing favourite is deleted, otherwise one is made. */
-export function setUserFavoritePayloadCreator(
-  { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId }: FavoriteArgument,
-  { getState }: { getState: () => V3State },
-): Promise<{ id: number }> {
-  const cookies = selectCookies(getState());
-  const id = itemFavoriteId || vendorFavoriteId;
-  return id ? deleteUserFavorite({ cookies, id }) : postUserFavorite({ cookies, mealId, menuItem, vendorId });
+export function onItemsLiked(
+  state: LikingState,
+  dishes: MenuItem[][],
+  result: OperationResult<{ mealIds: number[] }, ItemFeedback[]>,
+): void {
+  state.isLikingItems = isPending(result);
+  if (!isFulfilled(result)) return;
+  state.preRatedMealIds = Object.fromEntries(result.meta.arg.mealIds.map((id) => [id, true]));
+  showLikedItems(state, dishes, result.payload);
 }

@@ -11,7 +11,7 @@ import {
   updateMealExperienceFeedback,
 } from './mealDetailsFeedback';
 import { fetchRatingsForMealDetailsPage, loadMealDetails } from './mealDetailsLoading';
-import { updateUneatenMealsOnMealDetailsPage } from './mealDetailsSlice';
+import { updateMealRatingsOnMealDetailsPage, updateUneatenMealsOnMealDetailsPage } from './mealDetailsSlice';
 import { answersToArrive } from './testing/calendar';
 import { GET_BOTH_RATINGS, LUNCH, startMealDetails } from './testing/mealDetails';
 
@@ -71,18 +71,54 @@ test('a newer face cancels the older one of its own meal only', async () => {
   expect(page.details().mealRatings).toMatchObject({ error: null, isUpdating: false });
 });
 
-test('a first face keeps its id, though the page was loaded anew before its answer', async () => {
-  const { answer, send } = heldAnswer();
-  const page = await startMealDetails({ [`POST ${EXPERIENCE}`]: answer });
-  const saving = page.store.dispatch(addMealExperienceFeedback({ meal: 7, isPositive: true }));
-  expect(page.details().mealRatings.isUpdatingMealExperienceId).toBe(true);
-  await page.store.dispatch(loadMealDetails(LUNCH));
-  await answersToArrive();
-  send({ id: 61, meal: 7, is_positive: true });
-  await saving;
-  expect(page.details().mealRatings).toMatchObject({
-    data: [{ id: 61, isPositive: true }, { id: null }],
-    isUpdatingMealExperienceId: false,
+describe('while a first face is being saved', () => {
+  const face = { id: 67, meal: 7, is_positive: true };
+
+  async function startSaving() {
+    const { answer, send } = heldAnswer();
+    const page = await startMealDetails({ [`POST ${EXPERIENCE}`]: answer });
+    const saving = page.store.dispatch(addMealExperienceFeedback({ meal: 7, isPositive: true }));
+    expect(page.details().mealRatings.isUpdatingMealExperienceId).toBe(true);
+    const finish = async () => {
+      send(face);
+      await saving;
+      await answersToArrive();
+      return page.details().mealRatings;
+    };
+    return { ...page, finish };
+  }
+
+  test('ratings that are loaded anew wait for its id', async () => {
+    const page = await startSaving();
+    await page.store.dispatch(loadMealDetails(LUNCH));
+    await answersToArrive();
+    expect(page.details().mealRatings.isLoading).toBe(true);
+    page.answers[GET_BOTH_RATINGS] = rated;
+    expect(await page.finish()).toMatchObject({ data: [{ id: 67 }, { id: 68 }], isLoading: false });
+  });
+
+  test('what the quick-rate modal hands back gets its id', async () => {
+    const page = await startSaving();
+    const unrated = { id: null, isPositive: null, reasons: [], comment: '', uneatenMealId: null };
+    page.store.dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap: { 7: unrated } }));
+    const { data, isUpdatingMealExperienceId } = await page.finish();
+    expect([data[0], isUpdatingMealExperienceId]).toMatchObject([{ id: 67, isPositive: true }, false]);
+  });
+
+  test('another tap changes it and makes no second one', async () => {
+    const page = await startSaving();
+    page.answers[`PATCH ${EXPERIENCE}/67`] = { ...face, is_positive: false };
+    const change = page.store.dispatch(addMealExperienceFeedback({ meal: 7, isPositive: false }));
+    await page.finish();
+    await change;
+    expect(page.sent.filter(({ request }) => request.includes(EXPERIENCE))).toMatchObject([
+      { request: `POST ${EXPERIENCE}` },
+      { request: `PATCH ${EXPERIENCE}/67` },
+    ]);
+    expect(page.details().mealRatings).toMatchObject({
+      data: [{ id: 67, isPositive: false }, { id: null }],
+      isUpdating: false,
+    });
   });
 });
 

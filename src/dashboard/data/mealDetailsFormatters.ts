@@ -13,7 +13,7 @@ import type {
   UserSubsidyInformation,
 } from '../state/records';
 import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '../state/subsidy';
-import type { FavoriteVendor } from './pageReducers';
+import type { FavoriteVendor } from './favorites';
 import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './mealServicesFormatters';
 
 /** As the page's route names a meal service. */

@@ -16,7 +16,7 @@ import type { MealDetailsState } from './mealDetailsSlice';
 import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from './mealServicesApi';
 import { countSavedQuantities } from './orderSaving';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
-import { askUntilFresh } from './savingRequests';
+import { askAfterSaves, askUntilFresh } from './savingRequests';
 
 /** The meal service as the page's route names it. */
 interface MealServiceRoute {
@@ -99,7 +99,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     const location = findLocation(getState(), route);
     if (!location) throw new Error('Location not found');
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
-    const mealServicesResponse = await askUntilFresh(() => getMealService(query));
+    const mealServicesResponse = await askAfterSaves(() => getMealService(query));
 
     // The orders and their total may have changed while the service was asked for.
     const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());

@@ -1,6 +1,6 @@
 import { wasAborted } from '../../core/abortable';
-import { isFulfilled, isPending, isRejected, type OperationResult } from './feedbackReducers';
 import type { MealExperience, MealFeedback } from './feedbackRecords';
+import { isFulfilled, isPending, isRejected, type OperationResult } from './operationResults';
 import type { MealExperienceFeedback, MealExperiencePayload } from './ratingsApi';
 
 /** The faces of some meals, as the quick-rate modal and the meal details page keep and save them. */
@@ -79,6 +79,7 @@ export function onMealExperienceSave(
       ? getExperience(rating)
       : { ...(arg.mealExperienceId && { id: arg.mealExperienceId }) };
     (ratings.experienceSaves[arg.meal] ??= { requestIds: [], saved }).requestIds.push(requestId);
+    ratings.error = null;
     countSaves(ratings);
     if (!rating) return;
     // What the caller leaves out stays as it is, on the server as well.
@@ -90,7 +91,7 @@ export function onMealExperienceSave(
   const save = ratings.experienceSaves[arg.meal];
   const position = save?.requestIds.indexOf(requestId) ?? -1;
   if (position < 0) {
-    // Ratings that were loaded anew meanwhile may lack the id, and the next tap would rate a second time.
+    // What the quick-rate modal has handed back meanwhile may lack the id, and the next tap would rate a second time.
     const isMissing = rating && !rating.id && !rating.uneatenMealId;
     if (isMissing && isFulfilled(result)) Object.assign(rating, result.payload);
     return;

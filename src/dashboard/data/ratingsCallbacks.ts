@@ -1,5 +1,8 @@
+import type { ProductType } from '../state/records';
 import { selectCookies } from '../state/userSelectors';
 import type { V3State } from '../state/v3State';
+import type { ItemFavoriteArgument } from './favorites';
+import type { ItemFeedbackArgument } from './feedbackReducers';
 import type { ItemFeedback, ItemFeedbackPayload } from './feedbackRecords';
 import type { MealExperienceArgument } from './mealExperience';
 import {
@@ -8,10 +11,13 @@ import {
   getUserItemFeedbackForItem,
   patchMealExperienceFeedback,
   patchUserItemFeedback,
+  postLikeMultipleUserItemFeedback,
   postMealExperienceFeedback,
   postUserItemFeedback,
+  type DishOfMenu,
+  type MealExperienceFeedback,
 } from './ratingsApi';
-import { askUntilFresh } from './savingRequests';
+import { askAfterSaves } from './savingRequests';
 
 /** The bodies of operations that the calendar, the meal details page and the quick-rate modal each have as their own. */
 
@@ -22,16 +28,37 @@ interface Api {
 export const fetchRatingsForMealsCallback = (
   { mealIds }: { mealIds: readonly number[] },
   { getState }: Api,
-) => askUntilFresh(() => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds }));
+) => askAfterSaves(() => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds }));
 
-export const addMealExperienceFeedbackCallback = (
+/** By meal, the id that its first face will have. There is an entry only while that is being saved. */
+const firstFaces = new Map<number, Promise<number | undefined>>();
+
+/** A meal has one face. Whoever changes it before the first one has its id must not rate a second time. */
+export async function addMealExperienceFeedbackCallback(
   { comment, isPositive, likedCuration, meal, reasons }: MealExperienceArgument,
   { getState }: Api,
-) =>
-  postMealExperienceFeedback({
-    cookies: selectCookies(getState()),
-    payload: { comment, isPositive, likedCuration, meal, reasons },
-  });
+): Promise<MealExperienceFeedback> {
+  const cookies = selectCookies(getState());
+  const payload = { comment, isPositive, likedCuration, reasons };
+  const earlier = firstFaces.get(meal);
+  const save = async () => {
+    const mealExperienceId = await earlier;
+    return mealExperienceId === undefined
+      ? postMealExperienceFeedback({ cookies, payload: { ...payload, meal } })
+      : patchMealExperienceFeedback({ cookies, mealExperienceId, payload });
+  };
+  const saving = save();
+  const savedId = saving.then(
+    ({ id }) => id,
+    () => earlier,
+  );
+  firstFaces.set(meal, savedId);
+  try {
+    return await saving;
+  } finally {
+    if (firstFaces.get(meal) === savedId) firstFaces.delete(meal);
+  }
+}
 
 export type MealExperienceChange = MealExperienceArgument & { mealExperienceId: number };
 
@@ -46,20 +73,35 @@ export const updateMealExperienceFeedbackCallback = (
     signal,
   });
 
-export const addItemFeedbackCallback = ({ payload }: { payload: ItemFeedbackPayload }, { getState }: Api) =>
+export interface FeedbackToSave extends ItemFeedbackArgument {
+  payload: ItemFeedbackPayload;
+}
+
+export const addItemFeedbackCallback = ({ payload }: FeedbackToSave, { getState }: Api) =>
   postUserItemFeedback({ cookies: selectCookies(getState()), payload });
 
 export const updateItemFeedbackCallback = (
-  { id, payload }: { id: number; payload: ItemFeedbackPayload },
+  { id, payload }: FeedbackToSave & { id: number },
   { getState }: Api,
 ) => patchUserItemFeedback({ cookies: selectCookies(getState()), id, payload });
 
-export const removeItemFeedbackCallback = ({ id }: { id: number }, { getState }: Api) =>
-  deleteUserItemFeedback({ cookies: selectCookies(getState()), id });
+export const removeItemFeedbackCallback = (
+  { id }: ItemFeedbackArgument & { id: number },
+  { getState }: Api,
+) => deleteUserItemFeedback({ cookies: selectCookies(getState()), id });
+
+interface LikedItems {
+  mealIds: number[];
+  payload: DishOfMenu[];
+  productType?: ProductType;
+}
+
+export const likeMultipleItemsCallback = ({ payload }: LikedItems, { getState }: Api) =>
+  postLikeMultipleUserItemFeedback({ cookies: selectCookies(getState()), payload });
 
 /** After a new heart the server's record of the dish is read again. A removed one leaves nothing to ask for. */
 export async function setUserFavoriteStateCallback(
-  { itemFavoriteId, mealId, menuItem }: { itemFavoriteId?: number | null; mealId: number; menuItem: number },
+  { itemFavoriteId, mealId, menuItem }: ItemFavoriteArgument,
   { getState }: Api,
 ): Promise<ItemFeedback | undefined> {
   if (!itemFavoriteId) return undefined;

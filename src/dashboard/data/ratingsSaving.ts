@@ -2,33 +2,25 @@ import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@
 
 import { selectCookies } from '../state/userSelectors';
 import { createV3Thunk } from '../state/v3State';
+import { getFavorite, setUserFavoritePayloadCreator, type ItemFavoriteArgument } from './favorites';
 import {
   changeRatedItem,
-  getFavorite,
   onAddItemFeedback,
+  onFavoriteState,
   onRemoveItemFeedback,
   onUpdateItemFeedback,
-  setUserFavoritePayloadCreator,
-  type ItemFavoriteArgument,
-  type ItemFeedbackArgument,
+  showLikedItems,
 } from './feedbackReducers';
-import type { ItemFeedbackPayload } from './feedbackRecords';
-import { onMealExperienceSave, setExperience, type MealExperienceArgument } from './mealExperience';
-import { onFavoriteState, showLikedItems } from './pageReducers';
-import {
-  postLikeMultipleUserItemFeedback,
-  postUneatenMeal,
-  removeUneatenMeal,
-  type DishOfMenu,
-} from './ratingsApi';
+import { onMealExperienceSave, setExperience } from './mealExperience';
+import { postUneatenMeal, removeUneatenMeal } from './ratingsApi';
 import {
   addItemFeedbackCallback,
   addMealExperienceFeedbackCallback,
+  likeMultipleItemsCallback,
   removeItemFeedbackCallback,
   setUserFavoriteStateCallback,
   updateItemFeedbackCallback,
   updateMealExperienceFeedbackCallback,
-  type MealExperienceChange,
 } from './ratingsCallbacks';
 import type { RatingsState } from './ratingsSlice';
 
@@ -36,47 +28,32 @@ import type { RatingsState } from './ratingsSlice';
 
 export const addMealExperienceFeedback = createV3Thunk(
   'ratings/addMealExperienceFeedback',
-  (argument: MealExperienceArgument, api) => addMealExperienceFeedbackCallback(argument, api),
+  addMealExperienceFeedbackCallback,
 );
 
 export const updateMealExperienceFeedback = createV3Thunk(
   'ratings/updateMealExperienceFeedback',
-  (argument: MealExperienceChange, api) => updateMealExperienceFeedbackCallback(argument, api),
+  updateMealExperienceFeedbackCallback,
 );
 
-interface FeedbackToSave extends ItemFeedbackArgument {
-  payload: ItemFeedbackPayload;
-}
-
-export const addItemFeedback = createV3Thunk('ratings/addItemFeedback', (argument: FeedbackToSave, api) =>
-  addItemFeedbackCallback(argument, api),
-);
-
-export const updateItemFeedback = createV3Thunk(
-  'ratings/updateItemFeedback',
-  (argument: FeedbackToSave & { id: number }, api) => updateItemFeedbackCallback(argument, api),
-);
-
-export const removeItemFeedback = createV3Thunk(
-  'ratings/removeItemFeedback',
-  (argument: ItemFeedbackArgument & { id: number }, api) => removeItemFeedbackCallback(argument, api),
-);
+export const addItemFeedback = createV3Thunk('ratings/addItemFeedback', addItemFeedbackCallback);
+export const updateItemFeedback = createV3Thunk('ratings/updateItemFeedback', updateItemFeedbackCallback);
+export const removeItemFeedback = createV3Thunk('ratings/removeItemFeedback', removeItemFeedbackCallback);
 
 export const likeMultipleItemsOnRating = createV3Thunk(
   'ratings/likeMultipleItemsOnRating',
-  ({ payload }: { mealIds: number[]; payload: DishOfMenu[] }, { getState }) =>
-    postLikeMultipleUserItemFeedback({ cookies: selectCookies(getState()), payload }),
+  likeMultipleItemsCallback,
 );
 
-export const setUserFavorite = createV3Thunk(
+export const setUserFavorite = createV3Thunk<{ id: number }, ItemFavoriteArgument>(
   'ratings/setUserFavorite',
-  (argument: ItemFavoriteArgument, api) => setUserFavoritePayloadCreator(argument, api),
+  setUserFavoritePayloadCreator,
 );
 
 /** After a heart has changed on the page behind the modal. */
 export const setUserFavoriteState = createV3Thunk(
   'ratings/setUserFavoriteState',
-  (argument: ItemFavoriteArgument, api) => setUserFavoriteStateCallback(argument, api),
+  setUserFavoriteStateCallback,
 );
 
 export const createUneatenMeal = createV3Thunk(

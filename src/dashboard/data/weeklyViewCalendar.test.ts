@@ -131,7 +131,9 @@ test("a partner's heart changes on all of the partner's days, also when it is go
   const hearts = () =>
     selectWeeklyMealServices(page.store.getState()).data[0].meals.map((of) => of.vendorFavoriteId);
   await page.store.dispatch(loadWeeklyCalendar(week));
-  await page.store.dispatch(setUserVendorFavoriteWeeklyView({ id: 7, vendorId: 4 }));
+  const saving = page.store.dispatch(setUserVendorFavoriteWeeklyView({ id: 7, vendorId: 4 }));
+  expect(page.state().loadingWeeklyVendorFavorites).toEqual({ 7: true, 8: true });
+  await saving;
   expect(hearts()).toEqual([66, 66, undefined]);
   expect(page.sent[1].body).toEqual({ vendor: 4 });
   const removal = setUserVendorFavoriteWeeklyView({ id: 8, vendorId: 4, vendorFavoriteId: 66 });

@@ -21,11 +21,10 @@ import {
 import { createV3Thunk, type V3State } from '../state/v3State';
 import { selectSelectedLocationFilter } from './calendarSelectors';
 import {
-  getWeeklyViewCalendarDataKey,
   handleSetUserVendorFavoriteWeeklyView,
   setUserFavoritePayloadCreator,
   type WeeklyVendorFavoriteArgument,
-} from './feedbackReducers';
+} from './favorites';
 import {
   getOrderTotalBreakdown,
   getWeeklyMealServices,
@@ -44,6 +43,13 @@ export interface WeeklyLoadArgs extends WeekRange {
   locationId?: number | string | null;
   useUserSchedule?: boolean;
 }
+
+/** Loaded lists are filed under this key. Without a location it is the view of the schedule. */
+const getWeeklyViewCalendarDataKey = (
+  startDate: string,
+  endDate: string,
+  locationId?: number | string | null,
+) => `${startDate}_${endDate}_${locationId ?? 'schedule_view'}`;
 
 interface Loadable<Data> {
   data: Data;

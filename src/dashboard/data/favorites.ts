@@ -1,0 +1,161 @@
+import type { MenuItem, ProductType, Vendor } from '../state/records';
+import { selectCookies } from '../state/userSelectors';
+import type { V3State } from '../state/v3State';
+import {
+  changeDishes,
+  getCalendarDishes,
+  getMealDetailsDishes,
+  type CalendarDishes,
+  type MealDetailsDishes,
+} from './dishLists';
+import { deleteUserFavorite, postUserFavorite } from './mealServicesApi';
+import { isFulfilled, isPending, isRejected, type OperationResult } from './operationResults';
+import type { WeeklyViewCalendarState } from './weeklyViewCalendarSlice';
+
+/**
+ * The hearts of dishes and of culinary partners. They show at once and are taken back when the server refuses them. A
+ * heart is one and the same wherever its dish or partner stands: one without the id would be made a second time.
+ */
+
+interface HeartArgument {
+  itemFavoriteId?: number | null;
+  mealId?: number | null;
+  menuItem?: number | null;
+  vendorFavoriteId?: number | null;
+  vendorId?: number | null;
+}
+
+/** The body of every heart's operation: an existing favourite is deleted, otherwise one is made. */
+export function setUserFavoritePayloadCreator(
+  { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId }: HeartArgument,
+  { getState }: { getState: () => V3State },
+): Promise<{ id: number }> {
+  const cookies = selectCookies(getState());
+  const id = itemFavoriteId || vendorFavoriteId;
+  return id ? deleteUserFavorite({ cookies, id }) : postUserFavorite({ cookies, mealId, menuItem, vendorId });
+}
+
+type HeartResult<Argument> = OperationResult<Argument, { id: number }>;
+
+/** The server doesn't know the favourite any more: there is none left to remove. */
+const isGone = (result: HeartResult<unknown>) => isRejected(result) && result.error.stack === '404';
+
+interface Favorite {
+  id: number | null;
+  isFavorite: boolean;
+}
+
+/** What a heart shows after each step. The favourite's id is known once the server has made it. */
+export function getFavorite(result: HeartResult<unknown>, existingId: number | null | undefined): Favorite {
+  const isWanted = isRejected(result) ? Boolean(existingId) && !isGone(result) : !existingId;
+  if (!isWanted) return { id: null, isFavorite: false };
+  return { id: isFulfilled(result) ? result.payload.id : (existingId ?? null), isFavorite: true };
+}
+
+export function setItemFavorite(dishes: MenuItem[][], menuItem: number, { id, isFavorite }: Favorite): void {
+  changeDishes(
+    dishes,
+    (dish) => dish.id === menuItem,
+    (dish) => {
+      dish.itemFavoriteId = id;
+      dish.isFavorite = isFavorite;
+    },
+  );
+}
+
+export interface ItemFavoriteArgument {
+  itemFavoriteId?: number | null;
+  mealId: number;
+  menuItem: number;
+  productType?: ProductType;
+}
+
+interface FavoriteState {
+  isFavoriteLoading: boolean;
+}
+
+const updateItemFavorite = (
+  state: FavoriteState,
+  dishes: MenuItem[][],
+  result: HeartResult<ItemFavoriteArgument>,
+) => {
+  const { itemFavoriteId, menuItem } = result.meta.arg;
+  state.isFavoriteLoading = isPending(result);
+  setItemFavorite(dishes, menuItem, getFavorite(result, itemFavoriteId));
+};
+
+export const onItemFavorite = (
+  state: FavoriteState & CalendarDishes,
+  result: HeartResult<ItemFavoriteArgument>,
+) => updateItemFavorite(state, getCalendarDishes(state), result);
+
+export const onItemFavoriteForMealDetails = (
+  state: FavoriteState & MealDetailsDishes,
+  result: HeartResult<ItemFavoriteArgument>,
+) => updateItemFavorite(state, getMealDetailsDishes(state), result);
+
+export interface FavoriteVendor extends Vendor {
+  isFavorite: boolean;
+  vendorFavoriteId?: number | null;
+}
+
+export interface VendorFavoriteArgument {
+  /** Given by the heart of a dish's card, not by that of a page. */
+  mealId?: number;
+  menuItem?: number;
+  productType?: ProductType | null;
+  vendorFavoriteId?: number | null;
+  vendorId: number;
+}
+
+/** `vendors` are the page's own records of its partners, beside those in its dishes. */
+export function onVendorFavorite(
+  state: FavoriteState,
+  dishes: MenuItem[][],
+  vendors: FavoriteVendor[],
+  result: HeartResult<VendorFavoriteArgument>,
+): void {
+  const { vendorFavoriteId, vendorId } = result.meta.arg;
+  const { id, isFavorite } = getFavorite(result, vendorFavoriteId);
+  state.isFavoriteLoading = isPending(result);
+  changeDishes(
+    dishes,
+    ({ vendor }) => vendor.id === vendorId,
+    (dish) => {
+      dish.vendor.isFavorite = isFavorite;
+      dish.vendorFavoriteId = id;
+    },
+  );
+  for (const vendor of vendors) {
+    if (vendor.id === vendorId) Object.assign(vendor, { isFavorite, vendorFavoriteId: id });
+  }
+}
+
+export interface WeeklyVendorFavoriteArgument {
+  /** The meal whose heart was tapped. */
+  id: number;
+  vendorId: number;
+  vendorFavoriteId?: number | null;
+}
+
+/** A partner cooks on several days. All these hearts wait for the answer and change with it. */
+export function handleSetUserVendorFavoriteWeeklyView(
+  { loadingWeeklyVendorFavorites, weeklyMealServices }: WeeklyViewCalendarState,
+  result: HeartResult<WeeklyVendorFavoriteArgument>,
+): void {
+  const { id: tappedMeal, vendorFavoriteId, vendorId } = result.meta.arg;
+  const isOfVendor = ({ id }: Vendor) => id === vendorId;
+  const services = Object.values(weeklyMealServices.data).flat();
+  const meals = services.flatMap((service) => service.meals).filter(({ vendor }) => isOfVendor(vendor));
+  for (const id of [tappedMeal, ...meals.map((meal) => meal.id)]) {
+    if (isPending(result)) loadingWeeklyVendorFavorites[id] = true;
+    else delete loadingWeeklyVendorFavorites[id];
+  }
+  if (isPending(result) || (isRejected(result) && !isGone(result))) return;
+
+  const { id, isFavorite } = getFavorite(result, vendorFavoriteId);
+  for (const meal of meals) meal.vendorFavoriteId = id;
+  for (const vendor of services.flatMap(({ mealVendors }) => mealVendors).filter(isOfVendor)) {
+    Object.assign(vendor, { isFavorite, vendorFavoriteId: id });
+  }
+}
