@@ -97,7 +97,7 @@ test.each<
   [
     what: string,
     answers: () => Parameters<typeof openCalendar>[0],
-    shown: string[],
+    shown: (RegExp | string)[],
     hidden: (RegExp | string)[],
   ]
 >([
@@ -120,7 +120,18 @@ test.each<
     [nothing],
     [loading, aboutElsewhere],
   ],
-  ['is empty', () => ({ menus: [], week: {} }), [nothing], [loading, aboutElsewhere]],
+  [
+    'has meals only elsewhere',
+    () => ({ menus: [], week: { [DATE]: { 12: [], 14: ['Lunch'], user: [] } } }),
+    [nothing, aboutElsewhere],
+    [loading],
+  ],
+  [
+    'is empty',
+    () => ({ menus: [], week: { [DATE]: { 12: [], user: [] } } }),
+    [nothing],
+    [loading, aboutElsewhere],
+  ],
 ])('tells the truth about a day that %s', async (_what, answers, shown, hidden) => {
   await openCalendar(answers());
   const find = (text: RegExp | string) => screen.queryByText(text) ?? screen.queryByLabelText(text);

@@ -54,7 +54,8 @@ export function ItemAvailabilityPills({
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', columnGap: 2, flexDirection: 'row' },
+  // The counts stand under the head's texts.
+  row: { alignItems: 'center', columnGap: 2, flexDirection: 'row', marginLeft: -3.5 },
   pill: { borderColor: colors.background.b0, borderWidth: 1.5 },
   chosen: { borderColor: colors.secondary.s900 },
 });

@@ -71,7 +71,7 @@ function ViewFullMenu({ handleViewFullMenuClick }: Pick<MealServiceMenuProps, 'h
       style={styles.viewFullMenuButton}
     >
       <Text style={styles.viewFullMenuLabel}>View Full Menu</Text>
-      {isNormalScreen && <ArrowRight color={colors.primary.p700} size={14} weight="bold" />}
+      {isNormalScreen && <ArrowRight color={colors.primary.p700} size={12} weight="bold" />}
     </OvButton>
   );
 }
@@ -79,7 +79,7 @@ function ViewFullMenu({ handleViewFullMenuClick }: Pick<MealServiceMenuProps, 'h
 const styles = StyleSheet.create({
   // Stays at the end of the row, also of a second one, when there are hundreds of dishes to count.
   viewFullMenuButton: { marginLeft: 'auto' },
-  viewFullMenu: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+  viewFullMenu: { alignItems: 'center', columnGap: 3, flexDirection: 'row' },
   viewFullMenuLabel: {
     color: colors.primary.p700,
     fontFamily: fontFamilies.MetricMedium,

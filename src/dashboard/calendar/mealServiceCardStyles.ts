@@ -27,7 +27,7 @@ export const cardStyles = StyleSheet.create({
   headRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 43 },
   menuRow: {
     alignItems: 'center',
-    columnGap: 4,
+    columnGap: 2,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',

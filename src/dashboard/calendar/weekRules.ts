@@ -5,6 +5,7 @@ import {
   getWeekStart,
   isDateAWeekend,
 } from '../../core/dates';
+import { hasAnyMeal } from '../common/useDailyViewState';
 import type { DayMealServices } from '../data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
 import { MEAL_TYPES } from '../state/menuConstants';
@@ -29,7 +30,7 @@ export function isDayServed(day: DayMealServices | undefined, isMyScheduleView: 
   if (!day) return false;
   return isMyScheduleView
     ? isNotEmpty(day.scheduled_location) || isNotEmpty(day.primary_location)
-    : Object.keys(day).length > 0;
+    : hasAnyMeal(day);
 }
 
 interface OrderedMeal {

@@ -21,7 +21,9 @@ import { selectIsCalendarDatePast } from './useCalendarFiltersState';
 
 const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
 
-const hasAnything = (day: DayMealServices) => Object.keys(day).length > 0;
+/** By location. The server also lists the locations at which nothing is served. */
+export const hasAnyMeal = (day: DayMealServices) =>
+  Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayMealServices) =>
   [scheduled_location, primary_location, user].some(isNotEmpty);
 
@@ -29,7 +31,7 @@ const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayM
 function isDayServed(state: V3State, isMyScheduleView: boolean): boolean {
   const day = selectDaySummary(state, isMyScheduleView);
   if (!day || selectIsDayLoading(state) || selectCalendarMealServices(state).length > 0) return true;
-  return isMyScheduleView ? hasMealsInSchedule(day) : hasAnything(day);
+  return isMyScheduleView ? hasMealsInSchedule(day) : hasAnyMeal(day);
 }
 
 const selectShownLocations = createSelector(
@@ -43,7 +45,7 @@ const selectShownLocations = createSelector(
 function selectIsNothingAtSelectedLocation(state: V3State): boolean {
   const selected = selectSelectedLocationFilter(state);
   const day = selectDaySummary(state, false);
-  return typeof selected === 'number' && day !== undefined && !day[selected];
+  return typeof selected === 'number' && day !== undefined && !isNotEmpty(day[selected]);
 }
 
 export function useMyLocationsViewState() {
