@@ -44,7 +44,8 @@ export const updateSubsidyRemainingAmount = createAction<MealService[]>(
   'calendarSlice/updateSubsidyRemainingAmount',
 );
 
-export const onItemOrderComplete = createAction('calendarSlice/onItemOrderComplete');
+/** The order that was saved under this request's id has its total. The page may be saving another one by now. */
+export const onItemOrderComplete = createAction<string>('calendarSlice/onItemOrderComplete');
 export const resetOrderToast = createAction('calendarSlice/resetOrderToast');
 
 export const setRatedMealIdsForCalendar = createAction(

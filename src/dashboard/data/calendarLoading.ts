@@ -215,9 +215,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>)
       state.confirmedItemFeedback = {};
       if (state.isRefreshing) {
         state.preRatedMealIds = {};
-        const saved = state.originalUserOrders;
-        state.userOrders = countSavedQuantities(state.userOrders, saved);
-        state.originalUserOrders = countSavedQuantities(saved, saved);
+        countSavedQuantities(state);
       } else {
         state.loadedDate = arg.date;
         state.orderTotal = payload.orderTotal;

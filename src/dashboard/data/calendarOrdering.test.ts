@@ -1,6 +1,6 @@
 import { selectAppErrors } from '../state/appErrorsSlice';
 import { makeOrder } from '../state/testing/dishes';
-import { heldAnswer, refusal } from '../state/testing/server';
+import { heldAnswer, noNetwork, refusal } from '../state/testing/server';
 import type { UserOrder } from '../state/records';
 import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './calendarActions';
 import { fetchLocationUserMealServices } from './calendarLoading';
@@ -125,6 +125,8 @@ test('the ordered mark stands once, on the local day of the order', async () => 
 
 test.each([
   ['an error page', new Response('<h1>Oops</h1>', { status: 500 }), 'Failed to save order.'],
+  ['a lost connection', noNetwork, 'Failed to save order.'],
+  ['a server that is down', refusal(503), 'Failed to save order.'],
   ['an unreadable refusal', new Response('<h1>Oops</h1>', { status: 400 }), 'Failed to save order.'],
   ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
   ['a dish that is gone', refusal(409, { code: 'sold_out' }), expect.stringContaining('beat you to it')],
@@ -134,6 +136,14 @@ test.each([
   await page.order();
   expect(page.calendar()).toEqual(before);
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message }]);
+});
+
+test('a cancellation that comes too late says why', async () => {
+  const answers = { [GET_ORDERS]: [makeOrder(1)], [DELETE]: refusal(400, { message: 'Lunch is closed' }) };
+  const page = await startWithChange(makeOrder(0), answers);
+  await page.order('decreased');
+  expect(page.calendar().originalUserOrders).toEqual([makeOrder(1)]);
+  expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Lunch is closed' }]);
 });
 
 test('a broken rule opens its own warning and no error', async () => {
@@ -181,10 +191,10 @@ describe('the order total after a save', () => {
 
   test('may fail: the order stands, and the next one can be placed', async () => {
     const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
-    await page.order();
+    const { meta } = await page.order();
     page.answers[GET_TOTAL] = refusal(500);
     await page.store.dispatch(loadOrderTotalBreakdown());
-    page.store.dispatch(onItemOrderComplete());
+    page.store.dispatch(onItemOrderComplete(meta.requestId));
     expect(page.calendar()).toMatchObject({
       isOrderTotalLoading: false,
       isPlacingOrderLoading: null,

@@ -1,8 +1,7 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
 import { addAppError } from '../state/appErrorsSlice';
-import type { OrderQuantityAction } from '../state/calendarConstants';
 import { getMealServiceFromMealId } from '../state/mealServices';
 import type { MealService } from '../state/records';
 import { selectCookies, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
@@ -12,17 +11,7 @@ import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './ca
 import type { CalendarState } from './calendarSlice';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 import { formatMealServicesWithSubsidy } from './mealServicesFormatters';
-import { applySavedOrder, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
-
-/** The last saved change of an order's quantity. */
-export interface OrderToastInfo {
-  action: OrderQuantityAction;
-  mealIds: number[];
-  oldQuantity: number;
-  quantity: number;
-  /** Comes with the new order total. */
-  mealService?: MealService;
-}
+import { onOrderSave, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
 
 export const placeOrder = createV3Thunk(
   'calendarSlice/placeOrder',
@@ -59,28 +48,8 @@ function markAsOrdered(state: CalendarState, { mealType, time, timezone }: MealS
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
   builder
-    .addCase(placeOrder.pending, (state, { meta }) => {
-      state.isPlacingOrderLoading = meta.arg.itemOrder.item;
-    })
-    .addCase(placeOrder.fulfilled, (state, { meta, payload: saved }) => {
-      const { itemOrder, mealService, orderQuantityAction } = meta.arg;
-      const { oldQuantity, quantity } = saved;
-      if (oldQuantity !== quantity) {
-        state.orderToast = {
-          action: orderQuantityAction,
-          mealIds: mealService.mealIds,
-          oldQuantity,
-          quantity,
-        };
-      }
-      const isMealLoaded = state.mealsServices.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
-      state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
-      state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
-      if (quantity > 0) markAsOrdered(state, mealService);
-    })
-    .addCase(placeOrder.rejected, (state, { meta }) => {
-      // The user may have left the day meanwhile, and order something else.
-      if (state.isPlacingOrderLoading === meta.arg.itemOrder.item) state.isPlacingOrderLoading = null;
+    .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
+      if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
     })
 
     .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {
@@ -105,5 +74,9 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>
     })
     .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
       if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
-    });
+    })
+
+    .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>
+      onOrderSave(state, state.mealsServices, result),
+    );
 }

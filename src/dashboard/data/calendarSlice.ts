@@ -4,7 +4,7 @@ import { DATE_FORMATS, getToday } from '../../core/dates';
 import { resetLocationFilterWhenViewByCalendarChanged, setCalendarFilter } from '../state/calendarActions';
 import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
 import { ALL_TEXT } from '../state/menuConstants';
-import type { MealService, OrderTotal, UserOrder } from '../state/records';
+import type { MealService, OrderTotal } from '../state/records';
 import {
   onItemOrderComplete,
   resetCalendarDailyView,
@@ -21,10 +21,11 @@ import {
 } from './calendarActions';
 import { addFeedbackCases } from './calendarFeedback';
 import { addLoadingCases, type DaySummaryQuery } from './calendarLoading';
-import { addOrderingCases, type OrderToastInfo } from './calendarOrdering';
+import { addOrderingCases } from './calendarOrdering';
 import type { DishFeedbackState } from './feedbackReducers';
 import type { MealFeedback } from './feedbackRecords';
 import type { LocationUserMealServices, SampleMenu } from './mealServicesApi';
+import { completeOrder, noOrders, type OrderingState } from './orderSaving';
 
 /** A pill over the menus: one culinary partner, one cuisine, or all. */
 export interface QuickFilter {
@@ -47,7 +48,7 @@ export const SAMPLE_MENU_FILTER_KEYS = {
 
 export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
 
-export interface CalendarState extends DishFeedbackState {
+export interface CalendarState extends DishFeedbackState, OrderingState<MealService> {
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
   isFirstLoad: boolean;
@@ -58,9 +59,6 @@ export interface CalendarState extends DishFeedbackState {
   isLoadingLocationUserMealServices: boolean;
   /** Null until the map of days was loaded. */
   isLocationUserMealServicesUsingUserSchedule: boolean | null;
-  isOrderTotalLoading: boolean;
-  /** The menu item whose order is being saved. */
-  isPlacingOrderLoading: number | null;
   isRefreshing: boolean;
   /** The day whose menus, orders and total the store holds. */
   loadedDate: string | null;
@@ -71,13 +69,7 @@ export interface CalendarState extends DishFeedbackState {
   locationUserMealServicesCurrentParams: Partial<DaySummaryQuery>;
   mealRatings: { data: MealFeedback[]; isLoading: boolean };
   mealsServices: MealService[];
-  /** The dish whose order is changed and not saved yet. */
-  orderingItem: { id: number; mealId: number } | null;
-  /** Empty when there is nothing to tell. */
-  orderToast: Partial<OrderToastInfo>;
   orderTotal: OrderTotal;
-  /** The lines as the server last confirmed them. */
-  originalUserOrders: UserOrder[];
   preRatedMealIds: Record<number, boolean>;
   sampleMenus: {
     filters: SampleMenuFilters;
@@ -85,13 +77,12 @@ export interface CalendarState extends DishFeedbackState {
     isModalVisible: boolean;
     sampleMenus: SampleMenu[];
   };
-  /** The lines as the user sees them, unsaved changes included. */
-  userOrders: UserOrder[];
 }
 
 const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 
 const createInitialState = (date: string): CalendarState => ({
+  ...noOrders,
   confirmedItemFeedback: {},
   fetchedMealServices: {},
   filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
@@ -102,8 +93,6 @@ const createInitialState = (date: string): CalendarState => ({
   isLoadingItem: false,
   isLoadingLocationUserMealServices: false,
   isLocationUserMealServicesUsingUserSchedule: null,
-  isOrderTotalLoading: false,
-  isPlacingOrderLoading: null,
   isRefreshing: false,
   itemsCurrentlyRated: {},
   loadedDate: null,
@@ -113,10 +102,7 @@ const createInitialState = (date: string): CalendarState => ({
   locationUserMealServicesCurrentParams: {},
   mealRatings: { data: [], isLoading: false },
   mealsServices: [],
-  orderingItem: null,
-  orderToast: {},
   orderTotal: {},
-  originalUserOrders: [],
   preRatedMealIds: {},
   sampleMenus: {
     filters: { selectedCompany: null, selectedLocation: null },
@@ -124,7 +110,6 @@ const createInitialState = (date: string): CalendarState => ({
     isModalVisible: false,
     sampleMenus: [],
   },
-  userOrders: [],
 });
 
 /** A pill that the new day or location doesn't offer could never be switched off. */
@@ -176,10 +161,7 @@ export const calendarReducer = createReducer(
       .addCase(updateSubsidyRemainingAmount, (state, { payload }) => {
         state.mealsServices = payload;
       })
-      .addCase(onItemOrderComplete, (state) => {
-        state.isPlacingOrderLoading = null;
-        state.orderingItem = null;
-      })
+      .addCase(onItemOrderComplete, (state, { payload }) => completeOrder(state, payload))
       .addCase(resetOrderToast, (state) => {
         state.orderToast = {};
       })

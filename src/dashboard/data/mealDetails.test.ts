@@ -140,10 +140,10 @@ describe('a refresh', () => {
 
 test('an order is confirmed, told by the toast and paid from the subsidy', async () => {
   const page = await startMealDetails({ [POST]: makeOrder(1) });
-  await order(page);
+  const { meta } = await order(page);
   page.answers[GET_SERVICE_TOTAL] = { remaining_orderable_amount: 1800, total_this_service: 1200 };
   await page.store.dispatch(loadOrderTotalBreakdown());
-  page.store.dispatch(onMealDetailsItemOrderComplete());
+  page.store.dispatch(onMealDetailsItemOrderComplete(meta.requestId));
   const { mealsServiceDetails: mealService, userOrders } = page.details();
   expect(mealService?.userSubsidyInformation.remainingOrderableAmount).toBe(1800);
   expect(userOrders).toEqual([{ ...makeOrder(1), oldQuantity: 0, originalQuantity: 0 }]);
@@ -153,6 +153,20 @@ test('an order is confirmed, told by the toast and paid from the subsidy', async
     orderToast: { action: 'increased', mealService, oldQuantity: 0, quantity: 1 },
     originalUserOrders: userOrders,
   });
+});
+
+test('the end of an order says nothing about the one that is saved by then', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await startMealDetails({ [POST]: makeOrder(1) });
+  const { meta } = await order(page);
+  await page.store.dispatch(loadMealDetails(LUNCH));
+  page.answers[POST] = answer;
+  const saving = order(page);
+  page.store.dispatch(onMealDetailsItemOrderComplete(meta.requestId));
+  expect(page.details()).toMatchObject({ isPlacingOrderLoading: 812, orderingItem: { id: 812 } });
+  send(makeOrder(1));
+  page.store.dispatch(onMealDetailsItemOrderComplete((await saving).meta.requestId));
+  expect(page.details()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
 });
 
 test('a refused order leaves the saved lines alone', async () => {

@@ -139,9 +139,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
       state.mealsServiceDetails = payload;
       // The fresh dishes carry what the server holds, and their last-minute stock counts what is saved.
       state.confirmedItemFeedback = {};
-      const saved = state.originalUserOrders;
-      state.userOrders = countSavedQuantities(state.userOrders, saved);
-      state.originalUserOrders = countSavedQuantities(saved, saved);
+      countSavedQuantities(state);
     })
 
     .addCase(fetchRatingsForMealDetailsPage.pending, ({ loadIds, mealRatings }, { meta }) => {

@@ -1,4 +1,4 @@
-import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
 import { selectCookies } from '../state/userSelectors';
@@ -10,7 +10,7 @@ import {
 import { selectMealDetails, selectOriginalUserOrderForItemId } from './mealDetailsSelectors';
 import type { MealDetailsState } from './mealDetailsSlice';
 import { getOrderTotalBreakdown } from './mealServicesApi';
-import { applySavedOrder, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
+import { onOrderSave, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
 
 export const placeOrder = createV3Thunk(
   'mealDetails/placeOrder',
@@ -38,22 +38,6 @@ export const loadOrderTotalBreakdown = createV3Thunk(
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
   builder
-    .addCase(placeOrder.pending, (state, { meta }) => {
-      state.isPlacingOrderLoading = meta.arg.itemOrder.item;
-    })
-    .addCase(placeOrder.fulfilled, (state, { meta, payload: saved }) => {
-      const { itemOrder, orderQuantityAction: action } = meta.arg;
-      const { oldQuantity, quantity } = saved;
-      const isMealLoaded = state.mealsServiceDetails?.mealIds.includes(itemOrder.meal) ?? false;
-      if (isMealLoaded && oldQuantity !== quantity) state.orderToast = { action, oldQuantity, quantity };
-      state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
-      state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
-    })
-    .addCase(placeOrder.rejected, (state, { meta }) => {
-      // By now the page may show another service, where another order is being saved.
-      if (state.isPlacingOrderLoading === meta.arg.itemOrder.item) state.isPlacingOrderLoading = null;
-    })
-
     .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {
       state.loadIds.orderTotal = meta.requestId;
       state.isOrderTotalLoading = true;
@@ -68,5 +52,9 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<MealDetailsSta
     })
     .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
       if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
-    });
+    })
+
+    .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>
+      onOrderSave(state, state.mealsServiceDetails ? [state.mealsServiceDetails] : [], result),
+    );
 }

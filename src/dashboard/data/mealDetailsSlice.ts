@@ -5,7 +5,6 @@ import { ALL_TEXT } from '../state/menuConstants';
 import type { MenusViewType } from '../state/calendarView';
 import { getDefaultProductType } from '../state/mealServiceKey';
 import type { ProductType, UserOrder } from '../state/records';
-import type { OrderToastInfo } from './calendarOrdering';
 import type { QuickFilter } from './calendarSlice';
 import type { DishFeedbackState } from './feedbackReducers';
 import type { MealExperience } from './feedbackRecords';
@@ -15,6 +14,7 @@ import { addLoadingCases, loadMealDetails } from './mealDetailsLoading';
 import { addOrderingCases } from './mealDetailsOrdering';
 import { noMealExperiences, setExperience, type MealExperiences } from './mealExperience';
 import type { TeamRatingComment } from './mealServicesApi';
+import { completeOrder, noOrders, type OrderingState } from './orderSaving';
 
 export interface MealDetailsFilters {
   menusViewType: MenusViewType;
@@ -22,7 +22,7 @@ export interface MealDetailsFilters {
   selectedMeal: number | typeof ALL_TEXT;
 }
 
-export interface MealDetailsState extends DishFeedbackState {
+export interface MealDetailsState extends DishFeedbackState, OrderingState<MealDetailsMealService> {
   activeProductType: ProductType | null;
   filters: MealDetailsFilters;
   helpUsCurateBetterMealsModal: {
@@ -34,9 +34,6 @@ export interface MealDetailsState extends DishFeedbackState {
   /** Null before the first load and after a failed one: then the page has nothing to show yet. */
   isLoading: boolean | null;
   isLoadingItem: boolean;
-  isOrderTotalLoading: boolean;
-  /** The menu item whose order is being saved. */
-  isPlacingOrderLoading: number | null;
   /** The newest load of each kind: the answers of older ones come too late. A load of the page outdates them all. */
   loadIds: {
     orderTotal?: string;
@@ -47,15 +44,7 @@ export interface MealDetailsState extends DishFeedbackState {
   };
   mealRatings: MealExperiences & { isLoading: boolean };
   mealsServiceDetails: MealDetailsMealService | null;
-  /** The dish whose order is changed and not saved yet. */
-  orderingItem: { id: number; mealId: number } | null;
-  /** Empty when there is nothing to tell. */
-  orderToast: Partial<Pick<OrderToastInfo, 'action' | 'oldQuantity' | 'quantity'>> & {
-    mealService?: MealDetailsMealService;
-  };
   orderTotal: MealDetailsOrderTotal;
-  /** The lines as the server last confirmed them. */
-  originalUserOrders: UserOrder[];
   /** The meals whose dishes the user liked all at once. */
   preRatedMealIds: Record<number, boolean>;
   teamRatingsAndComments: {
@@ -64,13 +53,12 @@ export interface MealDetailsState extends DishFeedbackState {
     isLoading: boolean;
     isModalVisible: boolean;
   };
-  /** The lines as the user sees them, unsaved changes included. */
-  userOrders: UserOrder[];
 }
 
 const noTeamRatings = { data: [], error: null, isLoading: false, isModalVisible: false };
 
 const initialState: MealDetailsState = {
+  ...noOrders,
   activeProductType: null,
   confirmedItemFeedback: {},
   filters: {
@@ -83,19 +71,13 @@ const initialState: MealDetailsState = {
   isLikingItems: false,
   isLoading: null,
   isLoadingItem: false,
-  isOrderTotalLoading: false,
-  isPlacingOrderLoading: null,
   itemsCurrentlyRated: {},
   loadIds: {},
   mealRatings: { ...noMealExperiences, isLoading: true },
   mealsServiceDetails: null,
-  orderingItem: null,
-  orderToast: {},
   orderTotal: {},
-  originalUserOrders: [],
   preRatedMealIds: {},
   teamRatingsAndComments: noTeamRatings,
-  userOrders: [],
 };
 
 /** One filter and its new value. */
@@ -129,10 +111,8 @@ const mealDetailsSlice = createSlice({
     updateSubsidyRemainingAmount: (state, { payload }: PayloadAction<MealDetailsMealService[]>) => {
       state.mealsServiceDetails = payload[0] ?? null;
     },
-    onItemOrderComplete: (state) => {
-      state.isPlacingOrderLoading = null;
-      state.orderingItem = null;
-    },
+    /** The order that was saved under this request's id has its total. The page may be saving another one by now. */
+    onItemOrderComplete: (state, { payload }: PayloadAction<string>) => completeOrder(state, payload),
     resetOrderToast: (state) => {
       state.orderToast = {};
     },

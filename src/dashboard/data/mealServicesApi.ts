@@ -167,7 +167,7 @@ export async function getUserOrders({
   return snakeToCamel(await readAnswer(response, `get user orders api call failed with date ${date}`));
 }
 
-const ORDER_NOT_SAVED = 'Failed to save order.';
+export const ORDER_NOT_SAVED = 'Failed to save order.';
 const DISH_TAKEN =
   'Sorry, one of the items you were trying to order is no longer available because another user beat you to it. Please refresh the menu page for updated quantities.';
 
@@ -182,18 +182,24 @@ export function isOrderConflict(failure: unknown): failure is OrderConflict {
   return code === USER_ORDER_CONFLICT_CODE || code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE;
 }
 
-async function readSavedOrder(response: Response): Promise<UserOrder> {
-  if (response.ok) return snakeToCamel(await response.json());
-  if (response.status === 500) throw new Error(ORDER_NOT_SAVED);
+/** A refusal with a code is written for the user to read. */
+async function throwRefusedOrder(response: Response, context: string): Promise<never> {
   if (response.status === 400) {
     const { message, stripe_code: code } = await readBody<{ message: string; stripe_code: string }>(response);
     throw codedError(message || ORDER_NOT_SAVED, code || STRIPE_ERROR_CODE.unknown);
   }
   if (response.status === 409) {
     const conflict = await readBody<OrderConflict>(response);
-    throw isOrderConflict(conflict) ? conflict : new Error(DISH_TAKEN);
+    if (isOrderConflict(conflict)) throw conflict;
+    throw codedError(DISH_TAKEN, conflict.code || STRIPE_ERROR_CODE.unknown);
   }
-  return throw_resp_error(response, ORDER_NOT_SAVED);
+  return throw_resp_error(response, context);
+}
+
+async function readSavedOrder(response: Response): Promise<UserOrder> {
+  if (response.ok) return snakeToCamel(await response.json());
+  if (response.status === 500) throw new Error(ORDER_NOT_SAVED);
+  return throwRefusedOrder(response, ORDER_NOT_SAVED);
 }
 
 export async function postUserOrder({ cookies, order }: Session & { order: UserOrder }): Promise<UserOrder> {
@@ -215,7 +221,7 @@ export async function deleteUserOrder({
 }: Session & { orderId: number }): Promise<{ isDeleting: true; item: number }> {
   const response = await remove(path(`orders/${orderId}`), { cookies });
   if (!response.ok) {
-    await throw_resp_error(response, `delete user order api call failed with order id ${orderId}`);
+    await throwRefusedOrder(response, `delete user order api call failed with order id ${orderId}`);
   }
   return { isDeleting: true, item: orderId };
 }

@@ -1,21 +1,70 @@
 import type { SessionCookies } from '../../core/storage';
 import { addAppError } from '../state/appErrorsSlice';
 import type { OrderQuantityAction } from '../state/calendarConstants';
-import type { UserOrder } from '../state/records';
+import { codeOf } from '../state/codedError';
+import type { MealService, UserOrder } from '../state/records';
 import { selectCookies } from '../state/userSelectors';
 import { fetchUserData } from '../state/userSlice';
 import type { V3Dispatch, V3State } from '../state/v3State';
-import { deleteUserOrder, isOrderConflict, patchUserOrder, postUserOrder } from './mealServicesApi';
+import {
+  deleteUserOrder,
+  isOrderConflict,
+  ORDER_NOT_SAVED,
+  patchUserOrder,
+  postUserOrder,
+} from './mealServicesApi';
+import { isFulfilled, isPending, type OperationResult } from './operationResults';
 import { setOrderConflictWarningModalVisibility } from './warningModalsSlice';
 
 /** How an order line is saved and what the answer changes, on the calendar and on the meal details page alike. */
 
-export interface PlaceOrderRequest<Service> {
+interface ServiceOfOrder {
+  mealIds: number[];
+}
+
+export interface PlaceOrderRequest<Service extends ServiceOfOrder> {
   /** The whole line with its new quantity and names. Quantity 0 deletes it. */
   itemOrder: UserOrder;
   mealService: Service;
   orderQuantityAction: OrderQuantityAction;
 }
+
+/** The last saved change of an order's quantity. */
+export interface OrderToastInfo<Service = MealService> {
+  action: OrderQuantityAction;
+  mealIds: number[];
+  oldQuantity: number;
+  quantity: number;
+  /** Comes with the new order total. */
+  mealService?: Service;
+}
+
+/** What either page keeps of its orders. */
+export interface OrderingState<Service = unknown> {
+  isOrderTotalLoading: boolean;
+  /** The menu item whose order is being saved. */
+  isPlacingOrderLoading: number | null;
+  /** The dish whose order is changed and not saved yet. */
+  orderingItem: { id: number; mealId: number } | null;
+  /** Empty when there is nothing to tell. */
+  orderToast: Partial<OrderToastInfo<Service>>;
+  /** The lines as the server last confirmed them. */
+  originalUserOrders: UserOrder[];
+  /** The save that `isPlacingOrderLoading` tells of. */
+  placingOrderId: string | null;
+  /** The lines as the user sees them, unsaved changes included. */
+  userOrders: UserOrder[];
+}
+
+export const noOrders: OrderingState<never> = {
+  isOrderTotalLoading: false,
+  isPlacingOrderLoading: null,
+  orderingItem: null,
+  orderToast: {},
+  originalUserOrders: [],
+  placingOrderId: null,
+  userOrders: [],
+};
 
 interface DeletedOrder {
   isDeleting: true;
@@ -62,9 +111,11 @@ const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
   if (isOrderConflict(error)) {
     const { code, meta } = error;
     dispatch(setOrderConflictWarningModalVisibility({ code, isVisible: true, meta }));
-  } else {
-    void dispatch(addAppError({ error, isBlocker: true }));
+    return;
   }
+  // Only a reason with a code is written for the user. The others name addresses, or are the platform's own words.
+  const reason = codeOf(error) === undefined ? new Error(ORDER_NOT_SAVED) : error;
+  void dispatch(addAppError({ error: reason, isBlocker: true }));
 };
 
 /** How either page places an order. A new or a deleted line also changes the number of upcoming orders. */
@@ -84,7 +135,7 @@ export async function placeOrderCallback(
 }
 
 /** Writes the server's answer into one list of lines. The lines of other dishes stay as they are. */
-export function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {
+function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {
   if (saved.isDeleting) return lines.filter(({ id }) => id === undefined || id !== saved.item);
   const line = lines.find((other) => isSameDish(other, saved));
   const newLine = { ...saved, originalQuantity: line?.originalQuantity ?? saved.oldQuantity };
@@ -92,17 +143,57 @@ export function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoa
   return lines.map((other) => (other === line ? newLine : other));
 }
 
+/** `services` are those that the page holds by now: an order of another day or service is no news there. */
+export function onOrderSave(
+  state: OrderingState,
+  services: readonly ServiceOfOrder[],
+  result: OperationResult<PlaceOrderRequest<ServiceOfOrder>, SavedOrder>,
+): void {
+  const { arg, requestId } = result.meta;
+  const { itemOrder, mealService, orderQuantityAction: action } = arg;
+  if (isPending(result)) {
+    state.isPlacingOrderLoading = itemOrder.item;
+    state.placingOrderId = requestId;
+  } else if (!isFulfilled(result)) {
+    endOrder(state, requestId);
+  } else {
+    const saved = result.payload;
+    const { oldQuantity, quantity } = saved;
+    const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
+    state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
+    state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
+    if (isMealLoaded && oldQuantity !== quantity) {
+      state.orderToast = { action, mealIds: mealService.mealIds, oldQuantity, quantity };
+    }
+  }
+}
+
+/** False when the page is saving another order by now, or none: the user may have left it and come back. */
+function endOrder(state: OrderingState, requestId: string): boolean {
+  if (state.placingOrderId !== requestId) return false;
+  state.isPlacingOrderLoading = null;
+  state.placingOrderId = null;
+  return true;
+}
+
+export function completeOrder(state: OrderingState, requestId: string): void {
+  if (endOrder(state, requestId)) state.orderingItem = null;
+}
+
 /** After a refresh the last-minute stock already counts what is saved: only what is added now comes on top. */
-export function countSavedQuantities(lines: UserOrder[], savedLines: UserOrder[]): UserOrder[] {
-  return lines.map((line) => {
+export function countSavedQuantities(state: OrderingState): void {
+  const { originalUserOrders: savedLines } = state;
+  const count = (line: UserOrder): UserOrder => {
     const originalQuantity = savedLines.find((saved) => isSameDish(saved, line))?.quantity ?? 0;
     return line.originalQuantity === originalQuantity ? line : { ...line, originalQuantity };
-  });
+  };
+  state.userOrders = state.userOrders.map(count);
+  state.originalUserOrders = savedLines.map(count);
 }
 
 /** Takes back the unsaved change of one dish and leaves the others' alone. */
 export function restoreSavedOrder(
-  { originalUserOrders, userOrders }: Record<'originalUserOrders' | 'userOrders', UserOrder[]>,
+  { originalUserOrders, userOrders }: Pick<OrderingState, 'originalUserOrders' | 'userOrders'>,
   dish: Pick<UserOrder, 'item' | 'meal'>,
 ): UserOrder[] {
   const savedLine = originalUserOrders.find((line) => isSameDish(line, dish));

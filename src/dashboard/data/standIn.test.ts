@@ -3,7 +3,7 @@ import { selectAppErrors } from '../state/appErrorsSlice';
 import type { MealService, MenuItem } from '../state/records';
 import { makeOrder } from '../state/testing/dishes';
 import { selectUserCompanyInfo } from '../state/userSelectors';
-import { setCalendarFilters } from './calendarActions';
+import { onItemOrderComplete, setCalendarFilters } from './calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 import { selectCalendar } from './calendarSelectors';
@@ -58,6 +58,7 @@ async function start() {
       placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }),
     );
     await answersToArrive();
+    store.dispatch(onItemOrderComplete(result.meta.requestId));
     return result.meta.requestStatus;
   };
   return { calendar, date, getDishes, load, lunch, order, otherLunch, store };
@@ -133,14 +134,14 @@ test.each<[string, (page: Page) => Promise<unknown>, object]>([
       await send('/dev/expire', { email: EMAIL });
       return order(getDishes(lunch)[1], 1);
     },
-    { message: expect.stringContaining('401') },
+    { message: 'Failed to save order.' },
   ],
 ])('%s leaves the orders as they were', async (_, refuse, told) => {
   const page = await start();
   await page.order(page.getDishes(page.lunch)[0], 1);
-  const { isPlacingOrderLoading: _running, ...before } = page.calendar();
+  const before = page.calendar();
   expect(await refuse(page)).toBe('rejected');
-  expect(page.calendar()).toEqual({ ...before, isPlacingOrderLoading: null });
+  expect(page.calendar()).toEqual(before);
   const state = page.store.getState();
   const [error] = selectAppErrors(state);
   expect(error ?? selectOrderConflictWarningModal(state)).toMatchObject(told);

@@ -41,7 +41,7 @@ type PageOperation = (
   dispatch: V3Dispatch,
   getState: () => V3State,
   extra: undefined,
-) => Promise<{ meta: { requestStatus: 'fulfilled' | 'rejected' } }>;
+) => Promise<{ meta: { requestId: string; requestStatus: 'fulfilled' | 'rejected' } }>;
 
 /**
  * The calendar and the meal details page show the same dishes, each from its own part of the store. Rules and operations
@@ -55,7 +55,8 @@ export interface DishPage {
   selectTotal: (state: V3State, service: PageService, companyId?: number) => DaySubsidyInfo;
 
   loadOrderTotalBreakdown(): PageOperation;
-  onItemOrderComplete(): { type: string };
+  /** Takes the request's id under which the order was placed. */
+  onItemOrderComplete(requestId: string): { type: string };
   placeOrder(request: PlaceOrderRequest<PageService>): PageOperation;
   updateOrderLocally(change: { item: Ordering['orderingItem']; orders: UserOrder[] }): {
     type: string;

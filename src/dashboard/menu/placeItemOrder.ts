@@ -32,18 +32,14 @@ interface Change {
 type OrderRequest = PlaceOrderRequest<PageService>;
 
 /** Saves one line and waits for what the orders cost now. */
-export const saveItemOrder =
-  (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch, getState: () => V3State) => {
-    const placed = await dispatch(page.placeOrder(request));
-    if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
+export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
+  const placed = await dispatch(page.placeOrder(request));
+  if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
 
-    const loaded = await dispatch(page.loadOrderTotalBreakdown());
-    // Whoever left the page and came back may be ordering another dish by now.
-    if (page.selectOrdering(getState()).isPlacingOrderLoading === request.itemOrder.item) {
-      dispatch(page.onItemOrderComplete());
-    }
-    return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
-  };
+  const loaded = await dispatch(page.loadOrderTotalBreakdown());
+  dispatch(page.onItemOrderComplete(placed.meta.requestId));
+  return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
+};
 
 /** Back to what is saved, in the lists as they are now: the day may have been changed or loaded again. */
 const undoChange =
