@@ -13,6 +13,7 @@ import {
   setDataInLocalStorage,
   STORAGE_KEYS,
 } from '../../core/storage';
+import { setReportedUser } from '../../platform/errorReporting';
 import { restartApplication } from '../../platform/restart';
 import { addAppError } from '../state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
@@ -22,6 +23,7 @@ import { DashboardShell } from './DashboardShell';
 
 jest.mock('../calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
 jest.mock('../../platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
+jest.mock('../../platform/errorReporting', () => ({ setReportedUser: jest.fn() }));
 jest.mock('../../platform/push', () => ({ getPushToken: async () => 'push token' }));
 jest.mock('../../platform/restart');
 
@@ -182,5 +184,6 @@ test('push messages go to this device, unless staff look at the application as s
   screen.unmount();
   const staff = await openDashboard({ stored: { [STORAGE_KEYS.impersonating]: { name: 'Ann Lee' } } });
   await act(async () => undefined);
+  expect(setReportedUser).toHaveBeenLastCalledWith(501);
   expect(staff.requests(REGISTRATION)).toHaveLength(0);
 });
