@@ -13,7 +13,7 @@ import {
   pickupCodeModalSelectedUserFormatter,
   sortPickupCodeMealTypes,
   sortPickupCodeSuggestions,
-} from './pickupCodesFormatters';
+} from './adminPickupCodesFormatters';
 
 const ann = { userName: 'Ann', userEmail: 'ann@acme.example', eaterName: 'Ann', searchString: '' };
 const everybody = {

@@ -1,7 +1,7 @@
 import { build_query, build_url, get, throw_resp_error } from '../../core/http';
 import { snakeToCamel } from '../../core/keyCase';
 import type { SessionCookies } from '../../core/storage';
-import { formatPickupCodeData, type AdminPickupCodesData } from './pickupCodesFormatters';
+import { formatPickupCodeData, type AdminPickupCodesData } from './adminPickupCodesFormatters';
 
 export async function fetchAdminPickupCodes({
   companyId,

@@ -4,7 +4,7 @@ import { ALL_TEXT } from '../state/menuConstants';
 import { selectCookies } from '../state/userSelectors';
 import { createV3Thunk, type V3State } from '../state/v3State';
 import { fetchAdminPickupCodes } from './adminPickupCodesApi';
-import type { AdminPickupCodesData, AdminPickupCodeUser } from './pickupCodesFormatters';
+import type { AdminPickupCodesData, AdminPickupCodeUser } from './adminPickupCodesFormatters';
 
 export const ADMIN_PICKUP_CODES_FILTER_OPTIONS = {
   culinaryPartners: 'culinaryPartners',

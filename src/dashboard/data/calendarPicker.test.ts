@@ -31,6 +31,8 @@ test('a month that the picker has left changes nothing, whether it comes or fail
       [request('2024-06', '')]: june,
     },
   });
+  await store.dispatch(ask('2024-03'));
+  expect(selectCalendarPicker(store.getState()).error).toContain('404');
   const older = [store.dispatch(ask('2024-04')), store.dispatch(ask('2024-05'))];
   await store.dispatch(ask('2024-06'));
   late.send({ '2024-04-01': { 12: ['Lunch'] } });

@@ -9,6 +9,7 @@ import { getLocationUserMealServices, type LocationUserMealServices } from './me
 export interface CalendarPickerState {
   data: LocationUserMealServices;
   isLoading: boolean;
+  /** The last load failed: days without a record say nothing then. */
   error: string | null;
   /** The load whose answer still counts: the picker may have moved on to another month. */
   loadId: string | null;
@@ -40,6 +41,7 @@ const calendarPickerSlice = createSlice({
         state.loadId = meta.requestId;
         state.isLoading = true;
         state.data = {};
+        state.error = null;
       })
       .addCase(fetchCalendarMealServiceData.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;

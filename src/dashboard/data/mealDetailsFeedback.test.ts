@@ -170,6 +170,18 @@ test("a partner's heart changes on every menu, in both lists of dishes, with the
   expect(hearts.map(({ vendorFavoriteId }) => vendorFavoriteId)).toEqual(Array(8).fill(66));
 });
 
+test('a thumb is on the page that was loaded anew before its answer', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await startMealDetails({ [`POST ${FEEDBACK}`]: answer });
+  const saving = page.store.dispatch(addItemFeedback({ ...dish, payload: { isPositive: true } }));
+  await page.store.dispatch(loadMealDetails(LUNCH));
+  send({ id: 30, menu_item: 812, is_positive: true, reasons: [] });
+  await saving;
+  const { itemsCurrentlyRated, mealsServiceDetails } = page.details();
+  expect(mealsServiceDetails?.items.pantrio?.[0].userItemFeedback?.id).toBe(30);
+  expect(itemsCurrentlyRated).toEqual({});
+});
+
 test('a thumb shows in both lists of dishes and in the ratings', async () => {
   const saved = { id: 30, menu_item: 812, is_positive: true, reasons: [] };
   const page = await startMealDetails({ [`POST ${FEEDBACK}`]: saved });

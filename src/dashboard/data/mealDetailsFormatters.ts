@@ -86,7 +86,7 @@ export const formatMealDetailsMealServiceWithSubsidy = (
   ...getSubsidy(service.userSubsidyInformation, orderTotal),
 });
 
-interface MealServiceContext {
+export interface MealServiceContext {
   companies: readonly Company[];
   guestSubsidyType?: string | null;
   location: AssignedLocation;

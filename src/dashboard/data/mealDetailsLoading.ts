@@ -10,7 +10,7 @@ import {
 } from '../state/userSelectors';
 import { createV3Thunk, type V3State } from '../state/v3State';
 import { getMealService } from './mealDetailsApi';
-import { formatMealServiceForMealDetailsPage } from './mealDetailsFormatters';
+import { formatMealServiceForMealDetailsPage, type MealServiceContext } from './mealDetailsFormatters';
 import { selectMealDetails } from './mealDetailsSelectors';
 import type { MealDetailsState } from './mealDetailsSlice';
 import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from './mealServicesApi';
@@ -36,6 +36,12 @@ export const fetchRatingsForMealDetailsPage = createV3Thunk(
   'mealDetails/fetchRatingsForMeals',
   (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
 );
+
+/** The page's record for the user as the store knows them by now. */
+function formatPage(state: V3State, page: Omit<MealServiceContext, 'companies' | 'guestSubsidyType'>) {
+  const { companies = [], guestSubsidyType } = selectUserCompanyInfo(state);
+  return formatMealServiceForMealDetailsPage({ ...page, companies, guestSubsidyType });
+}
 
 /** Null when there is no such service. It has no order total either, so a refusal of that says nothing then. */
 async function askForPage(query: Parameters<typeof getMealService>[0]) {
@@ -68,16 +74,8 @@ export const loadMealDetails = createV3Thunk(
     try {
       const answers = await askUntilFresh(() => askForPage(query));
       if (!answers) return leave('Meal Service not found');
-      const { mealServicesResponse, orderTotal, userOrders } = answers;
-      const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
-      const service = formatMealServiceForMealDetailsPage({
-        companies,
-        guestSubsidyType,
-        location,
-        mealServicesResponse,
-        orderTotal,
-        userOrders,
-      });
+      const { orderTotal, userOrders } = answers;
+      const service = formatPage(getState(), { ...answers, location });
       if (!service?.meals.length) throw new Error('Failed to format meal service');
       if (isNewest()) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
       const { defaultProductView } = selectMyScheduleSettings(getState()).data;
@@ -103,10 +101,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
 
     // The orders and their total may have changed while the service was asked for.
     const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());
-    const { companies = [], guestSubsidyType } = selectUserCompanyInfo(getState());
-    const service = formatMealServiceForMealDetailsPage({
-      companies,
-      guestSubsidyType,
+    const service = formatPage(getState(), {
       location,
       mealServicesResponse,
       orderTotal,

@@ -164,11 +164,12 @@ const mealDetailsSlice = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      // Nothing of the service before may show on the next one, whatever is still answered for it.
-      .addCase(loadMealDetails.pending, ({ filters, helpUsCurateBetterMealsModal }, { meta }) => ({
+      // Nothing of the service before may show on the next one. Thumbs that are being saved find their dish there, if any.
+      .addCase(loadMealDetails.pending, (state, { meta }) => ({
         ...initialState,
-        filters,
-        helpUsCurateBetterMealsModal,
+        filters: state.filters,
+        helpUsCurateBetterMealsModal: state.helpUsCurateBetterMealsModal,
+        itemsCurrentlyRated: state.itemsCurrentlyRated,
         isLoading: true,
         loadIds: { service: meta.requestId },
       }))

@@ -56,8 +56,9 @@ const warningModalsSlice = createSlice({
       state.ptWarningModal = { isPTHybridWarningModalVisible: isVisible, mealType, onSuccess };
     },
     setOrderConflictWarningModalVisibility: (state, { payload }: PayloadAction<OrderConflictWarning>) => {
-      const { code = '', isVisible = false, meta = {} } = payload;
-      state.orderConflictModal = { code, isOrderConflictModalVisible: isVisible, meta: snakeToCamel(meta) };
+      const { code = '', isVisible = false, meta } = payload;
+      const details: OrderConflictMeta = snakeToCamel(meta ?? {});
+      state.orderConflictModal = { code, isOrderConflictModalVisible: isVisible, meta: details };
     },
   },
 });

@@ -266,6 +266,7 @@ export interface WeeklyMeal {
   othersCount?: number;
   headcount?: number;
   pricePerPerson?: number;
+  portioning?: Portioning | null;
   orderingPhase?: OrderingPhase | null;
   dashboardStatus?: string;
   isLastMinuteOrderingEnabled?: boolean;
