@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 
 import { useCalendarState } from '../common/useCalendarState';
 import { setCommonFilters } from '../data/commonFiltersSlice';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
 import { OrderConflictWarningModal } from '../menu/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '../menu/PTHybridOrderingWarningModal';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '../state/menuConstants';
 import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';

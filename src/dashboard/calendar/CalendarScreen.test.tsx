@@ -1,4 +1,5 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { combineReducers } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -26,6 +27,8 @@ import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
 import { makeStore } from '../state/testing/store';
 import { CalendarScreen } from './CalendarScreen';
+
+const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
 
 const GET_WEEK =
   'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
@@ -69,9 +72,11 @@ async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) 
   store.dispatch(setCalendarFilters({ date: DATE }));
   render(
     <Provider store={store}>
-      <NavigationRouteContext value={{ key: 'calendar', name: 'Calendar' }}>
-        <CalendarScreen />
-      </NavigationRouteContext>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen component={CalendarScreen} name="Calendar" />
+        </Stack.Navigator>
+      </NavigationContainer>
     </Provider>,
   );
   await act(answersToArrive);

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { colors, shadows } from '../../ui/theme';
 import { useCalendarContentState } from '../common/useCalendarState';
+import { ItemDetails } from '../menu/ItemDetailsModal';
 import { OrderFlyout } from '../menu/OrderFlyout';
 import { OrderToast } from '../menu/OrderToast';
 import { selectShowOrderFlyout, selectTotalsOwed } from '../menu/orderTotals';
@@ -41,6 +42,7 @@ export function CalendarScreen() {
         </ScrollNewsContext>
         <RoomUnderTotals />
       </ScrollView>
+      <ItemDetails />
       <OrderToast />
       <OrderFlyout />
     </View>

@@ -92,7 +92,7 @@ function getLabel(date: string, day: DayCardState): string {
 
 type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'>;
 
-export function MealTypeOrderStatusView({ availableMealTypes, orderedMealTypes }: MealTypes) {
+function MealTypeOrderStatusView({ availableMealTypes, orderedMealTypes }: MealTypes) {
   return (
     <View style={styles.mealTypes}>
       {availableMealTypes.map((mealType) => {

@@ -27,7 +27,7 @@ export function MealServiceCardLoader() {
   );
 }
 
-export function MealServiceOverviewSkeleton() {
+function MealServiceOverviewSkeleton() {
   return (
     <View style={cardStyles.head}>
       <View style={cardStyles.headRow}>
@@ -41,7 +41,7 @@ export function MealServiceOverviewSkeleton() {
   );
 }
 
-export function MenuItemCardSkeleton() {
+function MenuItemCardSkeleton() {
   return (
     <View style={styles.dish}>
       <Shimmer style={styles.picture} />

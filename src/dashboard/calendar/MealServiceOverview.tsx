@@ -63,7 +63,7 @@ interface MealTypeAndTimeProps {
   timezone: string;
 }
 
-export function MealTypeAndTime({ mealTime, mealType, timezone }: MealTypeAndTimeProps) {
+function MealTypeAndTime({ mealTime, mealType, timezone }: MealTypeAndTimeProps) {
   return (
     <View style={styles.typeAndTime}>
       <Text accessibilityRole="header" numberOfLines={1} style={styles.mealType}>

@@ -17,7 +17,7 @@ interface NoServiceAvailableProps extends Hatch {
 }
 
 /** One path for all lines: a week without service would otherwise draw hundreds of elements. */
-export function getHatchPath({ lineWidth, margin, size }: Omit<Hatch, 'lineColor'>): string {
+function getHatchPath({ lineWidth, margin, size }: Omit<Hatch, 'lineColor'>): string {
   const step = lineWidth + margin;
   const count = Math.ceil((2 * size) / step) + 1;
   return Array.from({ length: count }, (_, index) => {

@@ -52,7 +52,7 @@ export function WeeksAndDaysSelector({ isLoadingWeek, weekDaySelectionState }: W
   );
 }
 
-export function CalendarWeekBarLoader() {
+function CalendarWeekBarLoader() {
   const width = useDayCardWidth(PLACEHOLDERS.length);
   return (
     <View

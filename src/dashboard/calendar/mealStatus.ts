@@ -5,7 +5,7 @@ import type { MealService, ProductType, UserOrder } from '../state/records';
 
 const { delivered, inTransit, readyForDelivery, runningLate } = DASHBOARD_STATUES;
 
-export type MealServiceStatus = (typeof MEAL_SERVICE_STATUS)[keyof typeof MEAL_SERVICE_STATUS];
+type MealServiceStatus = (typeof MEAL_SERVICE_STATUS)[keyof typeof MEAL_SERVICE_STATUS];
 
 export const MEAL_SERVICE_STATUS_COLORS: Record<MealServiceStatus, string> = {
   [MEAL_SERVICE_STATUS.onTrack]: mealStatusColors.delivered,

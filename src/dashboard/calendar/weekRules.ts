@@ -37,14 +37,14 @@ interface OrderedMeal {
   mealType: string;
 }
 
-export interface ScheduleDaySummary {
+interface ScheduleDaySummary {
   dayOnSchedule?: boolean;
   primaryLocation: string[];
   scheduledLocation: string[];
   userMealTypes: OrderedMeal[];
 }
 
-export interface LocationsDaySummary {
+interface LocationsDaySummary {
   allLocationMealTypes: string[];
   selectedLocationMealTypes: string[];
   userMealTypes: OrderedMeal[];
@@ -76,7 +76,7 @@ export function summarizeDay(day: DayMealServices, view: StripView): DayServiceS
 }
 
 /** On an office day the office counts, on any other day the place where the user mostly eats. */
-export function doesLocationOrScheduleHaveNoService(summary: DayServiceSummary): boolean {
+function doesLocationOrScheduleHaveNoService(summary: DayServiceSummary): boolean {
   if ('selectedLocationMealTypes' in summary) return summary.selectedLocationMealTypes.length === 0;
   const { dayOnSchedule, primaryLocation, scheduledLocation, userMealTypes } = summary;
   const served = dayOnSchedule === false ? primaryLocation : scheduledLocation;
