@@ -19,12 +19,12 @@ const PATCH = 'PATCH /api/v5/dashboard/orders/90';
 
 /** Drawn with every drawing of a card, and with nothing else. */
 const mockDrawn = jest.fn();
-jest.mock('./MenuItemName', () => {
-  const { MenuItemName } = jest.requireActual('./MenuItemName');
+jest.mock('./MenuItemImage', () => {
+  const { MenuItemImage } = jest.requireActual('./MenuItemImage');
   return {
-    MenuItemName: (props: { item: { name: string } }) => {
+    MenuItemImage: (props: { item: { name: string } }) => {
       mockDrawn(props.item.name);
-      return <MenuItemName {...props} />;
+      return <MenuItemImage {...props} />;
     },
   };
 });
@@ -75,7 +75,7 @@ test('among 200 dishes an order redraws its own card, and those that the subsidy
   answers[POST] = Promise.resolve(makeOrder(1, { id: 91, item: 200 }));
   await press('Order Dish 200');
   // The first half costs more than is left. The one that is ordered already stays as it is.
-  expect([...drawnCards()]).toEqual([...[2, 3, 4, 5, 6, 7, 8, 9, 10, 20].map((ten) => `Dish ${10 * ten}`)]);
+  expect([...drawnCards()]).toEqual([20, 30, 40, 50, 60, 70, 80, 90, 100, 200].map((id) => `Dish ${id}`));
 });
 
 test('a tap opens the dish, but not one on its controls', async () => {

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Loading } from '../../ui/Loading';
@@ -28,35 +28,46 @@ interface MenuItemCardProps {
 export const MenuItemCard = memo(function MenuItemCard({ isPantrio = false, item }: MenuItemCardProps) {
   const { hasOrders, isLocked, isSample, onMenuItemClick } = useMenuItemCardState(item, isPantrio);
   const track = useTrackAnalytics();
-  const openDetails = () => {
+  const openDetails = useCallback(() => {
     void track(V3_TRACKING_EVENTS.calendar.menuItemDetailedViewClick);
     onMenuItemClick();
-  };
+  }, [onMenuItemClick, track]);
   return (
     <View style={[styles.card, isSample && styles.sample, hasOrders && styles.ordered]}>
       <Pressable accessible={false} onPress={openDetails} tabIndex={-1}>
         <MenuItemImage isLocked={isLocked} item={item} />
-        <View style={styles.frame}>
-          <View style={styles.pills}>
-            <MenuItemStatusPill isPantrio={isPantrio} item={item} />
-          </View>
-          <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
-            <SavorixChart item={item} style={styles.score} />
-          </RestrictedSavorixViewWrapper>
-          <View style={styles.category}>
-            <MenuItemCategoryAndWeight item={item} />
-            <MenuItemAttribute isPantrio={isPantrio} item={item} />
-          </View>
-          <View style={styles.title}>
-            <MenuItemName item={item} onClick={openDetails} />
-            <MenuItemCpAndCuisine item={item} />
-          </View>
-          <MenuItemAllergenAndDietary item={item} />
-        </View>
+        <Facts isPantrio={isPantrio} item={item} openDetails={openDetails} />
       </Pressable>
       <View style={styles.bottom}>
         <MenuItemBottomSection isPantrio={isPantrio} item={item} />
       </View>
+    </View>
+  );
+});
+
+interface FactsProps extends Required<MenuItemCardProps> {
+  openDetails: () => void;
+}
+
+/** The greater part of the card. Orders leave it as it is. */
+const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) {
+  return (
+    <View style={styles.frame}>
+      <View style={styles.pills}>
+        <MenuItemStatusPill isPantrio={isPantrio} item={item} />
+      </View>
+      <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
+        <SavorixChart item={item} style={styles.score} />
+      </RestrictedSavorixViewWrapper>
+      <View style={styles.category}>
+        <MenuItemCategoryAndWeight item={item} />
+        <MenuItemAttribute isPantrio={isPantrio} item={item} />
+      </View>
+      <View style={styles.title}>
+        <MenuItemName item={item} onClick={openDetails} />
+        <MenuItemCpAndCuisine item={item} />
+      </View>
+      <MenuItemAllergenAndDietary item={item} />
     </View>
   );
 });

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { FlatList } from 'react-native';
 import { Provider } from 'react-redux';
@@ -43,7 +43,7 @@ const names = () => screen.getAllByText(/^Dish/).map(({ props }) => props.childr
 test('only the cards on the screen and their neighbours are drawn', () => {
   const { list } = open();
   expect(names()).toEqual(['Dish 0', 'Dish 1']);
-  act(() => list.props.onViewableItemsChanged({ viewableItems: [{ index: 2, item: dishes[2] }] }));
+  fireEvent(list, 'viewableItemsChanged', { viewableItems: [{ index: 2, item: dishes[2] }] });
   expect(names()).toEqual(['Dish 1']);
 });
 
