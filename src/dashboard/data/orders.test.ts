@@ -11,6 +11,7 @@ import {
   setSelectedMonthYear,
   updateMealRatingsOnPastOrdersPage,
 } from './pastOrdersSlice';
+import { addMealExperienceFeedback } from './ratingsSaving';
 import { setUpUpcomingOrders, upcomingOrdersReducer } from './upcomingOrdersSlice';
 
 const past = (month: string, last: number) =>
@@ -70,6 +71,21 @@ test('past meals stand by day and service, each in its own zone', async () => {
     { id: null },
     { id: 60, isPositive: true },
   ]);
+});
+
+test('a first face that is saved after the modal has closed brings its id', async () => {
+  const { answer, send } = heldAnswer();
+  const POST = 'POST /api/v5/dashboard/meal_experience_feedback';
+  const page = start({ [GET_MAY]: [eaten(1), eaten(2)], [POST]: answer });
+  await page.store.dispatch(setPastOrders());
+  const saving = page.store.dispatch(addMealExperienceFeedback({ isPositive: true, meal: 2 }));
+  const face = { comment: '', id: null, isPositive: true, reasons: [], uneatenMealId: null };
+  const handedBack = { date: '2024-05-06', mealIdExperienceMap: { 2: face } };
+  page.store.dispatch(updateMealRatingsOnPastOrdersPage(handedBack));
+  send({ id: 60, is_positive: true, meal: 2 });
+  await saving;
+  const [{ meals }] = page.orders().pastOrders.meals['2024-05-06'];
+  expect(meals).toMatchObject([{ id: null }, { id: 60, isPositive: true }]);
 });
 
 test('a month that was left answers too late, and never stands under the name of another', async () => {

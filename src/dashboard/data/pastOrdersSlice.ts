@@ -6,6 +6,7 @@ import { createV3Thunk, type V3State } from '../state/v3State';
 import type { MealExperience } from './feedbackRecords';
 import { getPastOrders } from './ordersApi';
 import type { ByDate, PastOrderGroup } from './ordersFormatters';
+import { addMealExperienceFeedback } from './ratingsSaving';
 
 export interface PastOrdersState {
   /** The last load failed: an empty list says nothing then. */
@@ -78,6 +79,12 @@ const pastOrdersSlice = createSlice({
         if (state.loadId !== meta.requestId) return;
         state.hasFailed = true;
         state.isLoading = false;
+      })
+      // The modal may have handed the meal back before its first face had an id, and the next tap would make another.
+      .addCase(addMealExperienceFeedback.fulfilled, (state, { payload: { id, isPositive, meal } }) => {
+        const groups = Object.values(state.meals).flat();
+        const rated = groups.flatMap(({ meals }) => meals).filter((other) => other.meal === meal);
+        for (const one of rated) Object.assign(one, { id, isPositive });
       });
   },
 });
