@@ -5,8 +5,7 @@ import { useCalendarContentState } from '../common/useCalendarState';
 import { ItemDetails } from '../menu/ItemDetailsModal';
 import { OrderFlyout } from '../menu/OrderFlyout';
 import { OrderToast } from '../menu/OrderToast';
-import { selectShowOrderFlyout, selectTotalsOwed } from '../menu/orderTotals';
-import { getTotalsBarHeight } from '../menu/TotalOwedBar';
+import { selectTotalsBarHeight } from '../menu/TotalOwedBar';
 import { useV3Selector } from '../state/v3State';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
@@ -51,9 +50,7 @@ export function CalendarScreen() {
 
 /** Lets the last card be scrolled out from under the bar with the totals. */
 function RoomUnderTotals() {
-  const height = useV3Selector((state) =>
-    selectShowOrderFlyout(state) ? getTotalsBarHeight(selectTotalsOwed(state)) : 0,
-  );
+  const height = useV3Selector(selectTotalsBarHeight);
   return <View style={{ height }} />;
 }
 

@@ -61,7 +61,7 @@ function UserOrderConflict({ company = '', mealType }: OrderConflictMeta) {
         as you already have another {mealType || 'order'} for this day at {company}. If you wish to make any
         changes,
       </Text>
-      <Text style={[styles.text, styles.strong]}>Please confirm if you wish to proceed</Text>
+      <Text style={[styles.text, styles.strong, styles.question]}>Please confirm if you wish to proceed</Text>
     </View>
   );
 }
@@ -103,5 +103,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  question: { maxWidth: 200 },
   button: { marginTop: 24, width: '50%' },
 });

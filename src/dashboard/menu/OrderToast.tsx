@@ -13,7 +13,7 @@ import { selectItemDetailsModalVisibility } from '../state/itemDetailsSlice';
 import { useV3Selector } from '../state/v3State';
 import { selectIsOnlyMealTypeOrdered, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
-import { getTotalsBarHeight } from './TotalOwedBar';
+import { selectTotalsBarHeight } from './TotalOwedBar';
 import {
   type OrderToastRecord,
   useOrderToast,
@@ -46,9 +46,7 @@ export function ItemDetailsOrderToast() {
 
 function PageToast({ toast }: { toast: OrderToastRecord }) {
   const isMealDetailsPage = useIsMealDetailsPage();
-  const barHeight = useV3Selector((state) =>
-    selectShowOrderFlyout(state) ? getTotalsBarHeight(selectTotalsOwed(state)) : 0,
-  );
+  const barHeight = useV3Selector(selectTotalsBarHeight);
   const bottom = barHeight > 0 ? barHeight + OVER_BAR : FROM_EDGE;
   return (
     <View style={[styles.place, { bottom: isMealDetailsPage ? OVER_MEAL_DETAILS_BAR : bottom }]}>

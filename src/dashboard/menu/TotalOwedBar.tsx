@@ -3,7 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { centsToDollarsDisplay } from '../../ui/money';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import type { TotalsOwed } from './orderTotals';
+import type { V3State } from '../state/v3State';
+import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed } from './orderTotals';
 
 interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
   /** The summary stands above the bar. */
@@ -57,9 +58,12 @@ function TotalRow({ amount, isInColumns, label }: TotalRowProps) {
 const ROW_HEIGHT = 30;
 const FRAME_HEIGHT = 31;
 
-/** Of the collapsed bar. */
-export const getTotalsBarHeight = ({ hasDailySubsidy, hasWeeklySubsidy }: TotalsOwed): number =>
-  FRAME_HEIGHT + ROW_HEIGHT * (Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
+/** How high the calendar's bar stands over the page's lower edge. */
+export function selectTotalsBarHeight(state: V3State): number {
+  if (!selectShowOrderFlyout(state)) return 0;
+  const { hasDailySubsidy, hasWeeklySubsidy } = selectTotalsOwed(state);
+  return FRAME_HEIGHT + ROW_HEIGHT * (Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
+}
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.background.b0, paddingHorizontal: 20 },

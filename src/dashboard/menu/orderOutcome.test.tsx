@@ -89,12 +89,12 @@ it.each([
   const page = openPage();
   page.save(before, after);
   expect(screen.queryByText(text)).toBeNull();
-  act(() => void jest.advanceTimersByTime(10_000));
+  act(() => jest.advanceTimersByTime(10_000));
   page.loadTotal();
   screen.getByText(text);
-  act(() => void jest.advanceTimersByTime(2900));
+  act(() => jest.advanceTimersByTime(2900));
   screen.getByText(text);
-  act(() => void jest.advanceTimersByTime(200));
+  act(() => jest.advanceTimersByTime(200));
   expect(screen.queryByText(text)).toBeNull();
 });
 
