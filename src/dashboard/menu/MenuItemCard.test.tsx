@@ -1,8 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '../data/calendarActions';
+import { setCalendarFilters, updateOrderLocally } from '../data/calendarActions';
 import { selectCalendarMealServices } from '../data/calendarSelectors';
 import { DATE, GET_PROFILE, GET_TOTAL } from '../data/testing/calendar';
 import { wireOrderTotal } from '../data/testing/wire';
@@ -66,8 +66,9 @@ test('among 200 dishes an order redraws its own card, and those that the subsidy
   serve(answers);
   open(<Day />, makePages({ service: makeService({ items: dishes }) }));
   await press('Order Dish 10');
+  expect(screen.getByLabelText('Saving')).toBeVisible();
   await act(async () => send(makeOrder(1, { item: 10 })));
-  await screen.findByLabelText('1 ordered, add one more');
+  await waitFor(() => expect(screen.queryByLabelText('Saving')).toBeNull());
   expect([...drawnCards()]).toEqual(['Dish 10']);
 
   mockDrawn.mockClear();
@@ -101,4 +102,14 @@ test('boxes are renamed and given up by their own rows', async () => {
     body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },
     request: PATCH,
   });
+});
+
+test('dietary marks make room for the names on the boxes, and count no tag that has none', () => {
+  const VEGETARIAN = 373;
+  const item = makeDish({ displayDietaryTags: [VEGETARIAN, 361, 363, 365, 366, 369, 371, 372, 374] });
+  const card = <MenuItemCard isPantrio item={item} />;
+  const store = open(card, makePages());
+  screen.getByText('+1');
+  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(1)] })));
+  screen.getByText('+4');
 });

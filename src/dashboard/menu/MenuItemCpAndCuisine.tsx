@@ -61,7 +61,7 @@ export function MenuItemCpAndCuisine({
 const LINE_WIDTH = 206;
 
 /** The name takes no more than its letters need, and at most half of the line. */
-export const getWidthForString = (text = '') => Math.min(LINE_WIDTH / 2, 16 * text.length);
+const getWidthForString = (text = '') => Math.min(LINE_WIDTH / 2, 16 * text.length);
 
 function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisine: string }) {
   const { markAsFavorite } = useMenuItemCpAndCuisineState(item);

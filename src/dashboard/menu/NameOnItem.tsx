@@ -38,7 +38,7 @@ export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }:
         <Text numberOfLines={1} style={styles.name}>
           {nameToDisplayOnItemCard}
         </Text>
-        <PencilSimple color={colors.secondary.s900} size={11} weight="bold" />
+        <PencilSimple color={colors.secondary.s900} size={11} style={styles.pencil} weight="bold" />
       </OvButton>
       <NameOnBoxesDrawer handleClose={handleClose} isVisible={showModal} userOrder={userOrder} />
     </>
@@ -57,5 +57,6 @@ const styles = StyleSheet.create({
   wide: { height: 25, maxWidth: 124, paddingHorizontal: 10 },
   content: { alignItems: 'center', flexDirection: 'row', gap: 3, maxWidth: '100%' },
   dimmed: { opacity: 0.3 },
+  pencil: { flexShrink: 0 },
   name: { flexShrink: 1, fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmallMid },
 });

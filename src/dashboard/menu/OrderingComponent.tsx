@@ -7,6 +7,7 @@ import { OvButton } from '../../ui/OvButton';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import type { MenuItem } from '../state/records';
+import { BusyRing } from './BusyRing';
 import { useOrderingState } from './useOrderingState';
 
 interface OrderingComponentProps {
@@ -86,13 +87,9 @@ function Stepper({
       >
         <DecreaseIcon color={colors.secondary.s900} size={14} weight="bold" />
       </OvButton>
-      <View style={styles.quantity}>
-        {isBusy ? (
-          <ActivityIndicator color={colors.secondary.s900} size="small" />
-        ) : (
-          <Text style={styles.number}>{quantity}</Text>
-        )}
-      </View>
+      <BusyRing isBusy={isBusy}>
+        <Text style={styles.number}>{quantity}</Text>
+      </BusyRing>
       <OvButton
         accessibilityLabel={`${quantity} ordered, add one more`}
         disabled={isIncrementDisabled || isPageBusy || isBusy}
@@ -140,7 +137,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 3,
     width: 86,
   },
-  quantity: { alignItems: 'center', flex: 1 },
   number: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
   clear: { opacity: 1 },
   faded: { opacity: 0.5 },

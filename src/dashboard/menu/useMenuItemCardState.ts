@@ -8,7 +8,10 @@ import { useDishPage } from './dishPage';
 import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
 import { selectQuantity } from './orderingRules';
 
-/** What every card of a dish shows of its order. Nothing here changes with the order of another dish, unless it takes the last of the subsidy. */
+/**
+ * What every card of a dish shows of its order. The order of another dish changes nothing here, unless it takes what was
+ * left of the subsidy.
+ */
 export function useMenuItemCardState(item: MenuItem, isPantrio = false, isMealDetails = false) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();
