@@ -40,6 +40,7 @@ export interface CardFieldProps {
 export function CardField({ publishableKey, onChange, look, style }: CardFieldProps) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
+    if (!publishableKey) return undefined;
     let isGone = false;
     // The kit can't draw its field before it has the key.
     void initStripe({ publishableKey }).then(() => {

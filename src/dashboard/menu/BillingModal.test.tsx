@@ -2,6 +2,7 @@ import { CardField, createToken } from '@stripe/stripe-react-native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { config } from '../../core/config';
 import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '../state/billingSlice';
 import { refusal, serve } from '../state/testing/server';
 import { BillingModalWrapper } from './BillingModal';
@@ -44,7 +45,10 @@ function fillIn() {
 const save = () => fireEvent.press(screen.getByRole('button', { name: 'Save' }));
 const isOpen = () => screen.queryByRole('button', { name: 'Save' }) !== null;
 
-beforeEach(() => jest.mocked(createToken).mockResolvedValue({ token } as never));
+beforeEach(() => {
+  config.STRIPE_KEY = 'pk_test';
+  jest.mocked(createToken).mockResolvedValue({ token } as never);
+});
 
 it('stores a card and goes on with the order that waited for it', async () => {
   const { onBillingSuccess, sent, store } = await openPrompt();

@@ -36,9 +36,11 @@ export function OrderSummaryModal() {
 const styles = StyleSheet.create({
   loading: { height: 120 },
   failure: {
+    alignSelf: 'center',
     color: colors.secondary.s700,
     fontSize: fontSizes.default,
-    paddingHorizontal: 24,
+    lineHeight: 22,
+    maxWidth: 220,
     paddingTop: 48,
     textAlign: 'center',
   },

@@ -104,11 +104,11 @@ export function OrdersInformation({
   );
 }
 
-export function BuyInInfo({ isCompleted }: { isCompleted: boolean }) {
+function BuyInInfo({ isCompleted }: { isCompleted: boolean }) {
   return <TwoLines first={isCompleted ? 'Order' : 'Side'} second={isCompleted ? 'Complete' : 'Available'} />;
 }
 
-export function GuestSpendLimit({ budget }: { budget: number }) {
+function GuestSpendLimit({ budget }: { budget: number }) {
   return <TwoLines first={centsToDollarsDisplay(budget)} second="Remaining" />;
 }
 

@@ -31,7 +31,7 @@ export interface OrderAndSubsidyInfo {
 }
 
 /** Without any figures the subsidy counts as used up. */
-export const calculateSubsidyPercentageUsed = ({
+const calculateSubsidyPercentageUsed = ({
   lowestLevelSubsidyRuleAmount,
   remainingOrderableAmount,
 }: UserSubsidyInformation): number =>
@@ -40,7 +40,7 @@ export const calculateSubsidyPercentageUsed = ({
 const getShownBudget = (budget: number | undefined, left: number): number | null =>
   budget ? Math.max(0, left) : null;
 
-export function selectDailyInfo(state: V3State, page: DishPage, given: PageService): OrderAndSubsidyInfo {
+function selectDailyInfo(state: V3State, page: DishPage, given: PageService): OrderAndSubsidyInfo {
   // As it is now: its figures move with every tap, for which the card around the pill isn't drawn again.
   const service = selectServiceOfMeal(state, page, given.mealIds[0]) ?? given;
   const { items, locationId, mealIds, mealType, userSubsidyInformation } = service;
@@ -78,7 +78,7 @@ export function selectDailyInfo(state: V3State, page: DishPage, given: PageServi
 }
 
 /** A week's services come with their counts, and without their dishes. */
-export function selectWeeklyInfo(state: V3State, service: WeeklyMealService): OrderAndSubsidyInfo {
+function selectWeeklyInfo(state: V3State, service: WeeklyMealService): OrderAndSubsidyInfo {
   const { companyId, isGuest, mealType, orderCount, time, timezone, userSubsidyInformation = {} } = service;
   const showSubsidyInformation = checkIfSubsidyInformationShouldBeVisible({
     isAvailableForOrdering: true,

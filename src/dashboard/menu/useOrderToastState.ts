@@ -14,7 +14,7 @@ import { useV3Dispatch, useV3Selector } from '../state/v3State';
 import type { PageService } from './dishPage';
 import { useOrderAndSubsidyInfoState } from './useOrderAndSubsidyInfoState';
 
-export const ORDER_TOAST_MS = 3000;
+const ORDER_TOAST_MS = 3000;
 
 export type OrderToastRecord = Pick<OrderToastInfo, 'action' | 'oldQuantity' | 'quantity'> & {
   mealService: PageService;
