@@ -3,8 +3,6 @@ import { useEffect } from 'react';
 
 import { useCalendarState } from '../common/useCalendarState';
 import { setCommonFilters } from '../data/commonFiltersSlice';
-import { OrderConflictWarningModal } from '../menu/OrderConflictWarningModal';
-import { PTHybridOrderingWarningModal } from '../menu/PTHybridOrderingWarningModal';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '../state/menuConstants';
 import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '../state/userSelectors';
@@ -30,13 +28,7 @@ function CalenderBody() {
   useCalendarState();
   const { calendarViewType, menusViewType } = useV3Selector(selectMenuAndCalendarViewType);
   const DailyView = menusViewType === VIEW_BY_MENU_TYPE.locations ? MyLocationsView : MyScheduleView;
-  return (
-    <>
-      {calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyPlace /> : <DailyView />}
-      <PTHybridOrderingWarningModal />
-      <OrderConflictWarningModal />
-    </>
-  );
+  return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyPlace /> : <DailyView />;
 }
 
 /** Shows the day of the link that opened the calendar. */

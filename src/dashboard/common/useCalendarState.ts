@@ -2,7 +2,6 @@ import { useCallback, useEffect, useRef } from 'react';
 
 import { resetCalendarDailyView } from '../data/calendarActions';
 import { selectCalendar, selectSelectedLocationFilter } from '../data/calendarSelectors';
-import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../data/warningModalsSlice';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
   loadWeeklyCalendar,
@@ -10,7 +9,7 @@ import {
   resetWeeklyViewCalendar,
   selectWeeklyViewCalendarFilters,
 } from '../data/weeklyViewCalendarSlice';
-import { fetchBillingPaymentMethod, selectBillingModalVisibility } from '../state/billingSlice';
+import { fetchBillingPaymentMethod } from '../state/billingSlice';
 import { setCalendarFilter } from '../state/calendarActions';
 import { VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
 import {
@@ -85,13 +84,6 @@ export function useCalendarState() {
   const isWeeklyCalendar = useV3Selector(selectIsCalendarWeekly);
   const isDayLoading = useV3Selector(selectIsDayLoading);
   const isPastDate = useV3Selector(selectIsCalendarDatePast);
-  const isBillingModalVisible = useV3Selector(selectBillingModalVisibility);
-  const isPTHybridWarningModalVisible = useV3Selector(
-    (state) => selectPTHybridWarningModal(state).isPTHybridWarningModalVisible,
-  );
-  const isOrderConflictModalVisible = useV3Selector(
-    (state) => selectOrderConflictWarningModal(state).isOrderConflictModalVisible,
-  );
 
   useDailyLoad(!isWeeklyCalendar);
   useWeeklyLoads(isWeeklyCalendar);
@@ -105,10 +97,7 @@ export function useCalendarState() {
 
   return {
     hideFilters: !isWeeklyCalendar && isPastDate,
-    isBillingModalVisible,
     isLoading: !isWeeklyCalendar && isDayLoading,
-    isOrderConflictModalVisible,
-    isPTHybridWarningModalVisible,
     isWeeklyCalendar,
   };
 }

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { DATE_FORMATS, getToday } from '../../core/dates';
 import { getStateFromPath } from '../../core/deepLinks';
 import { linkScreens } from '../../core/linkScreens';
-import { type AppRoutes, navigationRef } from '../../core/navigation';
+import { type AppRoutes, navigate, navigationRef } from '../../core/navigation';
 import {
   clearLocalStorage,
   getNavigatedFromDeepLink,
@@ -15,6 +15,7 @@ import {
 } from '../../core/storage';
 import { setReportedUser } from '../../platform/errorReporting';
 import { restartApplication } from '../../platform/restart';
+import { setOrderConflictWarningModalVisibility, warningModalsReducer } from '../data/warningModalsSlice';
 import { addAppError } from '../state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
 import { serve } from '../state/testing/server';
@@ -50,7 +51,7 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
     'GET /api/v4/invite_colleague/templates': [],
     [REGISTRATION]: {},
   });
-  const store = makeStore();
+  const store = makeStore({ shared: { warningModals: warningModalsReducer } });
   let open: (address: string) => void = () => undefined;
   render(
     <Provider store={store}>
@@ -158,6 +159,17 @@ test('a link of the older generation opens the calendar for somebody without ord
   const { openLink } = await openDashboard({ profile: { assigned_locations: [wireLocation(refectraOnly)] } });
   await openLink('/catering/12/findmyorder');
   expect(currentScreen()).toBe('Calendar');
+});
+
+test('a refused order leads to the orders that stand in its way, also from a page above the tabs', async () => {
+  const { store } = await openDashboard();
+  const service = { date: '2024-05-06', locationId: 12, mealType: 'Lunch', time: '12:00:00' };
+  act(() => navigate('Meal Details', service));
+  const refusal = { code: 'user_order_conflict', isVisible: true, meta: { company: 'Acme' } };
+  act(() => void store.dispatch(setOrderConflictWarningModalVisibility(refusal)));
+  press('View Order');
+  expect(currentScreen()).toBe('Orders');
+  await waitFor(() => expect(screen.queryByText('You cannot order this item')).not.toBeOnTheScreen());
 });
 
 test('an error that blocks hides the others and leaves only a restart', async () => {

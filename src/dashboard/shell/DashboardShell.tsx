@@ -6,6 +6,8 @@ import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '../../core/navi
 import { IntroSplash } from '../../ui/IntroSplash';
 import { colors } from '../../ui/theme';
 import { BillingModalWrapper } from '../menu/BillingModal';
+import { OrderConflictWarningModal } from '../menu/OrderConflictWarningModal';
+import { PTHybridOrderingWarningModal } from '../menu/PTHybridOrderingWarningModal';
 import { selectMetaTags } from '../state/metaTagsSelectors';
 import { selectDashboardVisited, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
@@ -38,6 +40,15 @@ export function useV3AppState() {
     isAppLoaded: useV3Selector(selectIsAppLoaded),
   };
 }
+
+/** What can stand in an order's way, wherever it is placed. */
+const OrderWarnings = () => (
+  <>
+    <BillingModalWrapper />
+    <PTHybridOrderingWarningModal />
+    <OrderConflictWarningModal />
+  </>
+);
 
 /** Everything that a signed-in user sees: the tabs, the screens over them, and the overlays above every screen. */
 export function DashboardShell() {
@@ -81,7 +92,7 @@ export function DashboardShell() {
         </>
       )}
       <ErrorAlerter />
-      {isAppLoaded && <BillingModalWrapper />}
+      {isAppLoaded && <OrderWarnings />}
     </View>
   );
 }

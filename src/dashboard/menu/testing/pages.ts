@@ -1,5 +1,3 @@
-import { combineReducers } from '@reduxjs/toolkit';
-
 import { updateOrderLocally, updateSubsidyRemainingAmount } from '../../data/calendarActions';
 import { calendarReducer } from '../../data/calendarSlice';
 import { commonFiltersReducer } from '../../data/commonFiltersSlice';
@@ -11,10 +9,6 @@ import {
 } from '../../data/mealDetailsSlice';
 import { warningModalsReducer } from '../../data/warningModalsSlice';
 import { weeklyViewCalendarReducer } from '../../data/weeklyViewCalendarSlice';
-import { billingReducer } from '../../state/billingSlice';
-import { itemDetailsReducer } from '../../state/itemDetailsSlice';
-import { lmoBannerReducer } from '../../state/lmoBannerSlice';
-import { orderPlacedModalReducer } from '../../state/orderPlacedModalSlice';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
 import { makeDish } from '../../state/testing/dishes';
 import { makeUser } from '../../state/testing/makers';
@@ -64,17 +58,11 @@ export function makePages({
   service?: MealDetailsMealService;
 } = {}) {
   const store = makeStore({
+    shared: { warningModals: warningModalsReducer },
     slices: {
       calendar: calendarReducer,
       commonFilters: commonFiltersReducer,
       mealDetails: mealDetailsReducer,
-      shared: combineReducers({
-        billing: billingReducer,
-        itemDetails: itemDetailsReducer,
-        lmoBanner: lmoBannerReducer,
-        orderPlacedModal: orderPlacedModalReducer,
-        warningModals: warningModalsReducer,
-      }),
       weeklyViewCalendar: weeklyViewCalendarReducer,
     },
     user: makeUser(profile),

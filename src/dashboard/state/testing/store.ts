@@ -17,9 +17,10 @@ import type { V3Dispatch, V3State } from '../v3State';
 
 /** The dashboard's store with the slices of this folder; a test adds the others that it needs. */
 export function makeStore({
+  shared = {},
   slices = {},
   user,
-}: { slices?: Record<string, Reducer>; user?: UserState } = {}) {
+}: { shared?: Record<string, Reducer>; slices?: Record<string, Reducer>; user?: UserState } = {}) {
   const dashboard = combineReducers({
     APP: combineReducers({
       errors: appErrorsReducer,
@@ -36,6 +37,7 @@ export function makeStore({
       itemDetails: itemDetailsReducer,
       lmoBanner: lmoBannerReducer,
       orderPlacedModal: orderPlacedModalReducer,
+      ...shared,
     }),
     ...slices,
   });
