@@ -118,9 +118,13 @@ test('a failed question is told, and the address stays for the next try', async 
   expect(email().props.value).toBe('maya@fern.example');
 });
 
-test('nobody is asked about an address that can’t be one', async () => {
+test('nobody is asked about an address that can’t be one, and a corrected one doesn’t have to wait', async () => {
   type('maya@fern');
   askForMethod();
   expect(await screen.findByText('Valid email is required.')).toBeTruthy();
   expect(sent).toEqual([]);
+  type('maya@fern.example');
+  expect(screen.queryByText('Valid email is required.')).toBeNull();
+  fireEvent.press(screen.getByLabelText('Continue'));
+  expect(await screen.findByLabelText('Password')).toBeTruthy();
 });

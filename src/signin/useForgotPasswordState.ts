@@ -1,14 +1,12 @@
 import { useState } from 'react';
 
 import { navigate, PAGE_NAME } from '../core/navigation';
-import { useTextFieldState } from '../core/textField';
 import { validateEmail } from '../core/validators';
 import { forgotPasswordApiCall } from './signInApi';
+import { useFormField } from './useFormField';
 
 export function useForgotPasswordState() {
-  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
-    onValidate: validateEmail,
-  });
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);
   const [isSaving, setIsSaving] = useState(false);
   const [verificationConfirmationModalVisibilty, setConfirmationVisibility] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);

@@ -9,7 +9,6 @@ import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
 import { generateParamForRegisteringDevice } from '../core/deviceRegistration';
 import { googleSignInErrorHandler } from '../core/googleSignIn';
 import { setCookiesInLocalStorage } from '../core/storage';
-import { useTextFieldState } from '../core/textField';
 import { validateEmail, validatePassword } from '../core/validators';
 import { type GoogleAccount, googleSignIn } from '../platform/googleSignIn';
 import { requestPushPermission } from '../platform/push';
@@ -17,6 +16,7 @@ import { registerDeviceForNotification } from './onboardingApi';
 import { readRefusal } from './refusal';
 import { generateCookiesObject } from './sessionCookies';
 import { type LoginAttributes, signInApiCall } from './signInApi';
+import { useFormField } from './useFormField';
 
 const SIGN_IN_FAILED = 'There was an error logging in. Please try again.';
 const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
@@ -34,12 +34,9 @@ async function registerDevice(email: string): Promise<void> {
 }
 
 function useInputFieldState() {
-  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
-    onValidate: validateEmail,
-  });
-  const [password, handlePasswordChange, passwordValidation, handlePasswordValidate] = useTextFieldState({
-    onValidate: validatePassword,
-  });
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);
+  const [password, handlePasswordChange, passwordValidation, handlePasswordValidate] =
+    useFormField(validatePassword);
   return {
     email,
     emailValidation,
