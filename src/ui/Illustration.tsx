@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, Ellipse, LinearGradient, RadialGradient, Stop } from 'react-native-svg';
 
@@ -81,6 +82,8 @@ interface IllustrationProps {
 /** One thing, one companion and one garnish on a warm disc. */
 export function Illustration({ name, height = 120 }: IllustrationProps) {
   const { disc, thing, companion, garnish, lean = 0 }: Scene = SCENES[name];
+  // A browser looks a colour up in the whole page, where the same picture may stand in a hidden layer too.
+  const id = useId();
   const place = (size: number, x: number, y: number) => ({
     height: size * height,
     left: (WIDTH / 2 + x - size / 2) * height,
@@ -91,17 +94,17 @@ export function Illustration({ name, height = 120 }: IllustrationProps) {
     <View aria-hidden style={{ height, width: WIDTH * height }}>
       <Svg height={height} style={[styles.part, place(1, 0, 0)]} viewBox="0 0 120 120" width={height}>
         <Defs>
-          <LinearGradient id={`disc-${name}`} x1="0" x2="0" y1="0" y2="1">
+          <LinearGradient id={`disc${id}`} x1="0" x2="0" y1="0" y2="1">
             <Stop offset="0" stopColor={disc[0]} />
             <Stop offset="1" stopColor={disc[1]} />
           </LinearGradient>
-          <RadialGradient id="ground">
+          <RadialGradient id={`ground${id}`}>
             <Stop offset="0" stopColor="#7A4A1E" stopOpacity="0.28" />
             <Stop offset="1" stopColor="#7A4A1E" stopOpacity="0" />
           </RadialGradient>
         </Defs>
-        <Circle cx="60" cy="60" fill={`url(#disc-${name})`} r="60" />
-        <Ellipse cx="60" cy="106" fill="url(#ground)" rx="42" ry="8" />
+        <Circle cx="60" cy="60" fill={`url(#disc${id})`} r="60" />
+        <Ellipse cx="60" cy="106" fill={`url(#ground${id})`} rx="42" ry="8" />
       </Svg>
       <Image
         source={thing}
