@@ -8,8 +8,8 @@ import { CalendarScreen } from '../calendar/CalendarScreen';
 import { useTrackAnalytics } from '../common/useTrackAnalytics';
 import { selectUserLocationsState } from '../common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
-import { selectUpcomingOrderCount } from '../state/userSelectors';
 import { useV3Selector } from '../state/v3State';
+import { OrdersTabButton } from './OrdersTabButton';
 import { AccountPlace, PlainPlace } from './PlainPlace';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
@@ -29,7 +29,6 @@ export function TabNavigator() {
   const track = useTrackAnalytics();
   const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
-  const upcomingOrderCount = useV3Selector(selectUpcomingOrderCount) ?? 0;
   useResumeNavigation();
   return (
     <Tabs.Navigator
@@ -40,7 +39,6 @@ export function TabNavigator() {
         headerShown: false,
         sceneStyle: styles.screen,
         tabBarActiveTintColor: colors.primary.p500,
-        tabBarBadgeStyle: styles.badge,
         tabBarIconStyle: styles.icon,
         tabBarInactiveTintColor: colors.secondary.s600,
         tabBarLabelPosition: 'below-icon',
@@ -58,14 +56,7 @@ export function TabNavigator() {
           component={PlainPlace}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
-          options={
-            upcomingOrderCount > 0
-              ? {
-                  tabBarAccessibilityLabel: `Orders, ${upcomingOrderCount} upcoming, tab`,
-                  tabBarBadge: upcomingOrderCount,
-                }
-              : undefined
-          }
+          options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
         />
       )}
       {!isUserGuestOnly && (
@@ -97,13 +88,4 @@ const styles = StyleSheet.create({
   // Reaches up to the bar's edge, over the space that the kit leaves there.
   icon: { height: 34, marginTop: -5, width: '66%' },
   label: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall, fontWeight: 'normal' },
-  badge: {
-    backgroundColor: colors.secondary.s900,
-    boxShadow: `0px 0px 0px 2px ${colors.background.b0}`,
-    end: 'auto',
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xsmallMid,
-    start: '58%',
-    top: 3,
-  },
 });

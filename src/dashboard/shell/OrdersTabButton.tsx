@@ -1,0 +1,43 @@
+import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
+import { PlatformPressable } from '@react-navigation/elements';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { selectUpcomingOrderCount } from '../state/userSelectors';
+import { useV3Selector } from '../state/v3State';
+
+/** Reads the number of orders itself. As an option of the tab, each order would draw the whole bar anew. */
+export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {
+  const count = useV3Selector(selectUpcomingOrderCount) ?? 0;
+  if (count <= 0) return <PlatformPressable {...button}>{children}</PlatformPressable>;
+  return (
+    <PlatformPressable {...button} aria-label={`Orders, ${count} upcoming, tab`}>
+      {children}
+      <View style={styles.badge}>
+        <Text style={styles.count}>{count}</Text>
+      </View>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s900,
+    borderRadius: 9,
+    boxShadow: `0px 0px 0px 2px ${colors.background.b0}`,
+    height: 18,
+    justifyContent: 'center',
+    left: '55%',
+    minWidth: 18,
+    paddingHorizontal: 4,
+    position: 'absolute',
+    top: 3,
+  },
+  count: {
+    color: colors.secondary.s0,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xsmallMid,
+  },
+});
