@@ -6,6 +6,7 @@ import { navigate, PAGE_NAME } from '../../core/navigation';
 import { Illustration } from '../../ui/Illustration';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
 import { OvModal } from '../../ui/OvModal';
+import { getFontSize } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT } from '../common/sharedTexts';
@@ -59,15 +60,16 @@ export function ProfileBuilderReminderModal({
     <>
       <Illustration name="tasteProfile" />
       <Text accessibilityRole="header" style={styles.title}>
-        {title}
+        {keepTogether(title)}
       </Text>
       <Text style={styles.text}>{description}</Text>
       <Text style={[styles.text, styles.strong]}>
-        Please provide your Dietary, Portioning and Taste Preferences
+        {keepTogether('Please provide your Dietary, Portioning and Taste Preferences')}
       </Text>
       <OvButton
         height={48}
         label={button}
+        labelStyle={styles.buttonLabel}
         onClick={handleGoToPreferenceSurvey}
         style={styles.button}
         variant={BUTTON_TYPES.primary}
@@ -75,6 +77,9 @@ export function ProfileBuilderReminderModal({
     </>
   );
 }
+
+/** On a narrow phone the last word would stand alone on its line. */
+const keepTogether = (text: string) => text.replace(/ (?=\S+$)/, '\u00a0');
 
 const styles = StyleSheet.create({
   title: {
@@ -93,4 +98,5 @@ const styles = StyleSheet.create({
   },
   strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
   button: { alignSelf: 'stretch', marginTop: 24 },
+  buttonLabel: { fontSize: getFontSize() },
 });
