@@ -1,13 +1,24 @@
 import type { ExpoConfig } from 'expo/config';
 
-// The hosts whose links open in the application; src/core/config.ts reads the same settings.
+// src/core/config.ts reads the same settings.
+
+// The hosts whose links open in the application.
 const linkHosts = [
   process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
   process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
 ];
 
+const googleIosClientId =
+  process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ??
+  '000000000000-543210zyxwvutsrqponmlkjihgfedcba.apps.googleusercontent.com';
+
 const red = '#FF2B32';
+
+// Release builds send their source maps to the error reports' project, if there is one.
+const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
+const sourceMapUpload: ExpoConfig['plugins'] =
+  organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
 
 const config: ExpoConfig = {
   name: 'Orvane',
@@ -48,19 +59,13 @@ const config: ExpoConfig = {
     ],
     ['expo-notifications', { icon: './src/assets/icons/notification.png', color: red }],
     'expo-localization',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     [
       '@react-native-google-signin/google-signin',
-      { iosUrlScheme: process.env.GOOGLE_IOS_URL_SCHEME ?? 'com.googleusercontent.apps.example' },
+      // Google comes back to the application under its client's name, read backwards.
+      { iosUrlScheme: googleIosClientId.split('.').reverse().join('.') },
     ],
-    [
-      '@stripe/stripe-react-native',
-      { merchantIdentifier: 'merchant.example.orvane', enableGooglePay: false },
-    ],
-    [
-      '@sentry/react-native/expo',
-      { organization: 'example', project: 'example', url: 'https://sentry.invalid/' },
-    ],
+    ...sourceMapUpload,
     '@react-native-community/datetimepicker',
     'expo-image',
     'expo-font',

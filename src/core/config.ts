@@ -129,6 +129,9 @@ export const GOOGLE_SSO_CONSTANTS = {
   webClientId:
     process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ??
     '000000000000-abcdefghijklmnopqrstuvwxyz012345.apps.googleusercontent.com',
+  iosClientId:
+    process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ??
+    '000000000000-543210zyxwvutsrqponmlkjihgfedcba.apps.googleusercontent.com',
   scopes: ['email', 'profile'],
 };
 export const APP_STORE_LINK =

@@ -1,4 +1,4 @@
-import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin';
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
 
 export interface GoogleAccount {
   idToken: string;
@@ -8,11 +8,13 @@ export interface GoogleAccount {
 
 export interface GoogleSignInSettings {
   webClientId: string;
+  /** Apple's devices sign in as a client of their own. */
+  iosClientId: string;
   scopes: string[];
 }
 
-export function configureGoogleSignIn({ webClientId, scopes }: GoogleSignInSettings): void {
-  GoogleSignin.configure({ offlineAccess: true, webClientId, scopes });
+export function configureGoogleSignIn(settings: GoogleSignInSettings): void {
+  GoogleSignin.configure({ ...settings, offlineAccess: true });
 }
 
 /** Always offers the choice of accounts. Null when the person closed it. Any other failure is raised. */
@@ -20,16 +22,11 @@ export async function googleSignIn(): Promise<GoogleAccount | null> {
   // Without this the account of the last time would be taken without asking.
   if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut();
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-  try {
-    const answer = await GoogleSignin.signIn();
-    if (answer.type === 'cancelled') return null;
-    const { idToken, user } = answer.data;
-    if (!idToken) throw new Error('Google gave no identity token');
-    return { idToken, email: user.email, name: user.name ?? '' };
-  } catch (error) {
-    if (isErrorWithCode(error) && error.code === statusCodes.SIGN_IN_CANCELLED) return null;
-    throw error;
-  }
+  const answer = await GoogleSignin.signIn();
+  if (answer.type === 'cancelled') return null;
+  const { idToken, user } = answer.data;
+  if (!idToken) throw new Error('Google gave no identity token');
+  return { idToken, email: user.email, name: user.name ?? '' };
 }
 
 export async function googleSignOut(): Promise<void> {
