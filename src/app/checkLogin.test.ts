@@ -5,6 +5,7 @@ import {
   setCookiesInLocalStorage,
   setV3App,
 } from '../core/storage';
+import { credentials } from '../platform/credentials';
 import { keyValueStorage } from '../platform/keyValueStorage';
 import { restartApplication } from '../platform/restart';
 import { checkLogin } from './checkLogin';
@@ -69,8 +70,11 @@ test('a session that outlived its application belongs to nobody', async () => {
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('a storage that fails to answer costs nobody the session', async () => {
-  jest.spyOn(keyValueStorage, 'get').mockRejectedValueOnce(new Error('locked'));
-  expect(await start()).toEqual(['signOut']);
+test.each([
+  ['plain', keyValueStorage, ['signOut']],
+  ['encrypted', credentials, ['loading']],
+])('a failing %s storage costs nobody the session', async (_, storage, calls) => {
+  jest.spyOn(storage, 'get').mockRejectedValueOnce(new Error('locked'));
+  expect(await start()).toEqual(calls);
   expect(await getCookies()).toEqual({ sso_session: 'token' });
 });

@@ -28,6 +28,8 @@ export async function checkLogin(auth: Auth): Promise<boolean> {
 
 async function isOnDashboard3(): Promise<boolean> {
   const cookies = await getCookies();
-  if (!cookies) return false;
+  // A failed read proves nothing either, and the wrong generation would end the session.
+  if (cookies === undefined) throw new Error('The stored session could not be read');
+  if (cookies === null) return false;
   return (await getV3App()) ?? getUserEnabledDashboardForMobile({ cookies });
 }

@@ -8,7 +8,9 @@ import { readInPieces, removePieces, writeInPieces } from './pieces';
  */
 const encrypted = {
   get: (key: string) => SecureStore.getItemAsync(key),
-  set: (key: string, value: string) => SecureStore.setItemAsync(key, value),
+  // Also readable behind the lock screen: a request that finds no session there would end it.
+  set: (key: string, value: string) =>
+    SecureStore.setItemAsync(key, value, { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }),
   remove: (key: string) => SecureStore.deleteItemAsync(key),
 };
 

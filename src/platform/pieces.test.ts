@@ -33,6 +33,16 @@ test('a long text comes back whole, and nothing stays after its removal', async 
   expect(storage.entries.size).toBe(0);
 });
 
+test('a text that the system can no longer decrypt makes way for the next one', async () => {
+  const storage = memory();
+  await writeInPieces(storage, 'cookies', 'lost');
+  const broken = { ...storage, get: () => Promise.reject(new Error('no key')) };
+  await writeInPieces(broken, 'cookies', 'new');
+  expect(await readInPieces(storage, 'cookies')).toBe('new');
+  await removePieces(broken, 'cookies');
+  expect(await readInPieces(storage, 'cookies')).toBeNull();
+});
+
 test('a write that breaks off leaves the old text', async () => {
   const storage = memory();
   await writeInPieces(storage, 'cookies', 'old');

@@ -24,7 +24,7 @@ function parseHead(head: string | null): Head | null {
  * last, so a write that breaks off leaves the old text readable.
  */
 export async function writeInPieces(storage: TextStorage, key: string, value: string): Promise<void> {
-  const old = parseHead(await storage.get(key));
+  const old = await findOld(storage, key);
   const version = old?.version === 'a' ? 'b' : 'a';
   const count = Math.max(1, Math.ceil(value.length / PIECE_LENGTH));
   for (let index = 0; index < count; index += 1) {
@@ -48,9 +48,14 @@ export async function readInPieces(storage: TextStorage, key: string): Promise<s
 }
 
 export async function removePieces(storage: TextStorage, key: string): Promise<void> {
-  const head = parseHead(await storage.get(key));
+  const head = await findOld(storage, key);
   await storage.remove(key);
   if (head) await removeOld(storage, key, head);
+}
+
+/** What can't be read any more, because the system lost its key, must not stand in the way of the next text. */
+async function findOld(storage: TextStorage, key: string): Promise<Head | null> {
+  return parseHead(await storage.get(key).catch(() => null));
 }
 
 async function removeOld(storage: TextStorage, key: string, head: Head): Promise<void> {
