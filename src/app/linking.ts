@@ -26,7 +26,11 @@ export function subscribe(listener: (address: string) => void): () => void {
 export const linking: LinkingOptions<AppRoutes> = {
   prefixes: LINK_HOSTS.flatMap((host) => [`https://${host}`, `http://${host}`]),
   config: { screens: linkScreens },
-  getInitialURL: async () => (await getLaunchAddress()) ?? readAddress(takeLaunchMessage()),
+  getInitialURL: async () => {
+    // Read at once: a tapped message is also announced, and would be gone after that.
+    const fromMessage = readAddress(takeLaunchMessage());
+    return (await getLaunchAddress()) ?? fromMessage;
+  },
   getStateFromPath: (path, options) => getStateFromPath(completePath(path), options),
   // In a browser, going back works, but the address names no screen: loading the page again is a new start.
   getPathFromState: () => '/',

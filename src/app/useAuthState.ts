@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useState } from 'react';
 
 import type { AuthContextValue } from '../core/auth';
+import { setReportedUser } from '../platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
 import { resetStores } from './stores';
@@ -12,6 +13,7 @@ function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValu
     signIn: async () => dispatch('LOGIN'),
     signOut: async () => {
       resetStores();
+      setReportedUser(null);
       dispatch('LOGOUT');
     },
     loading: async () => dispatch('LOADING'),

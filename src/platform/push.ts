@@ -59,7 +59,7 @@ export function onMessageOpened(listener: (data: PushData) => void): () => void 
 export function takeLaunchMessage(): PushData | null {
   const response = getLastNotificationResponse();
   if (!response) return null;
-  // The system remembers it across restarts of the application's own.
+  // Android can close the window and open another one in the same process, which would ask again.
   clearLastNotificationResponse();
   return readData(response);
 }
