@@ -1,4 +1,3 @@
-import { readNamedCookie } from '../platform/webCookies';
 import { config } from './config';
 import { logout } from './logout';
 import { getCookies, type SessionCookies } from './storage';
@@ -27,7 +26,7 @@ export function build_query(values: Record<string, string | number | boolean | n
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }
 
-export function encodeQueryValue(value: string): string {
+function encodeQueryValue(value: string): string {
   return encodeURIComponent(value).replaceAll('%2C', ',');
 }
 
@@ -40,7 +39,7 @@ export function get_api_key(
 
 export async function getHeaders(options?: RequestOptions): Promise<Record<string, string>> {
   const token = get_api_key(options, await getCookies());
-  const csrfToken = readNamedCookie('csrftoken') ?? options?.cookies?.csrftoken;
+  const csrfToken = options?.cookies?.csrftoken;
   return {
     Accept: 'application/json',
     'Content-Type': 'application/json',

@@ -35,7 +35,7 @@ export const camelKey = cached((key) =>
     .join(''),
 );
 
-export const snakeKey = cached((key) =>
+const snakeKey = cached((key) =>
   splitWords(key)
     .map((word) => word.toLowerCase())
     .join('_'),

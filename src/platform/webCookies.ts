@@ -11,8 +11,3 @@ export function readWebCookies(url: string): Promise<WebCookies> {
 export async function clearWebCookies(): Promise<void> {
   await CookieManager.clearAllStores();
 }
-
-/** A cookie of the page the application runs in. A phone has none. */
-export function readNamedCookie(_name: string): string | undefined {
-  return undefined;
-}

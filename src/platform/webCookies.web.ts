@@ -15,7 +15,3 @@ export async function readWebCookies(url: string): Promise<WebCookies> {
 export async function clearWebCookies(): Promise<void> {
   cookiesOfOrigin.clear();
 }
-
-export function readNamedCookie(_name: string): string | undefined {
-  return undefined;
-}
