@@ -81,17 +81,25 @@ test('half a session and a failed check change nothing, and the next page tries 
   expect(signIn).toHaveBeenCalledTimes(1);
 });
 
-test('whoever closes the drawer isn’t signed in after all', async () => {
-  const { result, visit } = await openDrawer();
-  let decide = (_isOnV3: boolean) => {};
-  jest.mocked(getUserEnabledDashboardForMobile).mockReturnValue(
-    new Promise((resolve) => {
-      decide = resolve;
-    }),
-  );
-  await visit(OWN_PAGE);
-  await act(async () => result.current.onClose());
-  await act(async () => decide(true));
-  expect(signIn).not.toHaveBeenCalled();
-  expect(await getCookies()).toBeNull();
-});
+test.each([
+  ['yes', async () => true],
+  ['a failure', () => Promise.reject(new TypeError('Network request failed'))],
+])(
+  'whoever closes the drawer isn’t signed in by a late %s, nor met by it the next time',
+  async (_, answer) => {
+    const { result, visit } = await openDrawer();
+    let send = () => {};
+    jest.mocked(getUserEnabledDashboardForMobile).mockImplementationOnce(async () => {
+      await new Promise<void>((resolve) => {
+        send = resolve;
+      });
+      return answer();
+    });
+    await visit(OWN_PAGE);
+    await act(async () => result.current.onClose());
+    await act(async () => send());
+    expect(signIn).not.toHaveBeenCalled();
+    expect(await getCookies()).toBeNull();
+    expect(result.current.progress).toBe('waiting');
+  },
+);

@@ -45,6 +45,7 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
     visit.current = current;
     return () => {
       current.isOver = true;
+      visit.current = null;
       setProgress('waiting');
     };
   }, [isVisible]);
@@ -52,10 +53,14 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
   const onClose = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: false });
 
   const lookAt = async (url: string, current: Visit) => {
+    // What comes of a visit after its end must not show in the next one.
+    const show = (step: Progress) => {
+      if (current === visit.current) setProgress(step);
+    };
     if (current.isOver || !isOwnPage(url)) return;
     const cookies = await readSession(url).catch(() => null);
     if (!cookies) return;
-    setProgress('signingIn');
+    show('signingIn');
     try {
       const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
       if (current.isOver) return;
@@ -67,7 +72,7 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
       if (isOnDashboard3) await setIsUserOnDashboard3();
       await signIn();
     } catch {
-      setProgress('failed');
+      show('failed');
     }
   };
 
