@@ -57,6 +57,8 @@ interface LoginForm {
   handLoginMethod: (email: string) => Promise<void>;
   /** Forgets how the last address signs in, and the answer that may still be on its way. */
   resetLoginMethod: () => void;
+  /** Opens the page of a provider. It needs no address, and no answer about one closes it. */
+  openProviderPage: (ssoRedirectUrl: string) => void;
 }
 
 const LoginFormContext = createContext<LoginForm | null>(null);
@@ -91,13 +93,23 @@ function useLoginMethodHelperState(dispatch: Dispatch<LoginFormAction>) {
     }
   };
 
-  const resetLoginMethod = () => {
+  const dropLookup = () => {
     newestLookup.current += 1;
     dispatch({ type: 'SET_BUSY', payload: false });
+  };
+
+  const resetLoginMethod = () => {
+    dropLookup();
     dispatch({ type: 'SET_LOGIN_METHOD', payload: UNKNOWN_METHOD });
   };
 
-  return { handLoginMethod, resetLoginMethod };
+  const openProviderPage = (ssoRedirectUrl: string) => {
+    dropLookup();
+    dispatch({ type: 'SET_SHOW_WEBVIEW', payload: true });
+    dispatch({ type: 'SET_LOGIN_METHOD', payload: { ssoRedirectUrl } });
+  };
+
+  return { handLoginMethod, openProviderPage, resetLoginMethod };
 }
 
 export function useLoginFormContext() {

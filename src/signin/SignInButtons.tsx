@@ -77,17 +77,9 @@ export const GoogleSignInButtonView = ({ clickHandler }: Pick<GoogleButtonProps,
   </View>
 );
 
-/** Opens a provider's page in the form's single sign-on drawer. It needs no address. */
-function useProviderPage(ssoRedirectUrl: string) {
-  const { SET_LOGIN_METHOD, SET_SHOW_WEBVIEW, dispatch } = useLoginFormContext();
-  return () => {
-    dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
-    dispatch({ type: SET_LOGIN_METHOD, payload: { ssoRedirectUrl } });
-  };
-}
-
 export function RipplingSignInButton() {
-  const handleRipplingSSO = useProviderPage(config.ripplingLoginUrl);
+  const { openProviderPage } = useLoginFormContext();
+  const handleRipplingSSO = () => openProviderPage(config.ripplingLoginUrl);
   return (
     <ProviderButton
       clickHandler={handleRipplingSSO}
@@ -98,7 +90,8 @@ export function RipplingSignInButton() {
 }
 
 export function MicrosoftSignInButton() {
-  const handleMicrosoftSSO = useProviderPage(config.microsoftLoginUrl);
+  const { openProviderPage } = useLoginFormContext();
+  const handleMicrosoftSSO = () => openProviderPage(config.microsoftLoginUrl);
   return (
     <ProviderButton
       clickHandler={handleMicrosoftSSO}

@@ -82,8 +82,8 @@ test('half a session and a failed check change nothing, and the next page tries 
 });
 
 test.each([
-  ['yes', async () => true],
-  ['a failure', () => Promise.reject(new TypeError('Network request failed'))],
+  ['answer', async () => true],
+  ['failure', () => Promise.reject(new TypeError('Network request failed'))],
 ])(
   'whoever closes the drawer isn’t signed in by a late %s, nor met by it the next time',
   async (_, answer) => {
