@@ -23,7 +23,8 @@ export const cardStyles = StyleSheet.create({
     top: -18,
     zIndex: 1,
   },
-  head: { paddingHorizontal: 14, paddingTop: 36 },
+  // The subsidy's tooltip reaches up over the product type, which keeps its taps.
+  head: { paddingHorizontal: 14, paddingTop: 36, pointerEvents: 'box-none', zIndex: 2 },
   headRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 43 },
   menuRow: {
     alignItems: 'center',

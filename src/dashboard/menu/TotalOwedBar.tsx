@@ -85,6 +85,7 @@ const styles = StyleSheet.create({
     fontSize: fontSizes.xsmall,
   },
   amount: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
-  labelColumn: { flexBasis: '60%', flexGrow: 0, textAlign: 'right' },
-  amountColumn: { flexBasis: '40%', textAlign: 'right' },
+  // Wider than its column where a small phone leaves it no other room.
+  labelColumn: { minWidth: '60%', textAlign: 'right' },
+  amountColumn: { flexGrow: 1, textAlign: 'right' },
 });
