@@ -19,3 +19,5 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
 }));
 // The encrypted storage, kept in memory as the other one.
 jest.mock('./src/platform/credentials', () => jest.requireActual('./src/platform/credentials.web'));
+// The kit of the error reports keeps a timer running from its import on.
+jest.mock('./src/platform/errorReporting', () => jest.requireActual('./src/platform/errorReporting.web'));
