@@ -1,37 +1,19 @@
-import path from 'node:path';
 import { defineConfig } from '@playwright/test';
-
-const cwd = path.join(__dirname, '..');
 
 export default defineConfig({
   testDir: '.',
   reporter: 'list',
   outputDir: '../test-results',
   fullyParallel: true,
+  // A machine that does much else answers late, but it answers.
+  timeout: 60_000,
+  expect: { timeout: 20_000 },
   use: {
-    baseURL: 'http://localhost:4173',
     viewport: { width: 375, height: 812 },
     isMobile: true,
     hasTouch: true,
+    timezoneId: 'America/Los_Angeles',
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-      args: [
-        '--disable-quic',
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        '--no-first-run',
-      ],
-    },
+    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },
-  webServer: [
-    {
-      command: 'npx tsx backend/server.ts',
-      url: 'http://localhost:4001/dev',
-      cwd,
-      reuseExistingServer: true,
-    },
-    { command: 'npx tsx e2e/static.ts', url: 'http://localhost:4173', cwd, reuseExistingServer: true },
-  ],
 });

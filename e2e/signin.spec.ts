@@ -1,6 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 import { signIn } from './signIn';
+import { test } from './test';
 
 const calendarTab = (page: Page) => page.getByRole('tab', { name: 'Calendar' });
 const main = (page: Page) => page.locator('body');

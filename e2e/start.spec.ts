@@ -1,6 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 import { signIn } from './signIn';
+import { test } from './test';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
@@ -34,10 +35,10 @@ test('without a network the session survives, and the application goes on as soo
   await expect(tab(page, 'Calendar')).toBeVisible({ timeout: 10_000 });
 });
 
-test('a session that the service refuses ends at the sign-in', async ({ page }) => {
+test('a session that the service refuses ends at the sign-in', async ({ page, turn }) => {
   await signIn(page, 'priya@fernhill.example');
   await expect(tab(page, 'Calendar')).toBeVisible();
-  await page.request.post('http://localhost:4001/dev/expire', { data: { email: 'priya@fernhill.example' } });
+  await turn('expire', { email: 'priya@fernhill.example' });
   await page.reload();
   await expect(page.getByLabel('Company Email')).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('credentials.cookies');

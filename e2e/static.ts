@@ -1,11 +1,7 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import path from 'node:path';
-
-/** Serves the browser build. An address that is no file opens the application, which knows what the link means. */
-
-const BUILD = path.join(__dirname, '../dist/web');
-const PORT = 4173;
 
 const TYPES: Partial<Record<string, string>> = {
   '.css': 'text/css',
@@ -19,16 +15,27 @@ const TYPES: Partial<Record<string, string>> = {
   '.webp': 'image/webp',
 };
 
-function fileOf(address: string): string {
-  const file = path.join(BUILD, path.normalize(decodeURIComponent(address)));
-  const isFile = file.startsWith(BUILD + path.sep) && existsSync(file) && statSync(file).isFile();
-  return isFile ? file : path.join(BUILD, 'index.html');
+/** Serves a browser build. An address that is no file opens the application, which knows what the link means. */
+export async function serveBuild(build: string) {
+  if (!existsSync(build)) throw new Error(`There is no browser build in ${build} yet: npm run build:web`);
+
+  const fileOf = (address: string) => {
+    const file = path.join(build, path.normalize(decodeURIComponent(address)));
+    const isFile = file.startsWith(build + path.sep) && existsSync(file) && statSync(file).isFile();
+    return isFile ? file : path.join(build, 'index.html');
+  };
+  const server = createServer((request, response) => {
+    const file = fileOf(new URL(request.url ?? '/', 'http://localhost').pathname);
+    response.writeHead(200, { 'Content-Type': TYPES[path.extname(file)] ?? 'application/octet-stream' });
+    createReadStream(file).pipe(response);
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const { port } = server.address() as AddressInfo;
+  return {
+    address: `http://localhost:${port}`,
+    close: () => {
+      server.closeAllConnections();
+      server.close();
+    },
+  };
 }
-
-if (!existsSync(BUILD)) throw new Error('There is no browser build yet: npm run build:web');
-
-createServer((request, response) => {
-  const file = fileOf(new URL(request.url ?? '/', 'http://localhost').pathname);
-  response.writeHead(200, { 'Content-Type': TYPES[path.extname(file)] ?? 'application/octet-stream' });
-  createReadStream(file).pipe(response);
-}).listen(PORT);

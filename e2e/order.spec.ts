@@ -1,0 +1,118 @@
+import { expect, type Page, type Route } from '@playwright/test';
+
+import { signIn } from './signIn';
+import { test } from './test';
+
+const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
+const SAVED_ORDERS = /\/dashboard\/orders(\/\d+)?$/;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** Harbor Street also has a buffet, which an order gives up. */
+async function orderCurry(page: Page) {
+  await button(page, `Order ${CURRY}`).click();
+  await button(page, 'Confirm Order').click();
+}
+
+/** Keeps the next order on its way to the service until the test lets it go on. */
+async function holdNextOrder(page: Page) {
+  let arrive: (route: Route) => void;
+  const arrival = new Promise<Route>((resolve) => (arrive = resolve));
+  await page.route(SAVED_ORDERS, (route) => arrive(route), { times: 1 });
+  return { arrival };
+}
+
+test('a dish of another day: ordered, raised to two with a name on each box, and cancelled', async ({
+  page,
+}) => {
+  await signIn(page, 'maya@fernhill.example');
+  await button(page, 'Next week').click();
+  await expect(button(page, /^Monday, March 16th/)).toBeVisible();
+  await button(page, 'Previous week').click();
+  await button(page, /^Wednesday, March 11th/).click();
+
+  const held = await holdNextOrder(page);
+  await orderCurry(page);
+  await expect(button(page, '1 ordered, cancel the order')).toBeVisible();
+  await expect(page.getByText('Item Ordered')).toBeHidden();
+  await (await held.arrival).continue();
+  await expect(page.getByText('1 Item Ordered')).toBeVisible();
+  await expect(button(page, '1 dish ordered, 22% of the subsidy used')).toBeVisible();
+  await expect(button(page, 'Daily Total (Employee Owed) $3.75')).toBeVisible();
+
+  await button(page, '1 ordered, add one more').click();
+  await expect(button(page, '1 dish ordered, 44% of the subsidy used')).toBeVisible();
+  await expect(button(page, 'Daily Total (Employee Owed) $7.50')).toBeVisible();
+  await button(page, /^Names on the boxes/).click();
+  await page.getByLabel('Name on box 2').fill('Ravi');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await page.reload();
+  await button(page, /^Wednesday, March 11th, Lunch ordered/).click();
+  await expect(button(page, 'Daily Total (Employee Owed) $7.50')).toBeVisible();
+  await button(page, /^Names on the boxes/).click();
+  await expect(page.getByLabel('Name on box 1')).toHaveValue('Maya Lindqvist');
+  await expect(page.getByLabel('Name on box 2')).toHaveValue('Ravi');
+  await button(page, 'Cancel').click();
+
+  await button(page, '2 ordered, remove one').click();
+  await button(page, '1 ordered, cancel the order').click();
+  await expect(page.getByText('Item Deleted')).toBeVisible();
+  await page.reload();
+  await button(page, /^Wednesday, March 11th, Lunch$/).click();
+  await expect(button(page, `Order ${CURRY}`)).toBeVisible();
+  await expect(button(page, /^0 dishes ordered, 0%/)).toBeVisible();
+});
+
+test('without a stored card: the order waits until one is accepted', async ({ page }) => {
+  await signIn(page, 'nina@fernhill.example');
+  await button(page, 'Refectra selected, switch to Pantrio').click();
+  await button(page, `Order ${CURRY}`).click();
+  await button(page, 'Yes').click();
+
+  await page.getByLabel('Name on Card').fill('Nina Okafor');
+  await page.getByLabel('Card number').fill('4000000000000002');
+  await page.getByLabel('Expiry date').fill('0831');
+  await page.getByLabel('Security code').fill('123');
+  await page.getByLabel('Zip').fill('94107');
+  await button(page, 'Save').click();
+  await expect(page.getByText('An error occurred while saving your card information.')).toBeVisible();
+
+  await page.getByLabel('Card number').fill('4242424242424242');
+  await button(page, 'Save').click();
+  await button(page, 'Confirm Order').click();
+  await expect(button(page, '1 ordered, cancel the order')).toBeVisible();
+  await expect(button(page, 'Daily Total (Employee Owed) $3.75')).toBeVisible();
+});
+
+test('a dish that somebody else took in the meantime: order and subsidy are taken back', async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, 'tess@northlight.example');
+  const held = await holdNextOrder(page);
+  await button(page, 'Order Buttermilk Fried Chicken Plate').click();
+  await expect(button(page, '1 ordered, cancel the order')).toBeVisible();
+  await expect(button(page, '1 dish ordered, 69% of the subsidy used')).toBeVisible();
+
+  const order = await held.arrival;
+  const { item, meal } = order.request().postDataJSON();
+  await turn('take', { item, meal });
+  await order.continue();
+  await expect(page.getByText('another user beat you to it')).toBeVisible();
+  await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
+  await button(page, 'Refresh').click();
+  await expect(button(page, 'Order Pad Thai with Tofu').first()).toBeEnabled();
+  await expect(button(page, 'Order Buttermilk Fried Chicken Plate')).toBeHidden();
+});
+
+test('an order after the deadline is taken back, and the restaurant says why', async ({ page, turn }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  await turn('clock', { minutes: 200 });
+  await orderCurry(page);
+  await expect(page.getByText('Orders for lunch by Saffron & Smoke are closed.')).toBeVisible();
+  await expect(button(page, `Order ${CURRY}`)).toBeVisible();
+  await expect(button(page, /^0 dishes ordered, 0%/)).toBeVisible();
+});
