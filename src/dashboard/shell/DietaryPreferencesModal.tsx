@@ -7,6 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigate, PAGE_NAME } from '../../core/navigation';
 import { Card } from '../../ui/Card';
 import { Illustration } from '../../ui/Illustration';
+import { keepTogether } from '../../ui/keepTogether';
 import { Loading } from '../../ui/Loading';
 import { OutlinedTabSelector } from '../../ui/OutlinedTabSelector';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
@@ -69,9 +70,9 @@ function DietaryPreferencesModalContent() {
     <View style={styles.content}>
       <Illustration name="tasteProfile" />
       <Text accessibilityRole="header" style={styles.warning}>
-        {warningText}
+        {keepTogether(warningText)}
       </Text>
-      <Card style={styles.card}>
+      <Card padding={0} style={styles.card}>
         <View style={styles.chips}>
           <Chip
             isSelected={isNoRestrictionsSelected}
@@ -196,7 +197,13 @@ const styles = StyleSheet.create({
   failure: { color: colors.primary.p700, lineHeight: 20, marginTop: 16 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
   button: { flex: 1 },
-  profile: { alignItems: 'center', flexDirection: 'row', gap: 12, marginTop: 20 },
+  profile: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: 20,
+  },
   profileText: { color: colors.secondary.s700, lineHeight: 20 },
   loading: {
     backgroundColor: addOpacityToColor(colors.secondary.s0, 0.5),

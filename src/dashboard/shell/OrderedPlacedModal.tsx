@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '../../ui/BottomDrawer';
 import { Illustration } from '../../ui/Illustration';
+import { keepTogether } from '../../ui/keepTogether';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
@@ -31,10 +32,12 @@ export function OrderedPlacedModal() {
           Order Placed!
         </Text>
         <Text style={styles.text}>
-          With <Text style={styles.strong}>One-Click Ordering</Text>, your item has been ordered. No order
-          checkout required.
+          With <Text style={styles.strong}>One-Click Ordering</Text>
+          {keepTogether(', your item has been ordered. No order checkout required.')}
         </Text>
-        <Text style={styles.text}>You can update your order anytime before the order deadline.</Text>
+        <Text style={styles.text}>
+          {keepTogether('You can update your order anytime before the order deadline.')}
+        </Text>
         <OvButton
           height={48}
           label="OK"

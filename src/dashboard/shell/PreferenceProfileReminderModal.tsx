@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { DATE_FORMATS, getToday } from '../../core/dates';
 import { navigate, PAGE_NAME } from '../../core/navigation';
 import { Illustration } from '../../ui/Illustration';
+import { keepTogether } from '../../ui/keepTogether';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
 import { OvModal } from '../../ui/OvModal';
 import { getFontSize } from '../../ui/sizing';
@@ -77,9 +78,6 @@ export function ProfileBuilderReminderModal({
     </>
   );
 }
-
-/** On a narrow phone the last word would stand alone on its line. */
-const keepTogether = (text: string) => text.replace(/ (?=\S+$)/, '\u00a0');
 
 const styles = StyleSheet.create({
   title: {
