@@ -133,6 +133,9 @@ export async function listen(
       else send(request, response, { status: 500, body: { detail: String(error) } });
     });
   });
+  // When a connection that was used before breaks off, browsers send the request again by themselves: a dropped answer
+  // would then order twice.
+  server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, '127.0.0.1', resolve);
