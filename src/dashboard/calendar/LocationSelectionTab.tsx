@@ -51,7 +51,7 @@ export function LocationSelectionTab({
           isSelected={selectedLocation === item.locationId}
           locationName={item.locationNameToDisplay}
           onClick={() => {
-            scrollToIndexHandler({ index, ref: list });
+            scrollToIndexHandler({ index, ref: list, viewOffset: MARGIN });
             onSelect(item.locationId);
           }}
         />
@@ -86,8 +86,10 @@ function LocationTab({ hasPin = false, isSelected, locationName, onClick }: Loca
   );
 }
 
+const MARGIN = 16;
+
 const styles = StyleSheet.create({
-  tabs: { columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
+  tabs: { columnGap: 10, paddingHorizontal: MARGIN, paddingVertical: 6 },
   all: { marginRight: 0 },
   tab: { borderRadius: 17, flexDirection: 'row-reverse', paddingHorizontal: 16 },
   name: { color: colors.secondary.s600, fontSize: fontSizes.small },
