@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   divider: { backgroundColor: colors.secondary.s300, height: 14, width: 1 },
   lastOrdered: { alignItems: 'center', flexDirection: 'row', gap: 3 },
   ordered: { color: colors.text.t100, fontSize: fontSizes.xsmall, lineHeight: 14 },
-  largeOrdered: { fontSize: fontSizes.default, lineHeight: 20 },
+  // Never larger than the price.
+  largeOrdered: { fontSize: isNormalScreen ? fontSizes.default : fontSizes.small, lineHeight: 20 },
   date: { fontFamily: fontFamilies.MetricSemibold },
 });

@@ -16,7 +16,8 @@ export function LargeAllergenAndDietary({
 }: {
   item: Pick<MenuItem, 'displayAllergenTags' | 'displayDietaryTags'>;
 }) {
-  const diets = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags });
+  const tags = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags });
+  const diets = tags.filter(({ name }) => name);
   const allergens = useAllergenTags({ tagIds: item.displayAllergenTags });
   return (
     <>
@@ -24,7 +25,11 @@ export function LargeAllergenAndDietary({
         <View style={styles.diets}>
           {diets.map((tag) => (
             <View key={tag.id} style={styles.diet}>
-              {hasDietaryMark(tag) && <DietaryMark size={18} tag={tag} />}
+              {hasDietaryMark(tag) && (
+                <View aria-hidden style={styles.mark}>
+                  <DietaryMark size={18} tag={tag} />
+                </View>
+              )}
               <Text style={styles.dietName}>{tag.name}</Text>
             </View>
           ))}
@@ -76,14 +81,13 @@ const styles = StyleSheet.create({
     borderColor: colors.secondary.s300,
     borderRadius: 20,
     borderWidth: 1,
-    columnGap: 5,
     flexDirection: 'row',
     height: 22,
     justifyContent: 'center',
     minWidth: 50,
-    paddingLeft: 2,
-    paddingRight: 8,
+    paddingHorizontal: 8,
   },
+  mark: { marginLeft: -6, marginRight: 5 },
   dietName: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
   heading: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
   contains: { fontFamily: fontFamilies.MetricSemibold },

@@ -52,7 +52,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
           </View>
           <MenuItemName isLargeCard item={item} />
           <MenuItemCpAndCuisine isLargeCard item={item} />
-          {item.description && <Text style={styles.description}>{item.description}</Text>}
+          {Boolean(item.description) && <Text style={styles.description}>{item.description}</Text>}
           <LargeAllergenAndDietary item={item} />
         </View>
       </ScrollView>
