@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Illustration } from '../../ui/Illustration';
+import { keepTogether } from '../../ui/keepTogether';
 import { OvModal } from '../../ui/OvModal';
 import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
 import { Text } from '../../ui/Text';
@@ -53,13 +54,15 @@ const Title = ({ children }: { children: ReactNode }) => (
   </Text>
 );
 
-function UserOrderConflict({ company = '', mealType }: OrderConflictMeta) {
+function UserOrderConflict({ company, mealType }: OrderConflictMeta) {
+  const place = company ? ` at ${company}` : '';
   return (
     <View style={styles.message}>
       <Title>You cannot order this item</Title>
       <Text style={styles.text}>
-        as you already have another {mealType || 'order'} for this day at {company}. If you wish to make any
-        changes,
+        {keepTogether(
+          `as you already have another ${mealType || 'order'} for this day${place}. If you wish to make any changes,`,
+        )}
       </Text>
       <Text style={[styles.text, styles.strong, styles.question]}>Please confirm if you wish to proceed</Text>
     </View>
@@ -78,7 +81,7 @@ function LimitExceeded({ limit, limitType, mealType, meals = [] }: OrderConflict
         <>
           <Text style={styles.text}>
             To order a different item, please cancel an existing order from{' '}
-            <Text style={styles.strong}>{meals.map(({ vendor }) => vendor).join(', ')}</Text>.
+            <Text style={styles.strong}>{meals.map(({ vendor }) => keepTogether(vendor)).join(', ')}</Text>.
           </Text>
           <Text style={styles.text}>If you wish to make any changes, and try again.</Text>
         </>

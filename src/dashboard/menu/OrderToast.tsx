@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { centsToDollarsDisplay } from '../../ui/money';
+import { isNormalScreen } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { Toast } from '../../ui/Toast';
@@ -75,6 +76,7 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
         <Text style={[styles.text, isDeleting && styles.textOnTint]}>{toastText}</Text>
       </View>
       <SubsidyUsedInformation
+        hasChart={!hasTotal || isNormalScreen}
         label={subsidyLabel}
         showSubsidyInformation={!hideSubsidyInfo}
         usedSubsidyPercentage={subsidyPercentageUsed}
@@ -90,7 +92,9 @@ function TotalOwed({ mealType }: { mealType: string }) {
   const dailyLabel = isOnlyMealType ? mealType : 'Daily';
   return (
     <View style={styles.total}>
-      <Text style={styles.label}>{hasDailySubsidy ? dailyLabel : 'Weekly'} Total</Text>
+      <Text numberOfLines={1} style={styles.label}>
+        {hasDailySubsidy ? dailyLabel : 'Weekly'} Total
+      </Text>
       <Text style={styles.amount}>{centsToDollarsDisplay(hasDailySubsidy ? dailyOwed : weeklyOwed)}</Text>
     </View>
   );
@@ -103,15 +107,14 @@ const OVER_MEAL_DETAILS_BAR = 70;
 const styles = StyleSheet.create({
   place: {
     alignItems: 'center',
-    left: 0,
+    left: 10,
     pointerEvents: 'box-none',
     position: 'absolute',
-    right: 0,
+    right: 10,
     zIndex: 2,
   },
   toast: { columnGap: 12, minHeight: 46, paddingHorizontal: 5, paddingVertical: 5 },
-  // All of it fits on the smallest phones too.
-  withTotal: { columnGap: 8 },
+  withTotal: { columnGap: 8, maxWidth: '100%' },
   news: {
     alignItems: 'center',
     backgroundColor: colors.secondary.s900,
@@ -124,7 +127,13 @@ const styles = StyleSheet.create({
   deletion: { backgroundColor: colors.error.e10 },
   text: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
   textOnTint: { color: colors.secondary.s900 },
-  total: { borderLeftColor: colors.secondary.s300, borderLeftWidth: 1, paddingLeft: 8, paddingRight: 12 },
+  total: {
+    borderLeftColor: colors.secondary.s300,
+    borderLeftWidth: 1,
+    flexShrink: 1,
+    paddingLeft: 8,
+    paddingRight: 12,
+  },
   label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
   amount: { fontFamily: fontFamilies.MetricSemibold },
 });

@@ -7,6 +7,8 @@ import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {
+  /** A narrow place has room for the figure alone. */
+  hasChart?: boolean;
   label?: string;
   showLabel?: boolean;
   showSubsidyInformation: boolean;
@@ -15,6 +17,7 @@ interface SubsidyUsedInformationProps {
 
 /** How much of the company's money is used. */
 export function SubsidyUsedInformation({
+  hasChart = true,
   label = 'Used',
   showLabel = true,
   showSubsidyInformation,
@@ -29,24 +32,22 @@ export function SubsidyUsedInformation({
           <Text style={styles.label}>{label}</Text>
         </View>
       )}
-      {usedSubsidyPercentage === 100 ? (
-        <CurrencyCircleDollar
-          color={colors.success.s100}
-          size={28}
-          testID="subsidy-fully-used"
-          weight="fill"
-        />
-      ) : (
-        <DonutChart
-          centerContent={<CurrencyDollarSimple color={colors.secondary.s900} size={13} weight="bold" />}
-          percentage={usedSubsidyPercentage}
-          radius={28}
-          strokeToRadiusRatio={0.3}
-        />
-      )}
+      {hasChart && <Chart percentage={usedSubsidyPercentage} />}
     </View>
   );
 }
+
+const Chart = ({ percentage }: { percentage: number }) =>
+  percentage === 100 ? (
+    <CurrencyCircleDollar color={colors.success.s100} size={28} testID="subsidy-fully-used" weight="fill" />
+  ) : (
+    <DonutChart
+      centerContent={<CurrencyDollarSimple color={colors.secondary.s900} size={13} weight="bold" />}
+      percentage={percentage}
+      radius={28}
+      strokeToRadiusRatio={0.3}
+    />
+  );
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', columnGap: 12, flexDirection: 'row' },

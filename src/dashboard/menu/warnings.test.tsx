@@ -50,7 +50,7 @@ it.each<[string, string, object, RegExp[]]>([
     { company: 'Acme', meal_type: 'Lunch' },
     [/^You cannot order this item$/, /^as you already have another Lunch for this day at Acme\./],
   ],
-  ['an unnamed order', 'user_order_conflict', {}, [/another order for this day/]],
+  ['an unnamed order', 'user_order_conflict', {}, [/another order for this day\. If/]],
   [
     'a reached limit',
     'user_meal_service_order_limit_exceeded',
