@@ -25,11 +25,11 @@ interface MealServiceCardProps {
 /** One meal service of the day with its dishes. An order leaves it as it is: what moves with orders follows by itself. */
 export const MealServiceCard = memo(
   function MealServiceCard({ isVisibleOnScreen, mealService }: MealServiceCardProps) {
-    const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, sortedItems } =
+    const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, ...menu } =
       useMealServiceCardState({ mealService });
     const openMealDetails = useOpenMealDetails(mealService);
 
-    if (!isVisibleOnScreen && sortedItems.length > 0 && !isMealServiceFullOfSampleMenus) {
+    if (!isVisibleOnScreen && menu.itemlistFilteredItems.length > 0 && !isMealServiceFullOfSampleMenus) {
       return (
         <View style={[cardStyles.card, styles.placeholder]}>
           <Loading size="small" />
@@ -50,9 +50,9 @@ export const MealServiceCard = memo(
           <SampleMenuMealServiceMessage handleViewFullMenuClick={openMealDetails} />
         ) : (
           <MealServiceMenu
+            {...menu}
             activeProductType={activeProductType}
             handleViewFullMenuClick={openMealDetails}
-            items={sortedItems}
           />
         )}
       </View>

@@ -1,6 +1,6 @@
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { useMemo, useRef } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type FlatList, Platform, StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '../../ui/haptics';
 import { OvButton } from '../../ui/OvButton';
@@ -9,8 +9,10 @@ import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { useTrackAnalytics } from '../common/useTrackAnalytics';
 import { MenuItemCardList } from '../menu/MenuItemCardList';
-import { useFilterMenuItems, useItemListFilters } from '../menu/useFilterMenuItems';
+import type { ItemListFilter } from '../menu/useFilterMenuItems';
 import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
+import { ITEM_CATEGORY_TYPES } from '../state/menuConstants';
+import { isEntree } from '../state/menuItems';
 import type { MenuItem, ProductType } from '../state/records';
 import { ItemAvailabilityPills } from './ItemAvailabilityPills';
 import { cardStyles } from './mealServiceCardStyles';
@@ -18,27 +20,42 @@ import { NoMealService } from './NoMealService';
 
 interface MealServiceMenuProps {
   activeProductType?: ProductType | null;
+  /** All dishes of the product type. */
+  allItems: MenuItem[];
   handleViewFullMenuClick: () => void;
-  /** All dishes of the product type, sorted. */
-  items: MenuItem[];
+  itemListFilter: ItemListFilter | null;
+  /** Those to show. */
+  itemlistFilteredItems: MenuItem[];
+  setItemListFilter: (filter: ItemListFilter | null) => void;
 }
 
+const { ENTREES } = ITEM_CATEGORY_TYPES;
+
 /** The dishes of a meal service, as far as the filters leave them. */
-export function MealServiceMenu({ activeProductType, handleViewFullMenuClick, items }: MealServiceMenuProps) {
+export function MealServiceMenu({
+  activeProductType,
+  allItems,
+  handleViewFullMenuClick,
+  itemListFilter,
+  itemlistFilteredItems,
+  setItemListFilter,
+}: MealServiceMenuProps) {
   const list = useRef<FlatList<MenuItem>>(null);
-  const filterMenuItems = useFilterMenuItems();
-  const filteredItems = useMemo(() => filterMenuItems({ items }), [filterMenuItems, items]);
-  const { itemListFilter, itemlistFilteredItems, setItemListFilter } = useItemListFilters({
-    items: filteredItems,
-  });
+  const chooseKind = (kind: ItemListFilter | null) => {
+    // Android shows nothing where a list stood that has become too short for it.
+    if (Platform.OS === 'android' && kind === ENTREES && itemlistFilteredItems.some(isEntree)) {
+      list.current?.scrollToOffset({ animated: false, offset: 0 });
+    }
+    setItemListFilter(kind);
+  };
   return (
     <>
       <View style={cardStyles.menuRow}>
         <ItemAvailabilityPills
-          allItems={items}
+          allItems={allItems}
           itemListFilter={itemListFilter}
           itemlistFilteredItems={itemlistFilteredItems}
-          setItemListFilter={setItemListFilter}
+          setItemListFilter={chooseKind}
         />
         <ViewFullMenu handleViewFullMenuClick={handleViewFullMenuClick} />
       </View>
@@ -49,7 +66,7 @@ export function MealServiceMenu({ activeProductType, handleViewFullMenuClick, it
           ref={list}
         />
       ) : (
-        <NoMealService message="No matches found. Try adjusting your filters." width={240} />
+        <NoMealService message="No matches found. Try adjusting your filters." />
       )}
     </>
   );

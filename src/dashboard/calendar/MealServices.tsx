@@ -8,6 +8,7 @@ import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { NO_MEAL_SERVICES_TEXT } from '../common/sharedTexts';
 import { getMealServiceKey } from '../state/mealServiceKey';
 import type { MealService } from '../state/records';
+import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { MealServiceCard } from './MealServiceCard';
 import { MealServiceCardLoader } from './MealServiceCardLoader';
 import { NoMealService } from './NoMealService';
@@ -35,10 +36,10 @@ export function MealServices({
 }: MealServicesProps) {
   if (isLoading) return <MealServiceCardLoader />;
   if (isOffSchedule && isMealServicesEmpty) return <OffScheduleMessage />;
-  if (isGuestOrderingDisabledForSelectedLocation) return <NoMealService message={GUESTS_DISABLED} />;
+  if (isGuestOrderingDisabledForSelectedLocation) return <GuestOrderingDisabled places="this location" />;
   if (isMealServicesEmpty) {
     const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
-    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={250} />;
+    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} />;
   }
   return mealServices.map((mealService) => (
     <MealServiceCard
@@ -48,9 +49,6 @@ export function MealServices({
     />
   ));
 }
-
-const GUESTS_DISABLED =
-  'Guest users are no longer enabled at this location\nPlease reach out to your program admin for more details.';
 
 function OffScheduleMessage() {
   const { showAllLocations } = useShowLocations();
@@ -71,16 +69,15 @@ function OffScheduleMessage() {
         </OvButton>
       }
       illustration="location"
-      message={
-        'You are not scheduled to be in office on \nthis day. Please check your location(s) for available meals.'
-      }
+      message="You are not scheduled to be in office on this day. Please check your location(s) for available meals."
       messageStyle={styles.offSchedule}
+      width={270}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  offSchedule: { fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large, marginHorizontal: 8 },
+  offSchedule: { fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large },
   button: { marginTop: 15, minWidth: 200, paddingHorizontal: 20 },
   buttonContent: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
   buttonLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },

@@ -25,7 +25,7 @@ export function MenuListWrapper({
 }: MenuListWrapperProps) {
   if (!doesDayHaveMealServices) {
     const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
-    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} width={250} />;
+    return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} />;
   }
   return (
     <View style={styles.day}>

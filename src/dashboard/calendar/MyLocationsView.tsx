@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { useMyLocationsViewState } from '../common/useDailyViewState';
+import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { LocationAccordion } from './LocationAccordion';
 import { MenuListWrapper } from './MenuListWrapper';
-import { NoMealService } from './NoMealService';
 
 /** Beyond this number only the first location is drawn before it is known to be near the screen. */
 const FEW_LOCATIONS = 2;
@@ -19,13 +19,8 @@ export function MyLocationsView() {
   const [collapsedLocations, setCollapsedLocations] = useState<ReadonlySet<number>>(new Set());
 
   if (isGuestOrderingDisabledForSelectedLocation || showGuestOrderingDisabledForAllLocations) {
-    const places =
-      showGuestOrderingDisabledForAllLocations && locations.length > 1 ? 'these locations' : 'this location';
-    return (
-      <NoMealService
-        message={`Guest users are no longer enabled\n at ${places}\nPlease reach out to your program admin for more details.`}
-      />
-    );
+    const areMany = showGuestOrderingDisabledForAllLocations && locations.length > 1;
+    return <GuestOrderingDisabled places={areMany ? 'these locations' : 'this location'} />;
   }
   const toggle = (locationId: number) =>
     setCollapsedLocations((last) => {

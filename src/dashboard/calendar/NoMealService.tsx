@@ -18,7 +18,7 @@ interface NoMealServiceProps {
 export function NoMealService({
   message,
   messageStyle,
-  width,
+  width = TEXT_WIDTH,
   illustration = 'nothingFound',
   extraContent,
 }: NoMealServiceProps) {
@@ -30,6 +30,9 @@ export function NoMealService({
     </View>
   );
 }
+
+/** Keeps the usual sentences from leaving a word alone on the last line. */
+const TEXT_WIDTH = 240;
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', marginVertical: 10, paddingHorizontal: 16, paddingVertical: 24 },

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { selectUserOrders } from '../data/calendarSelectors';
 import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
+import { useFilterMenuItems, useItemListFilters } from '../menu/useFilterMenuItems';
 import {
   selectLmoBannerViewForKey,
   selectLmoBannerVisibleForKey,
@@ -46,16 +47,23 @@ function useLastMinuteBanner(mealService: MealService): void {
   }, [dispatch, isShown, items, key, time, timezone]);
 }
 
+/** All of this outlives the card's time out of sight. */
 export function useMealServiceCardState({ mealService }: { mealService: MealService }) {
   const dispatch = useV3Dispatch();
   const [activeProductType, setActiveProductType] = useState(() => dispatch(chooseProductType(mealService)));
   useLastMinuteBanner(mealService);
   const allItems = (activeProductType && mealService.items[activeProductType]) ?? noItems;
   const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
+  const filterMenuItems = useFilterMenuItems();
+  const filteredItems = useMemo(
+    () => filterMenuItems({ items: sortedItems }),
+    [filterMenuItems, sortedItems],
+  );
   return {
+    ...useItemListFilters({ items: filteredItems }),
     activeProductType,
+    allItems,
     isMealServiceFullOfSampleMenus: isFullOfSampleMenus(mealService.mealVendors),
     setActiveProductType,
-    sortedItems,
   };
 }

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+
+import { Text } from '../../ui/Text';
+import { colors, fontSizes } from '../../ui/theme';
+import { NoMealService } from './NoMealService';
+
+/** The company lets its guests order no more. */
+export const GuestOrderingDisabled = ({ places }: { places: 'these locations' | 'this location' }) => (
+  <NoMealService
+    extraContent={<Text style={styles.advice}>Please reach out to your program admin for more details.</Text>}
+    message={`Guest users are no longer enabled at ${places}`}
+  />
+);
+
+const styles = StyleSheet.create({
+  advice: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 10,
+    textAlign: 'center',
+    width: 260,
+  },
+});
