@@ -41,6 +41,7 @@ test.each([
   ['/v3-dashboard/orders/?tab=past', 'Tabs > Orders', { tab: 'past' }],
   ['/v3-dashboard/orders?tab=', 'Tabs > Orders', { tab: 'upcoming' }],
   ['/v3-dashboard/calendar?date=2024-05-06', 'Tabs > Calendar', { date: '2024-05-06' }],
+  ['/v3-dashboard/calendar/2024-05-06', 'Tabs > Calendar', { date: '2024-05-06' }],
   ['/v3-dashboard/calendar?date=100%', 'Tabs > Calendar', { date: '100%' }],
   ['/v3-dashboard/taste-profile', 'Tabs > Calendar', {}],
   ['/v3-dashboard/my-account', 'Tabs > Account', undefined],
@@ -78,6 +79,8 @@ test.each([
 test.each([
   [mealDetails, true, ['Meal Details', mealDetailsParams]],
   ['/v3-dashboard/orders', true, ['Orders', { tab: 'upcoming' }]],
+  ['/v3-dashboard/calendar?date=2024-05-06', true, ['Calendar', { date: '2024-05-06' }]],
+  ['/v3-dashboard/calendar/2024-05-06', true, ['Calendar', { date: '2024-05-06' }]],
   ['/v3-dashboard/my-account', true, ['Account']],
   ['/v3-dashboard/my-account?navigate=schedule', true, ['My Schedule Settings']],
   ['/pantrio/12/findmyorder', true, ['Orders']],

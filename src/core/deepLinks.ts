@@ -175,7 +175,8 @@ export function V3DeeplinkNavigator({
       menusViewType: value('menusViewType'),
     });
   } else if (deeplink.includes('calendar')) {
-    navigation.navigate(PAGE_NAME.calendar, { date: value('date') });
+    const [, , dateInPath] = deeplink.split('/');
+    navigation.navigate(PAGE_NAME.calendar, { date: value('date') ?? (dateInPath || undefined) });
   } else if (deeplink.includes('orders')) {
     navigation.navigate(PAGE_NAME.orders, { tab: value('tab') ?? 'upcoming' });
   } else if (deeplink.includes('my-account') || deeplink.includes('schedule-settings')) {

@@ -60,7 +60,9 @@ export function handleV3DashboardDeepLinks(parts: string[], path: string): strin
     return joinPresent('v3-dashboard/meal-details', date, time, locationId, mealType, menusViewType);
   }
   if (names('calendar')) {
-    return hasQuery ? `v3-dashboard/calendar/${query.date ?? ''}`.toLowerCase() : 'v3-dashboard/calendar';
+    const dateInPath = /\/calendar\/([\d-]+)/.exec(path)?.[1];
+    if (!hasQuery && !dateInPath) return 'v3-dashboard/calendar';
+    return `v3-dashboard/calendar/${query.date ?? dateInPath ?? ''}`.toLowerCase();
   }
   if (names('orders')) {
     return hasQuery ? `v3-dashboard/orders/${query.tab || 'upcoming'}` : 'v3-dashboard/orders';
