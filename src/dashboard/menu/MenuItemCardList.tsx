@@ -57,6 +57,7 @@ export const MenuItemCardList = memo(function MenuItemCardList({
       )}
       scrollEventThrottle={20}
       showsHorizontalScrollIndicator={false}
+      style={styles.list}
       viewabilityConfig={viewabilityConfig}
       windowSize={5}
     />
@@ -67,6 +68,8 @@ const EDGE = 10;
 const STEP = CARD_WIDTH + 10;
 
 const styles = StyleSheet.create({
+  // Ends with the round corners of the meal service's card, which can't cut it: its head stands out.
+  list: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
   // Room for the cards' shadows, which the list would cut.
   content: { paddingBottom: 12, paddingLeft: EDGE, paddingTop: 2 },
   place: { width: STEP },

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     color: colors.secondary.s700,
     fontSize: fontSizes.default,
     lineHeight: 22,
-    maxWidth: 250,
+    maxWidth: 260,
     paddingVertical: 20,
     textAlign: 'center',
   },

@@ -80,7 +80,7 @@ function Stepper({
     <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
       <OvButton
         accessibilityLabel={`${quantity} ordered, ${quantity === 1 ? 'cancel the order' : 'remove one'}`}
-        disabled={isDecrementDisabled || isPageBusy}
+        disabled={isDecrementDisabled || isPageBusy || isBusy}
         hitSlop={TOUCH_MARGIN}
         onClick={() => press(false)}
         style={[styles.circle, styles.minus, isBusy || isDecrementDisabled ? styles.faint : styles.clear]}

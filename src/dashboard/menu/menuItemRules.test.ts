@@ -76,7 +76,12 @@ test.each<[string, () => Partial<MenuItem>, boolean, string]>([
     true,
     'isDelivered',
   ],
-  ['a delivered meal without an order', () => ({ ...over(), isDelivered: true }), false, ''],
+  [
+    'a delivered meal without an order',
+    () => ({ ...over(), isDelivered: true, itemAvailability: 'sold_out' }),
+    false,
+    '',
+  ],
   ['an order of another day', () => ({ ...over(), time: '2024-05-01T19:00:00Z' }), true, ''],
 ])('%s', (_, getFields, hasOrders, shown) => {
   const item = makeDish(getFields());

@@ -117,7 +117,7 @@ export function getMenuItemPillState({
 
   const showLastMinuteItemsLeftPill = isPantrio && itemAvailability !== soldOut && isOpenForLastMinOrders;
   const showItemAvailabilityPill =
-    isPantrio && !isAfterMealAndOrderingClosed && (isGone || itemAvailability === limited);
+    isPantrio && !isDelivered && !isAfterMealAndOrderingClosed && (isGone || itemAvailability === limited);
   const showEndsInPill = isPantrio && !isGone && !isOpenForLastMinOrders && isTimeLeft;
   return {
     ...deadline,

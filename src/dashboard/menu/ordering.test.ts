@@ -1,4 +1,8 @@
-import { setCalendarFilters, updateSubsidyRemainingAmount } from '../data/calendarActions';
+import {
+  resetMealServicesOnDateChange,
+  setCalendarFilters,
+  updateSubsidyRemainingAmount,
+} from '../data/calendarActions';
 import { loadCalendar } from '../data/calendarLoading';
 import { selectCalendar, selectCalendarMealServices } from '../data/calendarSelectors';
 import { DATE, GET_PROFILE, GET_TOTAL } from '../data/testing/calendar';
@@ -223,6 +227,18 @@ describe('who has to pay', () => {
     onBillingSuccess?.();
     await wait();
     expect(page.saves()).toEqual([[POST, 1]]);
+  });
+
+  test('is not asked for a card any more after the day was changed', async () => {
+    const { answer, send } = heldAnswer();
+    const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });
+    page.add();
+    await wait();
+    page.store.dispatch(resetMealServicesOnDateChange());
+    send(refusal(404));
+    await wait();
+    expect(page.onAskingForCard).toHaveBeenLastCalledWith(false);
+    expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
   });
 
   test('gets nothing that was eaten up while the card was typed', async () => {

@@ -89,6 +89,8 @@ export const increaseOrder =
       await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
+      // The user may have gone on to another day.
+      if (!selectCanIncrease(getState(), page, item)) return;
     }
     if (selectIsCardMissing(getState(), page, item)) {
       dispatch(setBillingModalVisibility({ isVisible: true, onBillingSuccess: warnAndOrder }));
