@@ -55,9 +55,11 @@ interface LoginForm {
   dispatch: Dispatch<LoginFormAction>;
   /** Asks how the address signs in, and opens what that takes. Fails when the backend doesn't tell. */
   handLoginMethod: (email: string) => Promise<void>;
-  /** Forgets how the last address signs in, and the answer that may still be on its way. */
+  /** An answer that is still on its way opens nothing any more. */
+  dropLookup: () => void;
+  /** Forgets how the last address signs in. */
   resetLoginMethod: () => void;
-  /** Opens the page of a provider. It needs no address, and no answer about one closes it. */
+  /** Opens the page of a provider, which needs no address. */
   openProviderPage: (ssoRedirectUrl: string) => void;
 }
 
@@ -109,7 +111,7 @@ function useLoginMethodHelperState(dispatch: Dispatch<LoginFormAction>) {
     dispatch({ type: 'SET_LOGIN_METHOD', payload: { ssoRedirectUrl } });
   };
 
-  return { handLoginMethod, openProviderPage, resetLoginMethod };
+  return { dropLookup, handLoginMethod, openProviderPage, resetLoginMethod };
 }
 
 export function useLoginFormContext() {

@@ -9,7 +9,7 @@ import { OvModal } from '../ui/OvModal';
 import { Text } from '../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../ui/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
-import { LoginProvider } from './LoginProvider';
+import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { SignedOutPage } from './SignedOutPage';
 import { GoogleSignInButtonView, MicrosoftSignInButton, RipplingSignInButton } from './SignInButtons';
 import { SignInMessage } from './SignInMessage';
@@ -44,6 +44,11 @@ export function Login() {
 function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginState, 'scrollRef'>) {
   const { handleSave, isSaveDisabled } = state;
   const { showPasswordField, ...method } = useLoginMethodState(state);
+  const { dropLookup } = useLoginFormContext();
+  const leaveFor = (page: 'ForgotPassword' | 'VerifyAccount') => {
+    dropLookup();
+    navigate(page);
+  };
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>
@@ -55,7 +60,7 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
       <View style={styles.buttons}>
         <OvButton
           label="Forgot Your Password?"
-          onClick={() => navigate(PAGE_NAME.forgotPassword)}
+          onClick={() => leaveFor(PAGE_NAME.forgotPassword)}
           style={styles.forgotten}
           variant={BUTTON_TYPES.link}
         />
@@ -71,7 +76,7 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
         <OvButton
           height={48}
           label="Register as New User"
-          onClick={() => navigate(PAGE_NAME.verifyAccount)}
+          onClick={() => leaveFor(PAGE_NAME.verifyAccount)}
           variant={BUTTON_TYPES.outline}
         />
       </View>
