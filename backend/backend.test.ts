@@ -163,6 +163,17 @@ describe('one world', () => {
   });
 });
 
+it('lets what is left of a breakfast be ordered after its delivery', async () => {
+  await ask('POST', '/dev/clock', { body: { minutes: 90 } });
+  const { token } = await signIn('maya@fernhill.example');
+  const path = `/api/v5/dashboard/meal_service_details?date=${TODAY}&location_id=418&use_user_schedule=false`;
+  const { body } = await ask('GET', path, { token });
+  const breakfast = at(body, 0, 'meal_services', 0, 'meals', 0);
+  expect(breakfast).toMatchObject({ dashboard_status: 'Delivered', ordering_phase: 'lmo' });
+  const item = Number(at(breakfast, 'items', 0, 'menu_item_id'));
+  expect((await order(token, Number(at(breakfast, 'id')), item, 1)).status).toBe(201);
+});
+
 describe('refused orders', () => {
   it('explains each refusal and changes nothing', async () => {
     const { token } = await signIn('maya@fernhill.example');

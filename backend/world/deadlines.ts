@@ -36,11 +36,14 @@ function sameDayDeadline(time: DateTime, laidOutAt: DateTime): DateTime {
 
 export function deadlinesOf(time: DateTime, ordering: Ordering, laidOutAt: DateTime): Deadlines {
   const sameDayLock = sameDayDeadline(time, laidOutAt);
-  const halfway = sameDayLock.plus(time.diff(sameDayLock).toMillis() / 2);
+  const lastMinuteEnds: Partial<Record<Ordering, DateTime>> = {
+    'last minute': sameDayLock.plus(time.diff(sameDayLock).toMillis() / 2),
+    leftovers: time.plus({ hours: 8 }),
+  };
   return {
     lock: time.minus({ days: 1 }).set({ hour: 16, minute: 0 }),
     sameDayLock,
-    lastMinuteEnd: ordering === 'last minute' ? halfway : null,
+    lastMinuteEnd: lastMinuteEnds[ordering] ?? null,
     ordering,
   };
 }

@@ -5,9 +5,10 @@ import type { MealType } from './places';
  * - `day before`: until four in the afternoon of the day before;
  * - `reopens`: the same, and the kitchen takes more orders on the day itself;
  * - `same day`: until the morning of the day, announced from the start;
- * - `last minute`: after the first deadline, what is left can be ordered until shortly before the meal.
+ * - `last minute`: after the first deadline, what is left can be ordered until shortly before the meal;
+ * - `leftovers`: the same, and what then is still left until eight hours after it.
  */
-export type Ordering = 'day before' | 'reopens' | 'same day' | 'last minute';
+export type Ordering = 'day before' | 'reopens' | 'same day' | 'last minute' | 'leftovers';
 
 export interface MenuPlan {
   partnerId: number;
@@ -62,8 +63,8 @@ export const mealPlan: ServicePlan[] = [
     locationId: 418,
     mealType: 'Breakfast',
     at: '08:30',
-    weekdays: [1, 3],
-    ordering: 'day before',
+    weekdays: workdays,
+    ordering: 'leftovers',
     menus: [{ partnerId: 30, entrees: 4, sides: 3 }],
   },
   {
