@@ -1,5 +1,5 @@
 import { CardField as KitField, createToken, initStripe } from '@stripe/stripe-react-native';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 /** What the field tells of the card that is being typed. The card itself stays with the payment service's kit. */
@@ -34,25 +34,17 @@ export interface CardFieldProps {
     placeholderColor: string;
   };
   style?: StyleProp<ViewStyle>;
+  /** Takes the field's place when the payment service can't be used. */
+  unavailable: ReactNode;
 }
 
 /** Number, expiry and security code of one card. Only one may stand on the screen. */
-export function CardField({ publishableKey, onChange, look, style }: CardFieldProps) {
-  const [isReady, setIsReady] = useState(false);
-  useEffect(() => {
-    if (!publishableKey) return undefined;
-    let isGone = false;
-    // The kit can't draw its field before it has the key.
-    void initStripe({ publishableKey }).then(() => {
-      if (!isGone) setIsReady(true);
-    });
-    return () => {
-      isGone = true;
-    };
-  }, [publishableKey]);
+export function CardField({ publishableKey, onChange, look, style, unavailable }: CardFieldProps) {
+  const kit = useKit(publishableKey);
   return (
     <View style={style}>
-      {isReady && (
+      {kit === 'unavailable' && unavailable}
+      {kit === 'ready' && (
         <KitField
           cardStyle={{
             backgroundColor: '#FFFFFF',
@@ -74,6 +66,24 @@ export function CardField({ publishableKey, onChange, look, style }: CardFieldPr
       )}
     </View>
   );
+}
+
+/** The kit can't draw its field before it has the key. */
+function useKit(publishableKey: string) {
+  const [state, setState] = useState<'starting' | 'ready' | 'unavailable'>('starting');
+  useEffect(() => {
+    if (!publishableKey) return undefined;
+    let isGone = false;
+    const settle = (outcome: 'ready' | 'unavailable') => !isGone && setState(outcome);
+    initStripe({ publishableKey }).then(
+      () => settle('ready'),
+      () => settle('unavailable'),
+    );
+    return () => {
+      isGone = true;
+    };
+  }, [publishableKey]);
+  return publishableKey ? state : 'unavailable';
 }
 
 /** For the card in the field. Raises what the payment service refuses, with its `code`. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 
 import type { CardFieldProps, CardToken } from './cardPayment';
 
@@ -83,6 +83,8 @@ export function CardField({ onChange, look, style }: CardFieldProps) {
     [],
   );
   const checks = check(typed);
+  // All three have to fit into one line.
+  const fontSize = look.fontSize - (useWindowDimensions().width > 350 ? 2 : 5);
   const change = (part: Partial<TypedCard>) => {
     card = { ...typed, ...part };
     setTyped(card);
@@ -96,9 +98,8 @@ export function CardField({ onChange, look, style }: CardFieldProps) {
     inputMode: 'numeric' as const,
     placeholderTextColor: look.placeholderColor,
     style: [
-      styles[part],
-      // A little smaller than asked for: all three have to fit into one line.
-      { fontFamily: look.fontFamily, fontSize: look.fontSize - 2 },
+      WIDTHS[part] ? { width: WIDTHS[part] * fontSize } : styles.number,
+      { fontFamily: look.fontFamily, fontSize },
       { color: checks[part].isFull && !checks[part].isRight ? look.errorColor : look.color },
     ],
   });
@@ -145,9 +146,10 @@ export async function createCardToken(): Promise<CardToken> {
   };
 }
 
+/** In letters' sizes. The number takes the rest. */
+const WIDTHS: Partial<Record<keyof TypedCard, number>> = { cvc: 2.2, expiry: 3.4 };
+
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
+  row: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
   number: { flex: 1, minWidth: 0 },
-  expiry: { width: 44 },
-  cvc: { width: 32 },
 });

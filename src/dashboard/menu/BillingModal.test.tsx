@@ -1,4 +1,4 @@
-import { CardField, createToken } from '@stripe/stripe-react-native';
+import { CardField, createToken, initStripe } from '@stripe/stripe-react-native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
@@ -20,7 +20,7 @@ const complete = { complete: true, validCVC: 'Valid', validExpiryDate: 'Valid', 
 const typeCard = (report: object) => fireEvent(screen.UNSAFE_getByType(CardField), 'cardChange', report);
 
 /** An order waits for a card. */
-async function openPrompt(answer: unknown = { id: 5 }) {
+function openForm(answer: unknown) {
   const sent = serve({ [SAVE]: answer });
   const store = makePages();
   const onBillingSuccess = jest.fn();
@@ -31,9 +31,14 @@ async function openPrompt(answer: unknown = { id: 5 }) {
   );
   act(() => void store.dispatch(setBillingModalVisibility({ isVisible: true, onBillingSuccess })));
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }));
+  return { onBillingSuccess, sent, store };
+}
+
+async function openPrompt(answer: unknown = { id: 5 }) {
+  const opened = openForm(answer);
   // The kit's field comes once the kit has its key.
   await waitFor(() => screen.UNSAFE_getByType(CardField));
-  return { onBillingSuccess, sent, store };
+  return opened;
 }
 
 function fillIn() {
@@ -47,6 +52,7 @@ const isOpen = () => screen.queryByRole('button', { name: 'Save' }) !== null;
 
 beforeEach(() => {
   config.STRIPE_KEY = 'pk_test';
+  jest.mocked(initStripe).mockResolvedValue();
   jest.mocked(createToken).mockResolvedValue({ token } as never);
 });
 
@@ -117,6 +123,17 @@ it('drops the waiting order when it is closed, and begins again with the questio
   act(() => void store.dispatch(setBillingModalVisibility({ isVisible: true })));
   screen.getByRole('button', { name: 'Yes' });
   expect(onBillingSuccess).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['has no key for the payment service', ''],
+  ['has a key that is none', 'pk_wrong'],
+])('says so in place of the field when the build %s', async (_, key) => {
+  config.STRIPE_KEY = key;
+  jest.mocked(initStripe).mockRejectedValue(new Error('Invalid key'));
+  openForm({});
+  await screen.findByText(/Cards can't be added/);
+  expect(screen.UNSAFE_queryByType(CardField)).toBeNull();
 });
 
 it('lets only a whole form be saved, and says what is wrong', async () => {

@@ -42,6 +42,9 @@ export function PaymentMethodForm({
             onChange={changeCard}
             publishableKey={config.STRIPE_KEY}
             style={styles.cardField}
+            unavailable={
+              <Text style={styles.unavailable}>Cards can't be added in this version of the app.</Text>
+            }
           />
         </View>
         {isCardWrong && (
@@ -89,6 +92,7 @@ const styles = StyleSheet.create({
   },
   wrongCard: { borderColor: colors.primary.p700 },
   cardField: { height: 32 },
+  unavailable: { color: colors.secondary.s700, lineHeight: 16 },
   label: {
     color: colors.secondary.s600,
     fontFamily: fontFamilies.MetricMedium,
