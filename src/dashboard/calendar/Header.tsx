@@ -1,6 +1,6 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { LogoMark } from '../../ui/Logo';
 import { OvButton } from '../../ui/OvButton';
@@ -38,16 +38,14 @@ export function Header({
         ) : (
           <LogoMark height={20} />
         )}
-        <Pressable
+        <Text
           accessibilityRole={showBackButton ? 'button' : 'header'}
-          disabled={!onBackButtonClick}
+          numberOfLines={1}
           onPress={onBackButtonClick}
-          style={styles.titleArea}
+          style={[styles.title, headerTitleStyle]}
         >
-          <Text numberOfLines={1} style={[styles.title, headerTitleStyle]}>
-            {title}
-          </Text>
-        </Pressable>
+          {title}
+        </Text>
       </View>
       {onClick ? (
         <OvButton hitSlop={40} onClick={onClick}>
@@ -70,8 +68,8 @@ const styles = StyleSheet.create({
     paddingVertical: 15,
   },
   start: { alignItems: 'center', columnGap: 7, flexDirection: 'row', flexShrink: 1 },
-  titleArea: { flexShrink: 1 },
   title: {
+    flexShrink: 1,
     fontFamily: fontFamilies.MetricSemibold,
     fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.default,
     lineHeight: 25,

@@ -7,7 +7,12 @@ import { cardStyles } from './mealServiceCardStyles';
 /** A meal service's card before its dishes are there. */
 export function MealServiceCardLoader() {
   return (
-    <View accessibilityLabel="Loading the menus" accessibilityRole="progressbar" style={cardStyles.card}>
+    <View
+      accessibilityLabel="Loading the menus"
+      accessibilityRole="progressbar"
+      accessible
+      style={cardStyles.card}
+    >
       <View style={cardStyles.productType}>
         <Shimmer style={styles.switch} />
       </View>

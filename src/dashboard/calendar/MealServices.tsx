@@ -71,13 +71,12 @@ function OffScheduleMessage() {
       illustration="location"
       message="You are not scheduled to be in office on this day. Please check your location(s) for available meals."
       messageStyle={styles.offSchedule}
-      width={270}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  offSchedule: { fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large },
+  offSchedule: isNormalScreen ? { width: 270 } : { fontSize: fontSizes.large },
   button: { marginTop: 15, minWidth: 200, paddingHorizontal: 20 },
   buttonContent: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
   buttonLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },

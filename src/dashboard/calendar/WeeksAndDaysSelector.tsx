@@ -58,6 +58,7 @@ function CalendarWeekBarLoader() {
     <View
       accessibilityLabel="Loading the week"
       accessibilityRole="progressbar"
+      accessible
       style={[styles.strip, styles.days]}
     >
       {PLACEHOLDERS.map((day) => (
