@@ -46,7 +46,11 @@ function RootView() {
   }, []);
   return (
     <StoreProvider isUserOnDashboard3={isUserOnDashboard3}>
-      <SafeAreaView style={styles.screen}>
+      {/* The sign-in page's picture reaches the lower edge. */}
+      <SafeAreaView
+        edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
+        style={styles.screen}
+      >
         <StatusBar style="dark" />
         <NavigationContainer
           documentTitle={{ enabled: false }}
