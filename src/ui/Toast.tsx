@@ -1,17 +1,24 @@
-import type { ReactNode } from 'react';
-import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { AccessibilityInfo, type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { Easing, FadeOut, Keyframe } from 'react-native-reanimated';
 
+import { isIos } from './sizing';
 import { colors, shadows } from './theme';
 
 interface ToastProps {
+  /** What it says, in words. */
+  announcement: string;
   backgroundColor?: ColorValue;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /** A rounded message that floats over a page for a moment. */
-export function Toast({ backgroundColor = colors.background.b0, style, children }: ToastProps) {
+export function Toast({ announcement, backgroundColor = colors.background.b0, style, children }: ToastProps) {
+  useEffect(() => {
+    // iOS doesn't read out what appears by itself. After the pressed button has told its new state.
+    if (isIos()) AccessibilityInfo.announceForAccessibilityWithOptions(announcement, { queue: true });
+  }, [announcement]);
   return (
     <Animated.View
       aria-live="polite"

@@ -66,7 +66,7 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
   const { hideSubsidyInfo, isDeleting, mealType, subsidyPercentageUsed, toastText } =
     useOrderToastContentState(toast);
   return (
-    <Toast style={[styles.toast, hasTotal && styles.withTotal]}>
+    <Toast announcement={toastText} style={[styles.toast, hasTotal && styles.withTotal]}>
       <View style={[styles.news, isDeleting && styles.deletion]}>
         {isDeleting ? (
           <Trash color={colors.primary.p500} size={18} />

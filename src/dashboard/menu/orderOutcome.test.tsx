@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { DATE_FORMATS, getToday } from '../../core/dates';
@@ -86,12 +87,14 @@ it.each([
   [1, 3, '2 Items Ordered'],
   [1, 0, '1 Item Deleted'],
 ])('tells a change from %d to %d boxes for three seconds, once its price is known', (before, after, text) => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
   const page = openPage();
   page.save(before, after);
   expect(screen.queryByText(text)).toBeNull();
   act(() => jest.advanceTimersByTime(10_000));
   page.loadTotal();
   screen.getByText(text);
+  expect(announce).toHaveBeenLastCalledWith(text, { queue: true });
   act(() => jest.advanceTimersByTime(2900));
   screen.getByText(text);
   act(() => jest.advanceTimersByTime(200));
