@@ -56,8 +56,9 @@ function MealTypeItems({ items }: { items: OrderTotalItem[] }) {
       </View>
       {items
         .filter((item) => item.location_name === location)
-        .map(({ id, image, name, quantity }) => (
-          <OrderedItem image={image} itemName={name} key={id} numItems={quantity} />
+        .map(({ id, image, name, quantity }, index) => (
+          // The same dish can stand on two menus of a meal.
+          <OrderedItem image={image} itemName={name} key={`${id} ${index}`} numItems={quantity} />
         ))}
     </View>
   ));
