@@ -37,7 +37,6 @@ export function LocationSelectionTab({
           />
         )
       }
-      ListHeaderComponentStyle={!isCalendarWeeklyView && styles.all}
       accessibilityRole="tablist"
       contentContainerStyle={styles.tabs}
       data={assignedLocations}
@@ -90,7 +89,6 @@ const MARGIN = 16;
 
 const styles = StyleSheet.create({
   tabs: { columnGap: 10, paddingHorizontal: MARGIN, paddingVertical: 6 },
-  all: { marginRight: 0 },
   tab: { borderRadius: 17, flexDirection: 'row-reverse', paddingHorizontal: 16 },
   name: { color: colors.secondary.s600, fontSize: fontSizes.small },
   selectedName: { color: colors.secondary.s900 },

@@ -47,7 +47,7 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
 const styles = StyleSheet.create({
   marks: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 30 },
   more: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall, marginLeft: 3 },
-  allergens: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 15 },
+  allergens: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 15, marginTop: -3 },
   contains: { fontFamily: fontFamilies.MetricMedium },
   names: { fontFamily: fontFamilies.MetricRegularItalic },
 });

@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', height: 32, justifyContent: 'space-between' },
   largeRow: { height: 44 },
   price: { flexShrink: 1, marginRight: 8 },
-  names: { bottom: '100%', marginBottom: 5, position: 'absolute', right: 0 },
+  // Leaves the allergens above it free.
+  names: { bottom: '100%', marginBottom: 3, position: 'absolute', right: 0 },
 });

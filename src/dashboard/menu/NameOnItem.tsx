@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     opacity: 1,
     paddingHorizontal: 5,
   },
-  narrow: { width: 60 },
+  narrow: { height: 18, width: 60 },
   wide: { height: 25, maxWidth: 124, paddingHorizontal: 10 },
   content: { alignItems: 'center', flexDirection: 'row', gap: 3, maxWidth: '100%' },
   dimmed: { opacity: 0.3 },
