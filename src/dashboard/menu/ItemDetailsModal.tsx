@@ -139,7 +139,8 @@ const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
 const styles = StyleSheet.create({
   // Together with the layer's own dimming four fifths of the page behind are dark.
   layer: { backgroundColor: addOpacityToColor(colors.secondary.s900, 0.65), justifyContent: 'flex-end' },
-  content: { height: '88%', paddingBottom: 24, pointerEvents: 'box-none', rowGap: 16, zIndex: 1 },
+  // The toast at the lower edge leaves the ordering control free.
+  content: { height: '88%', paddingBottom: 36, pointerEvents: 'box-none', rowGap: 16, zIndex: 1 },
   close: {
     alignSelf: 'center',
     borderColor: colors.background.b0,

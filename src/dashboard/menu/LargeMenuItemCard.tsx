@@ -94,6 +94,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 80,
     paddingHorizontal: 20,
+    paddingVertical: 8,
+    rowGap: 4,
     ...shadows.float,
   },
 });

@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 5,
   },
   narrow: { height: 18, width: 60 },
-  wide: { height: 25, maxWidth: 124, paddingHorizontal: 10 },
+  wide: { alignSelf: 'flex-start', height: 25, maxWidth: 124, paddingHorizontal: 10 },
   content: { alignItems: 'center', flexDirection: 'row', gap: 3, maxWidth: '100%' },
   dimmed: { opacity: 0.3 },
   pencil: { flexShrink: 0 },
