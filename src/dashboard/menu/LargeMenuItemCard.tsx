@@ -7,6 +7,7 @@ import { Text } from '../../ui/Text';
 import { colors, shadows } from '../../ui/theme';
 import { RestrictedSavorixViewWrapper } from '../common/accessWrappers';
 import type { MenuItem } from '../state/records';
+import { useV3Selector } from '../state/v3State';
 import { LargeAllergenAndDietary } from './LargeAllergenAndDietary';
 import { MenuItemAttribute } from './MenuItemAttribute';
 import { MenuItemBottomSection } from './MenuItemBottomSection';
@@ -14,6 +15,7 @@ import { MenuItemCategoryAndWeight } from './MenuItemCategoryAndWeight';
 import { MenuItemCpAndCuisine } from './MenuItemCpAndCuisine';
 import { MenuItemImage } from './MenuItemImage';
 import { MenuItemName } from './MenuItemName';
+import { selectShowRatings } from './menuItemRules';
 import { MenuItemStatusPill } from './MenuItemStatusPill';
 import { NameOnItem } from './NameOnItem';
 import { SavorixChart } from './SavorixChart';
@@ -35,6 +37,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   item,
 }: LargeMenuItemCardProps) {
   const { isLocked, isSample } = useMenuItemCardState(item, isPantrio, isMealDetails);
+  const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
   return (
     <View style={[styles.card, isSample && styles.sample]}>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.body}>
@@ -56,10 +59,13 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
           <LargeAllergenAndDietary item={item} />
         </View>
       </ScrollView>
-      <View style={styles.footer}>
-        <MenuItemBottomSection isLargeCard isPantrio={isPantrio} item={item} />
-        <NameOnItem isLargeCard item={item} />
-      </View>
+      {/* What is served to everybody has neither a price nor an order. */}
+      {(isPantrio || showRatings) && (
+        <View style={styles.footer}>
+          <MenuItemBottomSection isLargeCard isPantrio={isPantrio} item={item} />
+          <NameOnItem isLargeCard item={item} />
+        </View>
+      )}
     </View>
   );
 });
