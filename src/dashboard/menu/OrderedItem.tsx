@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Image } from '../../ui/CachedImage';
+import { keepTogether } from '../../ui/keepTogether';
 import { centsToDollarsDisplay } from '../../ui/money';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies } from '../../ui/theme';
@@ -19,7 +20,7 @@ export function OrderedItem({ children, image, itemName, numItems }: OrderedItem
     <View accessible style={styles.line}>
       <Image source={{ uri: image ?? '' }} style={styles.picture} width={180} />
       <Text numberOfLines={2} style={styles.name}>
-        <Text style={styles.quantity}>{numItems}x</Text> {itemName}
+        <Text style={styles.quantity}>{numItems}x</Text> {keepTogether(itemName)}
       </Text>
       {children}
     </View>
