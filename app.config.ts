@@ -9,7 +9,7 @@ const linkHosts = [
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
 ];
 
-const googleIosClientId =
+const googleIosClientId: string =
   process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ??
   '000000000000-543210zyxwvutsrqponmlkjihgfedcba.apps.googleusercontent.com';
 
