@@ -31,7 +31,7 @@ const environment = {
 
 const steps: [name: string, command: string][] = [
   ['Types', 'tsc --noEmit'],
-  ['Lint', 'oxlint --type-aware --deny-warnings'],
+  ['Lint', 'oxlint --type-aware --deny-warnings -c oxlint.config.mjs'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
   ['Browser build', 'expo export --platform web --output-dir dist/web'],
