@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 
 import type { AppRoutes } from '../core/navigation';
 import { IntroSplash, SplashFace } from '../ui/IntroSplash';
@@ -7,9 +7,10 @@ import type { RootAuthState } from './authState';
 import { SignedOutStack } from './SignedOutStack';
 
 // Each generation loads when somebody of it signs in.
-const DashboardShell = lazy(async () => ({
+const loadDashboard = async () => ({
   default: (await import('../dashboard/shell/DashboardShell')).DashboardShell,
-}));
+});
+const DashboardShell = lazy(loadDashboard);
 const LegacyShell = lazy(async () => ({
   default: (await import('../legacy/shell/LegacyPlace')).LegacyPlace,
 }));
@@ -18,17 +19,26 @@ const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();
 
 type RootScreensProps = Pick<RootAuthState, 'isAuthenticated' | 'isUserOnDashboard3'>;
 
-/** Without a navigator behind the splash, a link that started the application waits for the first one that has it. */
-export function RootScreens({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
-  if (isAuthenticated === null) return <IntroSplash requestMark={0} />;
-  if (!isAuthenticated) {
-    return (
-      <Root.Navigator screenOptions={{ headerShown: false }}>
-        <Root.Screen component={SignedOutStack} name="Main" />
-      </Root.Navigator>
-    );
-  }
+/** What shows stays while the next screens load, because this boundary stays too: a new one would cover it with its own. */
+export function RootScreens(props: RootScreensProps) {
+  useEffect(() => {
+    // Nearly everybody has the dashboard: it loads while the service is still asked, or the password typed.
+    loadDashboard().catch(() => undefined);
+  }, []);
   return (
-    <Suspense fallback={<SplashFace />}>{isUserOnDashboard3 ? <DashboardShell /> : <LegacyShell />}</Suspense>
+    <Suspense fallback={<SplashFace />}>
+      <ScreensOfUser {...props} />
+    </Suspense>
+  );
+}
+
+/** Without a navigator behind the splash, a link that started the application waits for the first one that has it. */
+function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
+  if (isAuthenticated === null) return <IntroSplash requestMark={0} />;
+  if (isAuthenticated) return isUserOnDashboard3 ? <DashboardShell /> : <LegacyShell />;
+  return (
+    <Root.Navigator screenOptions={{ headerShown: false }}>
+      <Root.Screen component={SignedOutStack} name="Main" />
+    </Root.Navigator>
   );
 }

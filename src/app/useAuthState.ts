@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react';
+import { startTransition, useEffect, useReducer, useState } from 'react';
 
 import type { AuthContextValue } from '../core/auth';
 import { setReportedUser } from '../platform/errorReporting';
@@ -10,7 +10,8 @@ const RETRY_MS = 3_000;
 
 function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValue {
   return {
-    signIn: async () => dispatch('LOGIN'),
+    // What shows now stays until the code of the next screens is there.
+    signIn: async () => startTransition(() => dispatch('LOGIN')),
     signOut: async () => {
       resetStores();
       setReportedUser(null);

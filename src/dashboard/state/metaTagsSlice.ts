@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
+import type { SessionCookies } from '../../core/storage';
 import { getMetatags } from './metaTagsApi';
 import type { TagDictionary } from './records';
 import { selectCookies } from './userSelectors';
@@ -7,8 +8,15 @@ import { createV3Thunk } from './v3State';
 
 const initialState: TagDictionary = { allergen: {}, cuisine: {}, dietary: {} };
 
-export const loadMetatags = createV3Thunk('metaTagsSlice/loadMetatags', (_: void, { getState }) =>
-  getMetatags({ cookies: selectCookies(getState()) }),
+interface TagsLoad {
+  /** During the set-up the store has no session yet. */
+  paramCookies?: SessionCookies | null;
+}
+
+export const loadMetatags = createV3Thunk(
+  'metaTagsSlice/loadMetatags',
+  (load: TagsLoad | void, { getState }) =>
+    getMetatags({ cookies: selectCookies(getState()) ?? (load ? load.paramCookies : null) }),
 );
 
 const metaTagsSlice = createSlice({

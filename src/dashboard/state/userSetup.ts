@@ -57,6 +57,8 @@ export const setUpUser = createV3Thunk(
 
 /** Everything that the dashboard knows before its first view. Never fails to its caller. */
 export const dashboardAppSetup = (setUp: SetUpArguments) => async (dispatch: V3Dispatch) => {
+  // Asked for first: the user's set-up ends the session when none of its own requests stayed without an answer.
+  const tags = dispatch(loadMetatags({ paramCookies: setUp.req?.cookies }));
   await dispatch(setUpUser(setUp));
-  await Promise.all([dispatch(loadMetatags()), dispatch(loadInviteColleagueEmailTemplates())]);
+  await Promise.all([tags, dispatch(loadInviteColleagueEmailTemplates())]);
 };
