@@ -2,10 +2,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { colors, shadows } from '../../ui/theme';
 import { useCalendarContentState } from '../common/useCalendarState';
-import { ItemDetails } from '../menu/ItemDetailsModal';
-import { OrderFlyout } from '../menu/OrderFlyout';
-import { OrderToast } from '../menu/OrderToast';
-import { selectTotalsBarHeight } from '../menu/TotalOwedBar';
+import { ItemDetails } from '../menu/item_details/ItemDetailsModal';
+import { OrderFlyout } from '../menu/totals/OrderFlyout';
+import { OrderToast } from '../menu/totals/OrderToast';
+import { selectTotalsBarHeight } from '../menu/totals/TotalOwedBar';
 import { useV3Selector } from '../state/v3State';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Pill } from '../../ui/Pill';
 import { colors } from '../../ui/theme';
-import { ShowingFilteredItemsTooltip } from '../menu/ShowingFilteredItemsTooltip';
-import { ShowingItemsPill } from '../menu/ShowingItemsPill';
-import type { ItemListFilter } from '../menu/useFilterMenuItems';
+import { ShowingFilteredItemsTooltip } from '../menu/filters/ShowingFilteredItemsTooltip';
+import { ShowingItemsPill } from '../menu/filters/ShowingItemsPill';
+import type { ItemListFilter } from '../menu/filters/useFilterMenuItems';
 import { ITEM_CATEGORY_TYPES } from '../state/menuConstants';
 import type { MenuItem } from '../state/records';
 import { getMealServiceItemsState } from './mealServiceItems';

@@ -7,7 +7,7 @@ import { isNormalScreen } from '../../ui/sizing';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { LmoBanner } from '../menu/LmoBanner';
-import { OrdersAndSubsidyPill } from '../menu/OrdersAndSubsidyPill';
+import { OrdersAndSubsidyPill } from '../menu/totals/OrdersAndSubsidyPill';
 import { selectLmoBannerVisibleForKey } from '../state/lmoBannerSlice';
 import { getMealServiceKey } from '../state/mealServiceKey';
 import { PRODUCT_TYPES } from '../state/menuConstants';

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { selectUserOrders } from '../data/calendarSelectors';
 import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
-import { useFilterMenuItems, useItemListFilters } from '../menu/useFilterMenuItems';
+import { useFilterMenuItems, useItemListFilters } from '../menu/filters/useFilterMenuItems';
 import {
   selectLmoBannerViewForKey,
   selectLmoBannerVisibleForKey,

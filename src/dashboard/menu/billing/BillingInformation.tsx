@@ -1,0 +1,176 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import { StyleSheet, View } from 'react-native';
+
+import { Banner } from '../../../ui/Banner';
+import { Illustration } from '../../../ui/Illustration';
+import { Loading } from '../../../ui/Loading';
+import { Overlay } from '../../../ui/Overlay';
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import {
+  resetPaymentMethodSavedNotification,
+  selectPaymentMethodSavedNotification,
+} from '../../state/billingSlice';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { PaymentMethodForm } from './PaymentMethodForm';
+import { Separator } from '../card/separators';
+import { useBillingInformation } from './useBillingInformation';
+import { usePaymentMethodFormState } from './usePaymentMethodFormState';
+
+interface BillingInformationProps {
+  closeBillingModal: () => void;
+  /** Goes on with what waited for a card. */
+  onBillingSuccess?: (() => void) | null;
+  setShowBillingForm?: (isShown: boolean) => void;
+  /** Without it, the user is asked first. */
+  showBillingForm: boolean;
+  showHeader?: boolean;
+}
+
+export function BillingInformation({
+  closeBillingModal,
+  onBillingSuccess,
+  setShowBillingForm,
+  showBillingForm,
+  showHeader = true,
+}: BillingInformationProps) {
+  if (!showBillingForm) return <BillingPrompt onAccept={() => setShowBillingForm?.(true)} />;
+  return (
+    <BillingForm
+      closeBillingModal={closeBillingModal}
+      onBillingSuccess={onBillingSuccess}
+      showHeader={showHeader}
+    />
+  );
+}
+
+function BillingPrompt({ onAccept }: { onAccept: () => void }) {
+  return (
+    <View style={styles.prompt}>
+      <Illustration name="billing" />
+      <Text accessibilityRole="header" style={styles.promptTitle}>
+        Billing Information
+      </Text>
+      <Text style={styles.text}>Your Billing information hasn't been provided.</Text>
+      <Text style={styles.question}>Would you like to add this information now?</Text>
+      <OvButton
+        height={48}
+        label="Yes"
+        onClick={onAccept}
+        style={styles.accept}
+        variant={BUTTON_TYPES.primary}
+      />
+    </View>
+  );
+}
+
+type BillingFormProps = Pick<
+  BillingInformationProps,
+  'closeBillingModal' | 'onBillingSuccess' | 'showHeader'
+>;
+
+function BillingForm({ closeBillingModal, onBillingSuccess, showHeader }: BillingFormProps) {
+  const form = usePaymentMethodFormState();
+  const { handleSubmit, isSaving } = useBillingInformation(onBillingSuccess, closeBillingModal);
+  return (
+    <View style={styles.form}>
+      {showHeader && (
+        <>
+          <View style={styles.header}>
+            <Text accessibilityRole="header" style={styles.title}>
+              Billing Information
+            </Text>
+            <OvButton accessibilityLabel="Close" height={20} onClick={closeBillingModal} width={20}>
+              <X color={colors.secondary.s900} size={20} />
+            </OvButton>
+          </View>
+          <Separator />
+        </>
+      )}
+      <PaymentMethodSavedNotification />
+      <PaymentMethodForm {...form} />
+      <View style={styles.buttons}>
+        <OvButton
+          height={48}
+          label="Cancel"
+          onClick={closeBillingModal}
+          style={styles.button}
+          variant={BUTTON_TYPES.outline}
+        />
+        <OvButton
+          disabled={!form.isComplete || isSaving}
+          height={48}
+          label="Save"
+          onClick={() => void handleSubmit()}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+        />
+      </View>
+      <Overlay isVisible={isSaving} label="Saving">
+        <View style={styles.saving}>
+          <Loading color={colors.background.b0} />
+        </View>
+      </Overlay>
+    </View>
+  );
+}
+
+/** Stays until it is closed, also while the form is away. */
+function PaymentMethodSavedNotification() {
+  const dispatch = useV3Dispatch();
+  const { visible } = useV3Selector(selectPaymentMethodSavedNotification);
+  if (!visible) return null;
+  return (
+    <Banner showDefaultIcon={false} style={styles.banner} variant="error">
+      <Text style={styles.bannerText}>
+        An error occurred while saving your card information. Please verify the details and try again.
+      </Text>
+      <OvButton
+        accessibilityLabel="Close the message"
+        height={16}
+        onClick={() => dispatch(resetPaymentMethodSavedNotification())}
+        width={16}
+      >
+        <X color={colors.secondary.s900} size={16} />
+      </OvButton>
+    </Banner>
+  );
+}
+
+const styles = StyleSheet.create({
+  prompt: { alignItems: 'center', alignSelf: 'stretch' },
+  promptTitle: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 24 },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 10,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  question: {
+    fontFamily: fontFamilies.MetricBold,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 12,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  accept: { alignSelf: 'stretch', marginTop: 24 },
+  form: { alignSelf: 'stretch' },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingBottom: 16,
+    paddingTop: 8,
+  },
+  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  banner: { marginTop: 16 },
+  bannerText: { flex: 1, lineHeight: 19 },
+  buttons: { columnGap: 12, flexDirection: 'row', marginTop: 24 },
+  button: { flex: 1 },
+  // Over the dimming.
+  saving: { flex: 1, zIndex: 1 },
+});

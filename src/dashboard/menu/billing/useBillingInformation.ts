@@ -1,0 +1,53 @@
+import { useState } from 'react';
+
+import { notifySentry } from '../../../core/errorReports';
+import { createCardToken } from '../../../platform/cardPayment';
+import type { CardToken } from '../../state/billingApi';
+import { setErrorPaymentMethodSavedNotification, updateBillingPaymentMethod } from '../../state/billingSlice';
+import { useV3Dispatch, type V3Dispatch } from '../../state/v3State';
+
+/** Has the payment service keep the card that stands in the form's field. */
+async function generateStripeToken(): Promise<CardToken> {
+  const { card, id } = await createCardToken();
+  const { brand, expMonth, expYear, ...description } = card;
+  return {
+    card: { ...description, exp_month: expMonth, exp_year: expYear, type: brand },
+    currency: 'USD',
+    id,
+  };
+}
+
+/** True once the card is stored. Until then every failure shows the same banner. */
+const saveCard = () => async (dispatch: V3Dispatch) => {
+  try {
+    const stripeToken = await generateStripeToken();
+    return updateBillingPaymentMethod.fulfilled.match(
+      await dispatch(updateBillingPaymentMethod({ stripeToken })),
+    );
+  } catch (error) {
+    dispatch(setErrorPaymentMethodSavedNotification(error));
+    return false;
+  }
+};
+
+export function useBillingInformation(
+  onBillingSuccess: (() => void) | null | undefined,
+  closeBillingModal: () => void,
+) {
+  const dispatch = useV3Dispatch();
+  const [isSaving, setIsSaving] = useState(false);
+  const handleSubmit = async () => {
+    setIsSaving(true);
+    const isStored = await dispatch(saveCard());
+    setIsSaving(false);
+    if (!isStored) return;
+    try {
+      onBillingSuccess?.();
+    } catch (error) {
+      // The card is stored, whatever became of the order that waited for it.
+      void notifySentry(error);
+    }
+    closeBillingModal();
+  };
+  return { handleSubmit, isSaving };
+}

@@ -1,0 +1,52 @@
+import { CalendarCheck } from 'phosphor-react-native/src/icons/CalendarCheck';
+import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { Prohibit } from 'phosphor-react-native/src/icons/Prohibit';
+import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { MENU_STATUS_MAPPING, type MenuStatusType } from '../../state/calendarConstants';
+
+interface CpLevelMealStatusProps {
+  /** Follows the status text, or stands in its place. */
+  customText?: ReactNode;
+  size?: 'large' | 'small';
+  type: MenuStatusType;
+}
+
+const ICONS: Partial<Record<MenuStatusType, ReactNode>> = {
+  endsIn: <Clock color={MENU_STATUS_MAPPING.endsIn.textColor} size={12} weight="bold" />,
+  limitedSupply: <StackSimple color={colors.warning.w50} size={12} weight="fill" />,
+  orderBy: <CalendarCheck color={MENU_STATUS_MAPPING.orderBy.textColor} size={12} weight="bold" />,
+  soldOut: <Prohibit color={MENU_STATUS_MAPPING.soldOut.textColor} size={12} weight="bold" />,
+};
+
+/** How a partner's meal stands, from its preparation to its delivery. */
+export function CpLevelMealStatus({ customText, size = 'small', type }: CpLevelMealStatusProps) {
+  const { bgColor, dotColor, hideDot, statusText, textColor } = MENU_STATUS_MAPPING[type];
+  return (
+    <View style={[styles.pill, size === 'large' && styles.large, { backgroundColor: bgColor }]}>
+      {!hideDot && <View style={[styles.dot, { backgroundColor: dotColor }]} />}
+      {ICONS[type]}
+      {statusText && <Text style={[styles.text, { color: textColor }]}>{statusText}</Text>}
+      {customText}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    borderRadius: 12,
+    flexDirection: 'row',
+    gap: 4,
+    height: 18,
+    paddingHorizontal: 7,
+  },
+  large: { height: 24 },
+  dot: { borderRadius: 5, height: 10, width: 10 },
+  text: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
+});

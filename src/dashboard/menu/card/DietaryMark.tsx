@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { DietaryTagName } from '../../common/tagNames';
+import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '../../state/menuConstants';
+
+/** Null where the letters come from the name that the server gives the tag. */
+const LETTERS: Partial<Record<number, string | null>> = {
+  [TAGS.DAIRY_FREE]: 'DF',
+  [TAGS.EGG_FREE]: 'EF',
+  [TAGS.GLUTEN_FREE]: 'GF',
+  [TAGS.HALAL]: 'HA',
+  [TAGS.KOSHER]: 'KO',
+  [TAGS.PESCATARIAN]: 'PE',
+  [TAGS.PORK_FREE]: 'PF',
+  [TAGS.SOY_FREE]: 'SF',
+  [TAGS.TREE_NUT_FREE]: 'NF',
+  [TAGS.VEGAN]: 'VG',
+  363: null,
+  370: null,
+  628: null,
+  644: null,
+  657: null,
+};
+
+export const hasDietaryMark = ({ id }: Pick<DietaryTagName, 'id'>) => id in LETTERS;
+
+/** The first letter and the next consonant. Initials would give peanut free the mark of pork free. */
+const abbreviate = (name = '') =>
+  (name.charAt(0) + name.slice(1).replace(/[aeiou]/g, '')).slice(0, 2).toUpperCase();
+
+interface DietaryMarkProps {
+  size?: number;
+  tag: DietaryTagName;
+}
+
+export const DietaryMark = ({ size = 20, tag: { id, name } }: DietaryMarkProps) => (
+  <View
+    accessibilityLabel={name}
+    accessibilityRole="image"
+    accessible
+    style={[styles.mark, { height: size, width: size }]}
+  >
+    <Text style={styles.letters}>{LETTERS[id] ?? abbreviate(name)}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  mark: {
+    alignItems: 'center',
+    backgroundColor: colors.success.s10,
+    borderRadius: 10,
+    justifyContent: 'center',
+  },
+  letters: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xxxsmall },
+});

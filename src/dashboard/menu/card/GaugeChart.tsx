@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Circle, G } from 'react-native-svg';
+
+import { colors } from '../../../ui/theme';
+
+interface GaugeChartProps {
+  centerContent?: ReactNode;
+  centerContentStyles?: StyleProp<ViewStyle>;
+  emptyColor?: string;
+  /** 0 to 100. */
+  percentage?: number;
+  /** Of the drawing's own space, which is shown at half its size. */
+  radius?: number;
+  strokeColor?: string;
+  strokeToRadiusRatio?: number;
+}
+
+/** An arc that is open at the bottom and fills clockwise. */
+export function GaugeChart({
+  centerContent,
+  centerContentStyles,
+  emptyColor = '#E5EFF5',
+  percentage = 40,
+  radius = 70,
+  strokeColor = colors.success.s100,
+  strokeToRadiusRatio = 0.15,
+}: GaugeChartProps) {
+  const circumference = 2 * Math.PI * radius;
+  const track = Math.trunc(0.65 * circumference);
+  const fill = Math.trunc((track * percentage) / 100);
+  const strokeWidth = radius * strokeToRadiusRatio;
+  const ring = Math.trunc(radius - strokeWidth / 2);
+  const arc = { cx: radius, cy: radius, fill: 'none', r: ring, strokeLinecap: 'round', strokeWidth } as const;
+  const disc = ring + 11;
+  return (
+    <View style={[styles.gauge, { height: radius, width: radius }]}>
+      <View
+        style={[
+          styles.disc,
+          { borderRadius: Math.trunc(disc / 2), height: disc, width: disc },
+          centerContentStyles,
+        ]}
+      >
+        {centerContent}
+      </View>
+      <Svg height={radius} style={styles.arcs} viewBox={`0 0 ${2 * radius} ${2 * radius}`} width={radius}>
+        <G transform={`rotate(143 ${radius} ${radius})`}>
+          <Circle {...arc} stroke={emptyColor} strokeDasharray={`${track} ${circumference}`} />
+          {/* A line of no length would still show its round end. */}
+          {fill > 0 && (
+            <Circle {...arc} stroke={strokeColor} strokeDasharray={`${fill} ${circumference - fill}`} />
+          )}
+        </G>
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  gauge: { alignItems: 'center', justifyContent: 'center' },
+  disc: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    justifyContent: 'center',
+    position: 'absolute',
+  },
+  arcs: { pointerEvents: 'none', position: 'absolute' },
+});

@@ -1,0 +1,95 @@
+import { Info } from 'phosphor-react-native/src/icons/Info';
+import { Prohibit } from 'phosphor-react-native/src/icons/Prohibit';
+import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
+import { UsersThree } from 'phosphor-react-native/src/icons/UsersThree';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../../../ui/OvButton';
+import { colors, fontFamilies } from '../../../ui/theme';
+import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '../../state/menuConstants';
+import type { MenuItem } from '../../state/records';
+import { ItemPill, type PillSize } from './itemPills';
+import { NoticeDrawer } from '../NoticeDrawer';
+
+interface ItemAvailabilityPillProps {
+  itemAvailability: MenuItem['itemAvailability'] | null;
+  mealType: string;
+  size?: PillSize;
+}
+
+const { atLocationCapacity, limited, soldOut } = ITEM_AVAILABILITY_STATUS;
+
+/** Why a dish can't be had, or not for long. */
+export function ItemAvailabilityPill({ itemAvailability, mealType, size }: ItemAvailabilityPillProps) {
+  const text = ITEM_AVAILABILITY_STATUS_TEXT[itemAvailability ?? ''];
+  if (itemAvailability === limited) {
+    return (
+      <ItemPill
+        backgroundColor={colors.warning.w10}
+        icon={<StackSimple color={colors.warning.w50} size={13} weight="fill" />}
+        size={size}
+        textStyle={styles.limited}
+      >
+        {text}
+      </ItemPill>
+    );
+  }
+  if (itemAvailability === soldOut) {
+    return (
+      <ItemPill
+        backgroundColor={colors.error.e100}
+        icon={<Prohibit color={colors.secondary.s0} size={13} weight="bold" />}
+        size={size}
+        textStyle={styles.soldOut}
+      >
+        {text}
+      </ItemPill>
+    );
+  }
+  if (itemAvailability !== atLocationCapacity) return null;
+  return (
+    <View style={styles.row}>
+      <ItemPill
+        backgroundColor={colors.error.e100}
+        icon={<UsersThree color={colors.secondary.s0} size={14} weight="fill" />}
+        size={size}
+        textStyle={styles.atCapacity}
+      >
+        {text}
+      </ItemPill>
+      <CapacityInformation mealType={mealType} />
+    </View>
+  );
+}
+
+function CapacityInformation({ mealType }: { mealType: string }) {
+  const [isExplained, setIsExplained] = useState(false);
+  return (
+    <>
+      <OvButton
+        accessibilityLabel="About the location's capacity"
+        height={19}
+        onClick={() => setIsExplained(true)}
+        width={19}
+      >
+        <Info color={colors.secondary.s600} size={15} weight="bold" />
+      </OvButton>
+      <NoticeDrawer
+        height={200}
+        isVisible={isExplained}
+        onClose={() => setIsExplained(false)}
+        title="Location at max capacity"
+      >
+        This location is at max capacity for {mealType}. Please place your order from a different location.
+      </NoticeDrawer>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 2 },
+  limited: { color: colors.secondary.s700, fontFamily: fontFamilies.MetricSemibold },
+  soldOut: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
+  atCapacity: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricBold },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { useAllergenTags, useDietaryTags } from '../../common/tagNames';
+import type { MenuItem } from '../../state/records';
+import { useV3Selector } from '../../state/v3State';
+import { DietaryMark, hasDietaryMark } from './DietaryMark';
+import { useDishPage } from '../dishPage';
+import { selectShowNameOnBoxes } from '../ordering/orderingRules';
+
+interface MenuItemAllergenAndDietaryProps {
+  isMealDetails?: boolean;
+  item: MenuItem;
+}
+
+const MOST_MARKS = 7;
+/** Beside the names on the boxes, or the thumbs. */
+const MARKS_IN_HALF_A_ROW = 4;
+
+/** For whom the dish is, and what it contains. */
+export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: MenuItemAllergenAndDietaryProps) {
+  const page = useDishPage();
+  const tags = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags }).filter(hasDietaryMark);
+  const allergens = useAllergenTags({ tagIds: item.displayAllergenTags });
+  const hasNames = useV3Selector((state) => selectShowNameOnBoxes(state, page, item));
+  if (tags.length === 0 && allergens.length === 0) return null;
+
+  const isRowShared = !isMealDetails && (hasNames || typeof item.userItemFeedback?.isPositive === 'boolean');
+  const limit = isRowShared ? MARKS_IN_HALF_A_ROW : MOST_MARKS;
+  return (
+    <View>
+      <View style={styles.marks}>
+        {tags.slice(0, limit).map((tag) => (
+          <DietaryMark key={tag.id} tag={tag} />
+        ))}
+        {tags.length > limit && <Text style={styles.more}>+{tags.length - limit}</Text>}
+      </View>
+      <Text numberOfLines={1} style={styles.allergens}>
+        {allergens.length > 0 && <Text style={styles.contains}>Contains: </Text>}{' '}
+        <Text style={styles.names}>{allergens.join(', ')}</Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  marks: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 30 },
+  more: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall, marginLeft: 3 },
+  allergens: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 15, marginTop: -3 },
+  contains: { fontFamily: fontFamilies.MetricMedium },
+  names: { fontFamily: fontFamilies.MetricRegularItalic },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { MenuItem } from '../../state/records';
+import { useV3Selector } from '../../state/v3State';
+import { ItemPriceDisplay } from './ItemPriceDisplay';
+import { selectShowRatings } from './menuItemRules';
+import { NameOnItem } from '../ordering/NameOnItem';
+import { OrderingComponent } from '../ordering/OrderingComponent';
+import { RatingsLikeAndDislikesCount } from './RatingsLikeAndDislikesCount';
+
+interface MenuItemBottomSectionProps {
+  isLargeCard?: boolean;
+  isPantrio: boolean;
+  item: MenuItem;
+}
+
+/** The foot of a card: price and ordering control before the meal, what people thought of the dish after it. */
+export function MenuItemBottomSection({ isLargeCard = false, isPantrio, item }: MenuItemBottomSectionProps) {
+  const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
+  const canBeOrdered = isPantrio && item.isOpenForOrders && !item.isSample;
+  return (
+    <View style={[styles.row, isLargeCard && styles.largeRow]}>
+      {showRatings ? (
+        <RatingsLikeAndDislikesCount isLargeCard={isLargeCard} item={item} />
+      ) : (
+        <>
+          {isPantrio && (
+            <View style={styles.price}>
+              <ItemPriceDisplay isLargeCard={isLargeCard} item={item} />
+            </View>
+          )}
+          {canBeOrdered && (
+            <View>
+              {!isLargeCard && (
+                <View style={styles.names}>
+                  <NameOnItem item={item} />
+                </View>
+              )}
+              <OrderingComponent isLargeCard={isLargeCard} item={item} />
+            </View>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', height: 32, justifyContent: 'space-between' },
+  largeRow: { height: 44 },
+  price: { flexShrink: 1, marginRight: 8 },
+  // Leaves the allergens above it free.
+  names: { bottom: '100%', marginBottom: 3, position: 'absolute', right: 0 },
+});

@@ -1,0 +1,115 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Provider } from 'react-redux';
+
+import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
+import { selectCalendarMealServices } from '../../data/calendarSelectors';
+import { DATE, GET_PROFILE, GET_TOTAL } from '../../data/testing/calendar';
+import { wireOrderTotal } from '../../data/testing/wire';
+import { selectItemDetailsModal } from '../../state/itemDetailsSlice';
+import { makeDish, makeOrder } from '../../state/testing/dishes';
+import { wireProfile } from '../../state/testing/makers';
+import { heldAnswer, serve } from '../../state/testing/server';
+import { useV3Selector } from '../../state/v3State';
+import { MenuItemCard } from './MenuItemCard';
+import { makePages, makeService } from '../testing/pages';
+
+const POST = 'POST /api/v5/dashboard/orders';
+const PATCH = 'PATCH /api/v5/dashboard/orders/90';
+
+/** Drawn with every drawing of a card, and with nothing else. */
+const mockDrawn = jest.fn();
+jest.mock('./MenuItemImage', () => {
+  const { MenuItemImage } = jest.requireActual('./MenuItemImage');
+  return {
+    MenuItemImage: (props: { item: { name: string } }) => {
+      mockDrawn(props.item.name);
+      return <MenuItemImage {...props} />;
+    },
+  };
+});
+
+const drawnCards = () => new Set(mockDrawn.mock.calls.flat());
+
+const dishes = Array.from({ length: 200 }, (_, index) =>
+  makeDish({
+    id: index + 1,
+    name: `Dish ${index + 1}`,
+    price: { base: 0, effective: index < 100 ? 1000 : 500, priceWithServiceFees: 0 },
+  }),
+);
+
+/** As the calendar does it: dishes come from the store, whose services change with every order. Some of them are drawn. */
+const Day = () =>
+  useV3Selector(selectCalendarMealServices).flatMap(({ items }) =>
+    (items.pantrio ?? [])
+      .filter(({ id }) => id % 10 === 0)
+      .map((item) => <MenuItemCard isPantrio item={item} key={item.id} />),
+  );
+
+function open(view: ReactElement, store: ReturnType<typeof makePages>) {
+  store.dispatch(setCalendarFilters({ date: DATE }));
+  render(<Provider store={store}>{view}</Provider>);
+  mockDrawn.mockClear();
+  return store;
+}
+
+const press = async (name: string) => {
+  fireEvent.press(screen.getByLabelText(name));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
+};
+
+test('among 200 dishes an order redraws its own card, and those that the subsidy no longer covers', async () => {
+  const { answer, send } = heldAnswer();
+  const remaining = (amount: number) => wireOrderTotal({ remaining_orderable_amount: amount });
+  const answers = { [GET_PROFILE]: wireProfile(), [GET_TOTAL]: remaining(1000), [POST]: answer };
+  serve(answers);
+  open(<Day />, makePages({ service: makeService({ items: dishes }) }));
+  await press('Order Dish 10');
+  expect(screen.getByLabelText('Saving')).toBeVisible();
+  await act(async () => send(makeOrder(1, { item: 10 })));
+  await waitFor(() => expect(screen.queryByLabelText('Saving')).toBeNull());
+  expect([...drawnCards()]).toEqual(['Dish 10']);
+
+  mockDrawn.mockClear();
+  answers[GET_TOTAL] = remaining(500);
+  answers[POST] = Promise.resolve(makeOrder(1, { id: 91, item: 200 }));
+  await press('Order Dish 200');
+  // The first half costs more than is left. The one that is ordered already stays as it is.
+  expect([...drawnCards()]).toEqual([20, 30, 40, 50, 60, 70, 80, 90, 100, 200].map((id) => `Dish ${id}`));
+});
+
+test('a tap opens the dish, but not one on its controls', async () => {
+  const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages());
+  const opened = () => selectItemDetailsModal(store.getState()).itemId;
+  await press('Add Lentil Bowl to favorites');
+  await press('Order Lentil Bowl');
+  expect(opened()).toBeNull();
+  fireEvent.press(screen.getByText('Green Fork'));
+  expect(opened()).toBe(5001);
+});
+
+test('boxes are renamed and given up by their own rows', async () => {
+  const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
+  const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH]: order });
+  open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
+  await press('Names on the boxes of Lentil Bowl');
+  expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await press('Delete box 2');
+  fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' Cleo ');
+  await press('Save');
+  expect(sent[0]).toMatchObject({
+    body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },
+    request: PATCH,
+  });
+});
+
+test('dietary marks make room for the names on the boxes, and count no tag that has none', () => {
+  const VEGETARIAN = 373;
+  const item = makeDish({ displayDietaryTags: [VEGETARIAN, 361, 363, 365, 366, 369, 371, 372, 374] });
+  const card = <MenuItemCard isPantrio item={item} />;
+  const store = open(card, makePages());
+  screen.getByText('+1');
+  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(1)] })));
+  screen.getByText('+4');
+});

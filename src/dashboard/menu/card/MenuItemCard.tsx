@@ -1,0 +1,104 @@
+import { memo, useCallback } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { Loading } from '../../../ui/Loading';
+import { colors } from '../../../ui/theme';
+import { RestrictedSavorixViewWrapper } from '../../common/accessWrappers';
+import { useTrackAnalytics } from '../../common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
+import type { MenuItem } from '../../state/records';
+import { MenuItemAllergenAndDietary } from './MenuItemAllergenAndDietary';
+import { MenuItemAttribute } from './MenuItemAttribute';
+import { MenuItemBottomSection } from './MenuItemBottomSection';
+import { MenuItemCategoryAndWeight } from './MenuItemCategoryAndWeight';
+import { MenuItemCpAndCuisine } from './MenuItemCpAndCuisine';
+import { MenuItemImage } from './MenuItemImage';
+import { MenuItemName } from './MenuItemName';
+import { MenuItemStatusPill } from './MenuItemStatusPill';
+import { SavorixChart } from './SavorixChart';
+import { useMenuItemCardState } from './useMenuItemCardState';
+
+interface MenuItemCardProps {
+  isPantrio?: boolean;
+  /** The store keeps the record as long as the dish stays the same, and the card isn't redrawn. */
+  item: MenuItem;
+}
+
+/** One dish in the list of its meal service. */
+export const MenuItemCard = memo(function MenuItemCard({ isPantrio = false, item }: MenuItemCardProps) {
+  const { hasOrders, isLocked, isSample, onMenuItemClick } = useMenuItemCardState(item, isPantrio);
+  const track = useTrackAnalytics();
+  const openDetails = useCallback(() => {
+    void track(V3_TRACKING_EVENTS.calendar.menuItemDetailedViewClick);
+    onMenuItemClick();
+  }, [onMenuItemClick, track]);
+  return (
+    <View style={[styles.card, isSample && styles.sample, hasOrders && styles.ordered]}>
+      <Pressable accessible={false} onPress={openDetails} tabIndex={-1}>
+        <MenuItemImage isLocked={isLocked} item={item} />
+        <Facts isPantrio={isPantrio} item={item} openDetails={openDetails} />
+      </Pressable>
+      <View style={styles.bottom}>
+        <MenuItemBottomSection isPantrio={isPantrio} item={item} />
+      </View>
+    </View>
+  );
+});
+
+interface FactsProps extends Required<MenuItemCardProps> {
+  openDetails: () => void;
+}
+
+/** The greater part of the card. Orders leave it as it is. */
+const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) {
+  return (
+    <View style={styles.frame}>
+      <View style={styles.pills}>
+        <MenuItemStatusPill isPantrio={isPantrio} item={item} />
+      </View>
+      <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
+        <SavorixChart item={item} style={styles.score} />
+      </RestrictedSavorixViewWrapper>
+      <View style={styles.category}>
+        <MenuItemCategoryAndWeight item={item} />
+        <MenuItemAttribute isPantrio={isPantrio} item={item} />
+      </View>
+      <View style={styles.title}>
+        <MenuItemName item={item} onClick={openDetails} />
+        <MenuItemCpAndCuisine item={item} />
+      </View>
+      <MenuItemAllergenAndDietary item={item} />
+    </View>
+  );
+});
+
+/** Holds the place of a card that is out of sight. */
+export const EmptyMenuItemCard = () => (
+  <View style={styles.card}>
+    <Loading size="small" />
+  </View>
+);
+
+export const CARD_WIDTH = 248;
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: colors.background.b0,
+    borderColor: colors.background.b0,
+    borderRadius: 8,
+    borderWidth: 2,
+    // The outline lies outside of the border, which shows only on an ordered dish.
+    boxShadow: `0px 0px 0px 1px ${colors.secondary.s200}, 0px 6px 20px rgba(26, 26, 26, 0.07)`,
+    height: 316,
+    overflow: 'hidden',
+    width: CARD_WIDTH,
+  },
+  sample: { backgroundColor: colors.warning.w10, borderColor: colors.warning.w10 },
+  ordered: { borderColor: colors.secondary.s900 },
+  frame: { paddingHorizontal: 10, paddingTop: 15 },
+  pills: { bottom: '100%', left: 7, marginBottom: -12, position: 'absolute' },
+  score: { position: 'absolute', right: 7, top: -34 },
+  category: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 16 },
+  title: { height: 50 },
+  bottom: { bottom: 7, left: 10, position: 'absolute', right: 8 },
+});

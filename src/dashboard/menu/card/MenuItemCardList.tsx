@@ -1,0 +1,76 @@
+import { memo, type RefObject, useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+
+import { PRODUCT_TYPES } from '../../state/menuConstants';
+import type { MenuItem, ProductType } from '../../state/records';
+import { CARD_WIDTH, EmptyMenuItemCard, MenuItemCard } from './MenuItemCard';
+import { useFlatListVisibleItems } from './useFlatListVisibleItems';
+import { useScrollTracking } from './useScrollTracking';
+
+interface MenuItemCardListProps {
+  activeProductType: ProductType;
+  filteredItems: MenuItem[];
+  /** The list, so that its owner can scroll it too. */
+  ref: RefObject<FlatList<MenuItem> | null>;
+}
+
+const FIRST_CARDS = 2;
+
+/** The dishes of a meal service, to swipe through. Only those near the screen are more than a placeholder. */
+export const MenuItemCardList = memo(function MenuItemCardList({
+  activeProductType,
+  filteredItems,
+  ref,
+}: MenuItemCardListProps) {
+  const { onViewableItemsChanged, viewabilityConfig, viewableItemIndexes } =
+    useFlatListVisibleItems<MenuItem>({ itemKey: 'id' });
+  const scrollTracking = useScrollTracking();
+  const count = filteredItems.length;
+  useEffect(() => {
+    if (count > 0) ref.current?.scrollToIndex({ animated: true, index: 0, viewOffset: EDGE });
+  }, [count, ref]);
+
+  // Until the list has reported, it shows its beginning.
+  const isNear = (index: number) =>
+    viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : index < FIRST_CARDS;
+  return (
+    <FlatList
+      {...scrollTracking}
+      contentContainerStyle={styles.content}
+      data={filteredItems}
+      extraData={viewableItemIndexes}
+      getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * index })}
+      horizontal
+      initialNumToRender={FIRST_CARDS}
+      keyExtractor={({ id, itemId, mealId, name }) => `${name}-${id}-${itemId}-${mealId}`}
+      onEndReachedThreshold={0.1}
+      onViewableItemsChanged={onViewableItemsChanged}
+      ref={ref}
+      renderItem={({ index, item }) => (
+        <View style={styles.place}>
+          {isNear(index) ? (
+            <MenuItemCard isPantrio={activeProductType === PRODUCT_TYPES.PANTRIO} item={item} />
+          ) : (
+            <EmptyMenuItemCard />
+          )}
+        </View>
+      )}
+      scrollEventThrottle={20}
+      showsHorizontalScrollIndicator={false}
+      style={styles.list}
+      viewabilityConfig={viewabilityConfig}
+      windowSize={5}
+    />
+  );
+});
+
+const EDGE = 10;
+const STEP = CARD_WIDTH + 10;
+
+const styles = StyleSheet.create({
+  // Ends with the round corners of the meal service's card, which can't cut it: its head stands out.
+  list: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
+  // Room for the cards' shadows, which the list would cut.
+  content: { paddingBottom: 12, paddingLeft: EDGE, paddingTop: 2 },
+  place: { width: STEP },
+});

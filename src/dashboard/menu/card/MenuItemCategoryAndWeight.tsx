@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { ITEM_PORTION_TIER_TYPES } from '../../state/menuConstants';
+import { getMenuItemCategoryType, getMenuItemPortionTier } from '../../state/menuItems';
+import type { MenuItem } from '../../state/records';
+
+interface MenuItemCategoryAndWeightProps {
+  isLargeCard?: boolean;
+  isMealDetails?: boolean;
+  item: Pick<MenuItem, 'portionTier' | 'tags' | 'totalOunces'>;
+}
+
+export function MenuItemCategoryAndWeight({
+  isLargeCard = false,
+  isMealDetails = false,
+  item,
+}: MenuItemCategoryAndWeightProps) {
+  const { portionTier, totalOunces } = item;
+  const isPortionTold = isMealDetails && portionTier && portionTier !== ITEM_PORTION_TIER_TYPES.STANDARD;
+  return (
+    <View style={styles.row}>
+      <Text style={[styles.weight, isLargeCard && styles.large]}>
+        <Text style={styles.category}>{getMenuItemCategoryType(item)}</Text>
+        {'  '}
+        {totalOunces ? `${totalOunces}oz` : ''}
+      </Text>
+      {isPortionTold && (
+        <View style={styles.portion}>
+          <Text style={styles.category}>{getMenuItemPortionTier(item)}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  weight: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 16 },
+  large: { fontSize: fontSizes.small, lineHeight: 18 },
+  category: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricBold, letterSpacing: 0.5 },
+  portion: { backgroundColor: colors.background.b100, borderRadius: 10, paddingHorizontal: 8 },
+});

@@ -1,0 +1,131 @@
+import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { useCuisineTags } from '../../common/tagNames';
+import type { MenuItem } from '../../state/records';
+import { useMenuItemCpAndCuisineState } from './useMenuItemCpAndCuisineState';
+
+interface MenuItemCpAndCuisineProps {
+  isLargeCard?: boolean;
+  isMealDetails?: boolean;
+  item: MenuItem;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Who cooks the dish, and of which cuisines it is. */
+export function MenuItemCpAndCuisine({
+  isLargeCard = false,
+  isMealDetails = false,
+  item,
+  style,
+}: MenuItemCpAndCuisineProps) {
+  const cuisine = useCuisineTags({ tagIds: item.tags }).join(', ');
+  if (isLargeCard) return <LargeForm cuisine={cuisine} item={item} style={style} />;
+  const { name } = item.vendor;
+  if (isMealDetails) {
+    return (
+      <View style={style}>
+        <Text numberOfLines={1} style={styles.text}>
+          {name}
+        </Text>
+        {cuisine !== '' && (
+          <Text numberOfLines={1} style={styles.text}>
+            {cuisine}
+          </Text>
+        )}
+      </View>
+    );
+  }
+  const nameWidth = getWidthForString(name);
+  return (
+    <View style={[styles.row, style]}>
+      <Text numberOfLines={1} style={[styles.text, { maxWidth: nameWidth }]}>
+        {name}
+      </Text>
+      {cuisine !== '' && (
+        <>
+          <View style={styles.dot} />
+          <Text numberOfLines={1} style={[styles.text, { maxWidth: LINE_WIDTH - nameWidth }]}>
+            {cuisine}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const LINE_WIDTH = 206;
+
+/** The name takes no more than its letters need, and at most half of the line. */
+const getWidthForString = (text = '') => Math.min(LINE_WIDTH / 2, 16 * text.length);
+
+function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisine: string }) {
+  const { markAsFavorite } = useMenuItemCpAndCuisineState(item);
+  const { width } = useWindowDimensions();
+  const { isServedAtRoomTemperature, vendor } = item;
+  const { isFavorite = false, name } = vendor;
+  return (
+    <View style={[styles.large, style]}>
+      <View style={styles.row}>
+        <Text numberOfLines={3} style={[styles.partner, { maxWidth: width - 120 }]}>
+          {name}
+        </Text>
+        <OvButton
+          accessibilityLabel={isFavorite ? `Remove ${name} from favorites` : `Add ${name} to favorites`}
+          height={17}
+          onClick={markAsFavorite}
+          width={16}
+        >
+          <Heart
+            color={isFavorite ? colors.primary.p500 : colors.secondary.s600}
+            size={17}
+            weight={isFavorite ? 'fill' : 'regular'}
+          />
+        </OvButton>
+      </View>
+      <View style={styles.row}>
+        {cuisine !== '' && (
+          <View style={[styles.chip, isServedAtRoomTemperature && { maxWidth: width - 200 }]}>
+            <Text numberOfLines={2} style={styles.chipText}>
+              {cuisine}
+            </Text>
+          </View>
+        )}
+        {isServedAtRoomTemperature && (
+          <>
+            {cuisine !== '' && <View style={styles.divider} />}
+            <View style={styles.chip}>
+              <ThermometerSimple color={colors.secondary.s600} size={13} weight="bold" />
+              <Text style={styles.chipText}>Room Temp.</Text>
+            </View>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 5 },
+  text: { color: colors.secondary.s700, fontSize: fontSizes.xsmall, lineHeight: 14 },
+  dot: { backgroundColor: colors.secondary.s400, borderRadius: 2, height: 4, width: 4 },
+  large: { gap: 10 },
+  partner: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.default },
+  chip: {
+    alignItems: 'center',
+    borderColor: colors.secondary.s300,
+    borderRadius: 20,
+    borderWidth: 1,
+    flexDirection: 'row',
+    flexShrink: 1,
+    gap: 4,
+    minHeight: 22,
+    paddingHorizontal: 10,
+  },
+  chipText: { color: colors.secondary.s700, fontSize: fontSizes.xsmall, lineHeight: 16 },
+  divider: { backgroundColor: colors.secondary.s300, height: 22, width: 1 },
+});

@@ -1,0 +1,187 @@
+import { Check } from 'phosphor-react-native/src/icons/Check';
+import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { Lock } from 'phosphor-react-native/src/icons/Lock';
+import { Medal } from 'phosphor-react-native/src/icons/Medal';
+import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
+import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
+import { StyleSheet, View } from 'react-native';
+
+import { Image } from '../../../ui/CachedImage';
+import { triggerVibration } from '../../../ui/haptics';
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '../../../ui/theme';
+import type { MenuItem } from '../../state/records';
+import { ExtendedAvailabilityIconAndModal } from './ExtendedAvailabilityIconAndModal';
+import { useMenuItemImageState } from './useMenuItemImageState';
+
+interface MenuItemImageProps {
+  isLargeCard?: boolean;
+  isLocked: boolean;
+  item: MenuItem;
+}
+
+/** The dish's picture with its marks, the heart, and what has been ordered of it. */
+export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemImageProps) {
+  const { hasOrders, image, isRecommended, markAsFavorite, quantity, showLockedIcon, showSdoItemToolTip } =
+    useMenuItemImageState(item);
+  return (
+    <View style={[styles.frame, isLargeCard && styles.largeFrame, showLockedIcon && styles.night]}>
+      <Image
+        isOptimized
+        plateStyle={styles.plate}
+        priority="high"
+        source={{ uri: image }}
+        style={[styles.picture, (isLocked || hasOrders) && styles.dimmed]}
+      />
+      {showLockedIcon && (
+        <View style={styles.middle}>
+          <Lock color={colors.secondary.s0} size={isLargeCard ? 70 : 56} weight="fill" />
+        </View>
+      )}
+      <View style={styles.marks}>
+        {isRecommended && <RecommendedMark isLabelled={isLargeCard} />}
+        {item.isNew && (
+          <View
+            accessibilityLabel="New"
+            accessibilityRole="image"
+            accessible
+            style={[styles.mark, styles.newMark]}
+          >
+            <Sparkle color={colors.primary.p500} size={17} weight="fill" />
+          </View>
+        )}
+        {showSdoItemToolTip && <ExtendedAvailabilityIconAndModal />}
+      </View>
+      <FavoriteButton isLargeCard={isLargeCard} item={item} markAsFavorite={markAsFavorite} />
+      {hasOrders && (
+        <View style={styles.middle}>
+          {item.isAfterMealAndOrderingClosed ? (
+            <View style={styles.orderedPill}>
+              <ToteSimple color={colors.secondary.s0} size={16} weight="fill" />
+              <Text style={styles.orderedQuantity}>{quantity}x</Text>
+            </View>
+          ) : (
+            <View style={styles.orderedMark}>
+              <Check color={colors.secondary.s0} size={20} weight="bold" />
+            </View>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const RecommendedMark = ({ isLabelled }: { isLabelled: boolean }) => (
+  <View
+    accessibilityLabel="Recommended"
+    accessibilityRole="image"
+    accessible
+    style={[styles.mark, styles.recommendedMark, isLabelled && styles.labelledMark]}
+  >
+    <Medal color={colors.warning.w50} size={17} weight="fill" />
+    {isLabelled && <Text style={styles.recommended}>RECOMMENDED</Text>}
+  </View>
+);
+
+interface FavoriteButtonProps {
+  isLargeCard: boolean;
+  item: MenuItem;
+  markAsFavorite: () => void;
+}
+
+function FavoriteButton({ isLargeCard, item: { isFavorite, name }, markAsFavorite }: FavoriteButtonProps) {
+  return (
+    <OvButton
+      accessibilityLabel={isFavorite ? `Remove ${name} from favorites` : `Add ${name} to favorites`}
+      hitSlop={20}
+      onClick={() => {
+        triggerVibration();
+        markAsFavorite();
+      }}
+      style={[styles.heart, isLargeCard && styles.largeHeart]}
+    >
+      <Heart
+        color={isFavorite ? colors.primary.p500 : colors.secondary.s900}
+        size={isLargeCard ? 22 : 16}
+        weight={isFavorite ? 'fill' : 'regular'}
+      />
+    </OvButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { backgroundColor: colors.background.b0, height: 130 },
+  largeFrame: { height: 200 },
+  // Behind a dimmed picture, so that the white lock stands out.
+  night: { backgroundColor: colors.secondary.s900 },
+  picture: { flex: 1 },
+  dimmed: { opacity: 0.7 },
+  plate: { height: 102, width: 106 },
+  middle: {
+    alignItems: 'center',
+    inset: 0,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+    position: 'absolute',
+  },
+  marks: { flexDirection: 'row', gap: 5, left: 8, position: 'absolute', top: 8 },
+  mark: {
+    alignItems: 'center',
+    borderRadius: 13,
+    flexDirection: 'row',
+    height: 26,
+    justifyContent: 'center',
+    minWidth: 26,
+    ...shadows.touch,
+  },
+  newMark: { backgroundColor: colors.secondary.s0 },
+  recommendedMark: { backgroundColor: colors.secondary.s900 },
+  labelledMark: { gap: 4, paddingHorizontal: 10 },
+  recommended: {
+    color: colors.secondary.s0,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xsmall,
+    letterSpacing: 0.5,
+  },
+  heart: {
+    backgroundColor: colors.secondary.s0,
+    borderRadius: 16,
+    height: 26,
+    position: 'absolute',
+    right: 8,
+    top: 8,
+    width: 26,
+    ...shadows.touch,
+  },
+  largeHeart: { height: 32, width: 32 },
+  orderedMark: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s900,
+    borderColor: colors.secondary.s0,
+    borderRadius: 20,
+    borderWidth: 2,
+    height: 40,
+    justifyContent: 'center',
+    width: 40,
+    ...shadows.touch,
+  },
+  orderedPill: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s900,
+    borderColor: colors.secondary.s0,
+    borderRadius: 16,
+    borderWidth: 2,
+    flexDirection: 'row',
+    gap: 6,
+    height: 32,
+    justifyContent: 'center',
+    minWidth: 60,
+    ...shadows.touch,
+  },
+  orderedQuantity: {
+    color: colors.secondary.s0,
+    fontFamily: fontFamilies.MetricBold,
+    fontSize: fontSizes.small,
+  },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { fontFamilies, fontSizes } from '../../../ui/theme';
+
+interface MenuItemNameProps {
+  isLargeCard?: boolean;
+  item: { name: string };
+  /** Makes the name the button by which screen readers and keys open the dish; fingers tap the whole card. */
+  onClick?: () => void;
+}
+
+export const MenuItemName = ({ isLargeCard = false, item, onClick }: MenuItemNameProps) => (
+  <Text
+    accessibilityRole={onClick && 'button'}
+    numberOfLines={isLargeCard ? 3 : 2}
+    onPress={onClick}
+    style={[styles.name, isLargeCard && styles.largeName]}
+  >
+    {item.name}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  name: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default, lineHeight: 18 },
+  largeName: { fontSize: fontSizes.xxlarge, lineHeight: 30 },
+});

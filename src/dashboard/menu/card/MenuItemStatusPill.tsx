@@ -1,0 +1,115 @@
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { colors } from '../../../ui/theme';
+import { getLastMinuteQuantityLeft } from '../../state/availability';
+import { DASHBOARD_STATUES, type MenuStatusType } from '../../state/calendarConstants';
+import type { MenuItem } from '../../state/records';
+import { useV3Selector } from '../../state/v3State';
+import { CpLevelMealStatus } from './CpLevelMealStatus';
+import { useDishPage } from '../dishPage';
+import { ItemAvailabilityPill } from './ItemAvailabilityPill';
+import { DeliveredPill, EndsInPill, ItemsLeftPill, type PillSize, SamplePill } from './itemPills';
+import { getMenuItemPillState, getOrderByTime, type MenuItemPillState } from './menuItemRules';
+import { selectQuantity, selectUserOrder } from '../ordering/orderingRules';
+
+interface MenuItemStatusPillProps {
+  isMealDetails?: boolean;
+  isPantrio: boolean;
+  item: MenuItem;
+  size?: PillSize;
+}
+
+/** The time that is left is counted when the dish arrives, and doesn't tick. */
+export function useMenuItemPillState(item: MenuItem, isPantrio: boolean): MenuItemPillState {
+  const page = useDishPage();
+  const hasOrders = useV3Selector((state) => selectQuantity(state, page, item) > 0);
+  const orderByTime = useMemo(() => getOrderByTime(item), [item]);
+  return getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime });
+}
+
+/** How things stand with the dish: when its ordering ends, how much is left, where its meal is. */
+export function MenuItemStatusPill({
+  isMealDetails = false,
+  isPantrio,
+  item,
+  size,
+}: MenuItemStatusPillProps) {
+  const state = useMenuItemPillState(item, isPantrio);
+  const pills = getPills({ isMealDetails, isPantrio, item, size, state });
+  return (
+    pills && (
+      <View
+        style={[styles.backing, (isMealDetails || !isPantrio) && styles.atEnd, isMealDetails && styles.row]}
+      >
+        {pills}
+      </View>
+    )
+  );
+}
+
+const MEAL_STATUS_TYPES: Partial<Record<string, MenuStatusType>> = {
+  [DASHBOARD_STATUES.runningLate]: 'runningLate',
+  [DASHBOARD_STATUES.inTransit]: 'inTransit',
+  [DASHBOARD_STATUES.readyForDelivery]: 'inTransit',
+  [DASHBOARD_STATUES.beingPrepped]: 'beingPrepped',
+  [DASHBOARD_STATUES.orderPrep]: 'beingPrepped',
+};
+
+function getPills({
+  isMealDetails = false,
+  isPantrio,
+  item,
+  size,
+  state,
+}: MenuItemStatusPillProps & { state: MenuItemPillState }): ReactNode {
+  if (isPantrio && state.isSample) return <SamplePill size={size} />;
+  if (state.isDelivered) return <DeliveredPill size={size} />;
+  if (state.showCpLevelStatus) {
+    const type = MEAL_STATUS_TYPES[item.dashboardStatus ?? ''];
+    return type && <CpLevelMealStatus size={size} type={type} />;
+  }
+  const { showEndsInPill, showItemAvailabilityPill, showLastMinuteItemsLeftPill } = state;
+  if (!showEndsInPill && !showItemAvailabilityPill && !showLastMinuteItemsLeftPill) return null;
+  return (
+    <>
+      {showLastMinuteItemsLeftPill && (
+        <LastMinuteItemsLeftPill isMealDetails={isMealDetails} item={item} size={size} />
+      )}
+      {showItemAvailabilityPill && (
+        <ItemAvailabilityPill
+          itemAvailability={state.itemAvailability}
+          mealType={item.mealType}
+          size={size}
+        />
+      )}
+      {showEndsInPill && <EndsInPill {...state} size={size} />}
+    </>
+  );
+}
+
+type LastMinuteItemsLeftPillProps = Pick<MenuItemStatusPillProps, 'isMealDetails' | 'item' | 'size'>;
+
+/** The user's own new boxes count at once. */
+function LastMinuteItemsLeftPill({ isMealDetails, item, size }: LastMinuteItemsLeftPillProps) {
+  const page = useDishPage();
+  const count = useV3Selector((state) =>
+    getLastMinuteQuantityLeft({
+      itemOrder: selectUserOrder(state, page, item),
+      lastMinuteQuantityAvailable: item.lastMinuteQuantityAvailable,
+    }),
+  );
+  return <ItemsLeftPill count={count} isMealDetails={isMealDetails} size={size} />;
+}
+
+const styles = StyleSheet.create({
+  backing: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    borderRadius: 14,
+    gap: 3,
+    padding: 2,
+  },
+  atEnd: { alignItems: 'flex-end' },
+  row: { flexDirection: 'row', justifyContent: 'flex-end', minWidth: 100 },
+});

@@ -1,0 +1,51 @@
+import type { Icon } from 'phosphor-react-native';
+import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { MenuItem } from '../../state/records';
+
+interface RatingsLikeAndDislikesCountProps {
+  isLargeCard?: boolean;
+  item: Pick<MenuItem, 'savorix'>;
+}
+
+/** What the colleagues thought of the dish. */
+export function RatingsLikeAndDislikesCount({ isLargeCard, item }: RatingsLikeAndDislikesCountProps) {
+  if (!item.savorix) return null;
+  const { dislikeCount, likeCount } = item.savorix;
+  return (
+    <View style={styles.row}>
+      <Count count={dislikeCount} isLargeCard={isLargeCard} label="dislikes" Thumb={ThumbsDown} />
+      <View style={styles.divider} />
+      <Count count={likeCount} isLargeCard={isLargeCard} label="likes" Thumb={ThumbsUp} />
+    </View>
+  );
+}
+
+interface CountProps {
+  count: number;
+  isLargeCard?: boolean;
+  label: string;
+  Thumb: Icon;
+}
+
+function Count({ count, isLargeCard = false, label, Thumb }: CountProps) {
+  const color = count > 0 ? colors.secondary.s900 : colors.secondary.s500;
+  return (
+    <View accessibilityLabel={`${count} ${label}`} accessibilityRole="image" accessible style={styles.count}>
+      <Text style={[styles.number, isLargeCard && styles.largeNumber, { color }]}>{count}</Text>
+      <Thumb color={color} size={16} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  count: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  number: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.small },
+  largeNumber: { fontSize: fontSizes.default },
+  divider: { backgroundColor: colors.secondary.s300, height: 18, width: 1 },
+});

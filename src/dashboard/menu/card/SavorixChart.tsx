@@ -1,0 +1,66 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '../../../ui/theme';
+import type { SavorixScore } from '../../state/records';
+import { GaugeChart } from './GaugeChart';
+
+interface SavorixChartProps {
+  chartViewStyle?: StyleProp<ViewStyle>;
+  hideLikeCount?: boolean;
+  isLargeCard?: boolean;
+  item?: { savorix?: Partial<SavorixScore> | null };
+  /** Stands in place of a score that isn't known. */
+  naText?: string;
+  radius?: number;
+  savorixLabelTextStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function SavorixChart({
+  chartViewStyle,
+  hideLikeCount = false,
+  isLargeCard = false,
+  item,
+  naText,
+  radius = 56,
+  savorixLabelTextStyle,
+  style,
+}: SavorixChartProps) {
+  const { likeCount = 0, score } = item?.savorix ?? {};
+  const liked = hideLikeCount ? '' : `, liked by ${likeCount}`;
+  return (
+    <View
+      accessibilityLabel={score ? `Savorix score ${score}${liked}` : 'No Savorix score yet'}
+      accessibilityRole="image"
+      accessible
+      style={[styles.box, { height: radius + 9, width: radius + 8 }, style]}
+    >
+      <GaugeChart
+        centerContent={
+          <>
+            <Text style={[styles.score, isLargeCard && styles.largeScore]}>{score || naText}</Text>
+            <Text style={[styles.label, savorixLabelTextStyle]}>Savorix</Text>
+            {!hideLikeCount && <Text style={styles.label}>({likeCount})</Text>}
+          </>
+        }
+        centerContentStyles={chartViewStyle}
+        percentage={score ?? 0}
+        radius={radius}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    borderRadius: 40,
+    justifyContent: 'center',
+    ...shadows.touch,
+  },
+  score: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large, lineHeight: 18 },
+  largeScore: { fontSize: fontSizes.xlarge, lineHeight: 20 },
+  label: { color: colors.secondary.s700, fontSize: fontSizes.xxxsmall, lineHeight: 9 },
+});

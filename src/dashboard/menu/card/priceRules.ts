@@ -1,0 +1,64 @@
+import { centsToDollarsDisplay } from '../../../ui/money';
+import type { MenuItem } from '../../state/records';
+import {
+  calculateSubsidizedMealItemPrice,
+  isPartiallySubsidizedMeal,
+  isUnsubsidizedMeal,
+} from '../../state/subsidy';
+import type { V3State } from '../../state/v3State';
+import type { DishPage } from '../dishPage';
+import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } from '../totals/subsidyRules';
+
+export interface MenuItemPriceDisplay {
+  basePrice: string;
+  /** What the user pays, or "Free Add-On". */
+  displayPrice: string | null;
+  showCrossedOutPrice: boolean;
+  showPrice: boolean;
+}
+
+export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuItem): MenuItemPriceDisplay {
+  const { isOpenForOrders = false, location, mealId, price } = item;
+  const service = selectServiceOfMeal(state, page, mealId);
+  const subsidy = selectSubsidyInformation(state, page, service);
+  const baseCents = subsidy.pantrioShowPricesFullyLoaded ? price.effective : price.priceWithServiceFees;
+  const basePrice = centsToDollarsDisplay(baseCents);
+  const isPaidByUser = isPartiallySubsidizedMeal(subsidy) || isUnsubsidizedMeal(subsidy);
+
+  if (subsidy.userBuyIn) {
+    const { isFreeAddOn, remainingBuyInAmount, showPriceForBuyIn } = selectBuyInDisplay(
+      state,
+      page,
+      service,
+      location.isCompanyAdmin,
+    );
+    const freeText = location.isCompanyAdmin ? null : 'Free Add-On';
+    return {
+      basePrice,
+      displayPrice: isFreeAddOn ? freeText : centsToDollarsDisplay(Math.min(baseCents, remainingBuyInAmount)),
+      showCrossedOutPrice: false,
+      showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn),
+    };
+  }
+  const displayPrice = centsToDollarsDisplay(calculateSubsidizedMealItemPrice({ ...subsidy, item }));
+  return {
+    basePrice,
+    displayPrice,
+    showCrossedOutPrice: displayPrice !== basePrice,
+    showPrice: isOpenForOrders && isPaidByUser,
+  };
+}
+
+/** Whether the meal details page keeps room for prices, also where a dish can't be ordered any more. */
+export function selectShowPriceSection(
+  state: V3State,
+  page: DishPage,
+  { isOpenForOrders, mealId }: Pick<MenuItem, 'isOpenForOrders' | 'mealId'>,
+): boolean {
+  const subsidy = selectSubsidyInformation(state, page, selectServiceOfMeal(state, page, mealId));
+  return (
+    isPartiallySubsidizedMeal(subsidy) ||
+    isUnsubsidizedMeal(subsidy) ||
+    (subsidy.userBuyIn !== 0 && isOpenForOrders === true)
+  );
+}

@@ -1,0 +1,16 @@
+import type { MealDetailsMealService } from '../../data/mealDetailsFormatters';
+import { selectIsUserCompanyAdminForLocation } from '../../state/userSelectors';
+import { useV3Selector } from '../../state/v3State';
+
+type RatedService = Partial<Pick<MealDetailsMealService, 'locationId' | 'meals'>>;
+
+/** The score of a meal service is for those who have rated one of its dishes, and for administrators. */
+export function useMealServiceShowSavorixRating({ locationId, meals = [] }: RatedService, enabled: boolean) {
+  const isAdministrator = useV3Selector((state) => selectIsUserCompanyAdminForLocation(state, locationId));
+  const hasUserRated =
+    enabled &&
+    meals.some(({ items }) =>
+      Object.values(items).some((dishes) => dishes.some((dish) => dish.userItemFeedback?.id)),
+    );
+  return { hasUserRated, showUserSavorixSummary: hasUserRated || isAdministrator };
+}

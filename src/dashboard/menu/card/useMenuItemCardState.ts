@@ -1,0 +1,31 @@
+import { useCallback } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import { setItemDetailsModalState } from '../../state/itemDetailsSlice';
+import type { MenuItem } from '../../state/records';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
+import { selectQuantity } from '../ordering/orderingRules';
+
+/**
+ * What every card of a dish shows of its order. The order of another dish changes nothing here, unless it takes what was
+ * left of the subsidy.
+ */
+export function useMenuItemCardState(item: MenuItem, isPantrio = false, isMealDetails = false) {
+  const page = useDishPage();
+  const dispatch = useV3Dispatch();
+  const state = useV3Selector(
+    (store) => ({
+      isLocked: selectIsLocked(store, page, item, { isMealDetails, isPantrio }),
+      lmoBannerSelectedView: selectLmoBannerView(store, item),
+      quantity: selectQuantity(store, page, item),
+    }),
+    shallowEqual,
+  );
+  const { itemId, mealId } = item;
+  const onMenuItemClick = useCallback(() => {
+    dispatch(setItemDetailsModalState({ isPantrio, isVisible: true, itemId, mealId }));
+  }, [dispatch, isPantrio, itemId, mealId]);
+  return { ...state, hasOrders: state.quantity > 0, isSample: item.isSample ?? false, onMenuItemClick };
+}

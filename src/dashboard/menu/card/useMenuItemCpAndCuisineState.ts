@@ -1,0 +1,25 @@
+import { useCallback } from 'react';
+
+import { setUserVendorFavorite } from '../../data/calendarFeedback';
+import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '../../data/mealDetailsFeedback';
+import { selectIsFavoriteLoading } from '../../ratings/favoriteOperations';
+import type { MenuItem } from '../../state/records';
+import { useV3Dispatch } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+
+/** The heart of the partner who cooks the dish. */
+export function useMenuItemCpAndCuisineState(item: MenuItem) {
+  const { isMealDetails } = useDishPage();
+  const dispatch = useV3Dispatch();
+  const markAsFavorite = useCallback(() => {
+    dispatch((_, getState) => {
+      if (selectIsFavoriteLoading(getState(), isMealDetails)) return;
+      const { id: menuItem, mealId, productType, vendor, vendorFavoriteId } = item;
+      const change = { mealId, menuItem, productType, vendorFavoriteId, vendorId: vendor.id };
+      void dispatch(
+        isMealDetails ? setUserVendorFavoriteOnMealDetails(change) : setUserVendorFavorite(change),
+      );
+    });
+  }, [dispatch, isMealDetails, item]);
+  return { markAsFavorite };
+}

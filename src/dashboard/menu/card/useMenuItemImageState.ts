@@ -1,0 +1,41 @@
+import { useCallback } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import { toggleItemFavorite } from '../../ratings/favoriteOperations';
+import { optimizeCloudinaryHref } from '../../state/dishImages';
+import { MEAL_PHASE } from '../../state/menuConstants';
+import type { MenuItem } from '../../state/records';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { selectIsLocked, selectIsRecommended, selectLmoBannerView } from './menuItemRules';
+import { selectQuantity } from '../ordering/orderingRules';
+
+const PICTURE = { crop: 'scale', quality: 'auto:low', width: 288 };
+
+/** The dish's picture, and what lies on it. */
+export function useMenuItemImageState(item: MenuItem) {
+  const page = useDishPage();
+  const dispatch = useV3Dispatch();
+  const state = useV3Selector((store) => {
+    const quantity = selectQuantity(store, page, item);
+    return {
+      isRecommended: selectIsRecommended(store, page, item),
+      quantity,
+      showLockedIcon:
+        quantity === 0 &&
+        selectLmoBannerView(store, item) === 'ordering' &&
+        selectIsLocked(store, page, item, {}),
+    };
+  }, shallowEqual);
+  const markAsFavorite = useCallback(() => {
+    void dispatch(toggleItemFavorite(item, page.isMealDetails));
+  }, [dispatch, item, page]);
+  return {
+    ...state,
+    hasOrders: state.quantity > 0,
+    image: optimizeCloudinaryHref(item.image, PICTURE),
+    markAsFavorite,
+    showSdoItemToolTip:
+      item.isSdoEnabled === true && item.isSdoWithLimits === true && item.orderingPhase === MEAL_PHASE.normal,
+  };
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+
+interface ShowingItemsPillProps {
+  count: number;
+  showingCount: number;
+  title: string;
+}
+
+/** How many dishes of a kind the filters leave, of how many. */
+export const ShowingItemsPill = ({ count, showingCount, title }: ShowingItemsPillProps) => (
+  <View style={styles.pill}>
+    <Text style={styles.showing}>
+      {showingCount}
+      <Text style={styles.count}>/{count}</Text> <Text style={styles.title}>{title}</Text>
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 10,
+    height: 20,
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+  },
+  showing: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
+  count: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricRegular },
+  title: { fontFamily: fontFamilies.MetricBold, letterSpacing: 0.5 },
+});

@@ -1,0 +1,118 @@
+import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
+import type { CalendarFilters } from '../../data/calendarSlice';
+import { type CommonFiltersState, setCommonFilters } from '../../data/commonFiltersSlice';
+import { setActiveProductType, setMealDetailsFilter } from '../../data/mealDetailsSlice';
+import { loadMetatags } from '../../state/metaTagsSlice';
+import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '../../state/records';
+import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
+import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';
+import { makePages, makeService } from '../testing/pages';
+
+const [ENTREE, NUTS, VEGAN] = [15, 201, 365];
+const PAST_DAY = '2024-05-06';
+
+const dish = (name: string, fields: Partial<MenuItem> = {}) =>
+  makeDish({ id: fields.id ?? name.length, name, ...fields });
+
+const bowl = dish('Bowl', { tags: [ENTREE, VEGAN], targetCuisineTag: 40 });
+const stew = dish('Nut stew', {
+  price: { base: 0, effective: 2100, priceWithServiceFees: 0 },
+  tags: [ENTREE, NUTS],
+});
+const cookie = dish('Cookie', {
+  itemAvailability: 'sold_out',
+  tags: [VEGAN],
+  vendor: { id: 12, name: 'Green Fig' },
+});
+const buffet = dish('Buffet dish', { itemAvailability: undefined, productType: 'refectra', tags: [] });
+const items = [bowl, stew, cookie, buffet];
+const everything = 'Bowl, Nut stew, Cookie, Buffet dish';
+
+function open({
+  common = {},
+  menu = items,
+  ordered = [],
+  profile = {},
+  quickFilter = { type: null, value: 'All' },
+  subsidy,
+}: {
+  common?: Partial<CommonFiltersState>;
+  menu?: MenuItem[];
+  ordered?: MenuItem[];
+  profile?: Partial<UserCompanyInfo>;
+  quickFilter?: CalendarFilters['quickFilter'];
+  subsidy?: UserSubsidyInformation;
+}) {
+  const orders = ordered.map(({ id }) => makeOrder(1, { item: id }));
+  const store = makePages({ orders, profile, service: makeService({ items: menu, subsidy }) });
+  const tags = {
+    allergen: { [NUTS]: { id: NUTS, name: 'Nuts' } },
+    cuisine: {},
+    dietary: { [VEGAN]: { id: VEGAN, name: 'Vegan' } },
+  };
+  store.dispatch(loadMetatags.fulfilled(tags, ''));
+  store.dispatch(setCommonFilters(common));
+  store.dispatch(setCalendarFilters({ quickFilter }));
+  store.dispatch(setActiveProductType('pantrio'));
+  store.dispatch(setMealDetailsFilter(['quickFilter', quickFilter]));
+  const list = (select: typeof selectCalendarMenuItemFilter) =>
+    select(store.getState())({ items: menu })
+      .map(({ name }) => name)
+      .join(', ');
+  return {
+    onCalendar: () => list(selectCalendarMenuItemFilter),
+    onMealDetails: () => list(selectMealDetailsMenuItemFilter),
+    store,
+  };
+}
+
+const availableOnly = { profile: { dashFilterAvailableItemsOnly: true } };
+const affordableOnly = { common: { itemsICanAfford: true } };
+const delivered = items.map((item) => ({ ...item, isDelivered: true }));
+const atOwnCompany = items.map((item) => ({ ...item, location: makeLocation({ isCompanyAdmin: true }) }));
+
+test.each<[string, Parameters<typeof open>[0], string]>([
+  ['no filter', {}, everything],
+  ['entrees', { common: { itemCategory: 'Entree' } }, 'Bowl, Nut stew'],
+  ['sides, which is all the rest', { common: { itemCategory: 'Sides' } }, 'Cookie, Buffet dish'],
+  ['an allergen', { common: { allergen: [NUTS] } }, 'Bowl, Cookie, Buffet dish'],
+  ['a diet', { common: { dietary: [VEGAN] } }, 'Bowl, Cookie'],
+  ['tags that nobody knows', { common: { allergen: [1], dietary: [2] } }, everything],
+  ['a cuisine', { quickFilter: { type: 'cuisine', value: 40 } }, 'Bowl'],
+  ["a partner's regular menu", { quickFilter: { type: 'cp', value: '12-false' } }, 'Cookie'],
+  ["a partner's sample menu", { quickFilter: { type: 'cp', value: '12-true' } }, ''],
+  ['what can be ordered', availableOnly, 'Bowl, Nut stew, Buffet dish'],
+  ['what can be ordered, after delivery', { ...availableOnly, menu: delivered }, everything],
+  ['what the subsidy covers', affordableOnly, 'Bowl, Cookie, Buffet dish'],
+  [
+    'what a percentage covers',
+    { ...affordableOnly, subsidy: { subsidyType: 'partial_percentage' } },
+    everything,
+  ],
+  ['what an administrator can afford', { ...affordableOnly, menu: atOwnCompany }, everything],
+  ['what was ordered, against every filter', { common: { allergen: [NUTS] }, ordered: [stew] }, everything],
+])('both pages choose alike: %s', (_, choice, names) => {
+  const page = open(choice);
+  expect([page.onCalendar(), page.onMealDetails()]).toEqual([names, names]);
+});
+
+test('a day that is over ends the filters of its own page only: allergens stay filtered on the other', () => {
+  const page = open({ common: { allergen: [NUTS] } });
+  page.store.dispatch(setCalendarFilters({ date: PAST_DAY }));
+  expect([page.onCalendar(), page.onMealDetails()]).toEqual([everything, 'Bowl, Cookie, Buffet dish']);
+});
+
+test('served menus are shown whole on the meal details page', () => {
+  const page = open(availableOnly);
+  page.store.dispatch(setActiveProductType('refectra'));
+  expect(page.onMealDetails()).toBe(everything);
+});
+
+test('a filter stays the same function while orders change nothing that it reads', () => {
+  const { store } = open({ common: { dietary: [VEGAN] }, ordered: [bowl] });
+  const before = selectCalendarMenuItemFilter(store.getState());
+  store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(3, { item: bowl.id })] }));
+  expect(selectCalendarMenuItemFilter(store.getState())).toBe(before);
+  store.dispatch(updateOrderLocally({ item: null, orders: [] }));
+  expect(selectCalendarMenuItemFilter(store.getState())).not.toBe(before);
+});

@@ -1,0 +1,170 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { shallowEqual } from 'react-redux';
+
+import { selectIsCalendarDatePast } from '../../common/useCalendarFiltersState';
+import { selectIsAfterDeliveryView } from '../../common/usePageContext';
+import { selectCalendarFilter, selectOrderTotal } from '../../data/calendarSelectors';
+import type { QuickFilter } from '../../data/calendarSlice';
+import { type CommonFiltersState, selectCommonFilters } from '../../data/commonFiltersSlice';
+import {
+  selectMealDetails,
+  selectMealDetailsFilters,
+  selectOrderTotal as selectMealDetailsOrderTotal,
+} from '../../data/mealDetailsSelectors';
+import { getGuestRemainingBudget, isItemAvailableToOrder } from '../../state/availability';
+import { getMealServiceFromMealId } from '../../state/mealServices';
+import { PRODUCT_TYPES } from '../../state/menuConstants';
+import { isEntree } from '../../state/menuItems';
+import { selectMetaTags } from '../../state/metaTagsSelectors';
+import type { MenuItem, TagDictionary } from '../../state/records';
+import { getIsItemAffordable } from '../../state/subsidy';
+import {
+  selectUserCompanyInfo,
+  selectUserDashboardFilterAvailableItemsOnly,
+} from '../../state/userSelectors';
+import type { V3State } from '../../state/v3State';
+import { calendarPage, type DishPage, mealDetailsPage } from '../dishPage';
+
+/** Which dishes a page shows. What the user has ordered is always among them. */
+
+export const ITEM_CATEGORY_OPTIONS = { Entree: 'Entree', Sides: 'Sides' } as const;
+export const QUICK_FILTER_FILTER_KEYS = { CP: 'cp', CUISINE: 'cuisine' } as const;
+
+export type FilterMenuItems = (record: { items: MenuItem[] }) => MenuItem[];
+
+const showAll: FilterMenuItems = ({ items }) => items;
+
+const isOfCategory = (item: MenuItem, category: CommonFiltersState['itemCategory']) =>
+  category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
+
+/** A culinary partner's samples are a filter of their own. */
+export function matchesQuickFilter(
+  { isSample = false, targetCuisineTag, vendor }: Pick<MenuItem, 'isSample' | 'targetCuisineTag' | 'vendor'>,
+  { type, value }: QuickFilter,
+): boolean {
+  if (type === QUICK_FILTER_FILTER_KEYS.CUISINE) return targetCuisineTag === value;
+  return type !== QUICK_FILTER_FILTER_KEYS.CP || `${vendor?.id ?? ''}-${isSample}` === value;
+}
+
+/** A tag that the dictionary doesn't know filters nothing. */
+const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
+  keys.filter((key) => key in tags).map((key) => tags[key].id);
+
+type Judge = (item: MenuItem) => boolean;
+
+const isServedToAll = ({ productType }: MenuItem) => productType === PRODUCT_TYPES.REFECTRA;
+
+/** What a page reads for its filters. A part that no filter asks for stays the same, so that no order changes it. */
+function createFilterSelector(
+  page: DishPage,
+  own: {
+    selectIsOff: (state: V3State) => boolean;
+    selectOrderTotal: (state: V3State) => Parameters<typeof getGuestRemainingBudget>[0]['orderTotal'];
+    selectQuickFilter: (state: V3State) => QuickFilter;
+    selectIsPantrioShown: (state: V3State) => boolean;
+  },
+) {
+  const selectTagJudge = createSelector(
+    [
+      (state: V3State) => selectCommonFilters(state).allergen,
+      (state: V3State) => selectCommonFilters(state).dietary,
+      (state: V3State) => selectCommonFilters(state).itemCategory,
+      own.selectQuickFilter,
+      selectMetaTags,
+    ],
+    (allergen, dietary, itemCategory, quickFilter, tags): Judge | null => {
+      const allergens = getKnownIds(allergen, tags.allergen);
+      const dietaries = getKnownIds(dietary, tags.dietary);
+      const isAnySet = allergens.length > 0 || dietaries.length > 0 || itemCategory || quickFilter.type;
+      if (!isAnySet) return null;
+      return (item) =>
+        isOfCategory(item, itemCategory) &&
+        matchesQuickFilter(item, quickFilter) &&
+        !allergens.some((id) => item.tags.includes(id)) &&
+        dietaries.every((id) => item.tags.includes(id));
+    },
+  );
+
+  const selectAvailabilityJudge = createSelector(
+    [
+      page.selectServices,
+      (state: V3State) => page.selectOrdering(state).originalUserOrders,
+      (state: V3State) => page.selectOrdering(state).userOrders,
+      own.selectOrderTotal,
+      selectUserCompanyInfo,
+    ],
+    (mealsServices, originalUserOrders, userOrders, orderTotal, { companies, guestSubsidyType }): Judge =>
+      (item) =>
+        isServedToAll(item) ||
+        isItemAvailableToOrder(item, {
+          guestRemainingBudget: getGuestRemainingBudget({
+            ...item,
+            companies,
+            companyId: item.location?.companyId,
+            isMealDetailsPage: page.isMealDetails,
+            orderTotal,
+          }),
+          guestSubsidyType,
+          originalUserOrders,
+          userOrders,
+          userSubsidyInformation: getMealServiceFromMealId({ mealId: item.mealId, mealsServices })
+            ?.userSubsidyInformation,
+        }),
+  );
+
+  const selectPriceJudge = createSelector([page.selectServices], (mealsServices): Judge => (item) => {
+    if (isServedToAll(item) || item.location?.isCompanyAdmin) return true;
+    const service = getMealServiceFromMealId({ mealId: item.mealId, mealsServices });
+    return !service || getIsItemAffordable({ ...service, item });
+  });
+
+  const getDishKey = (meal: number, item: number) => `${meal}_${item}`;
+  const selectOrderedDishes = createSelector(
+    [(state: V3State) => page.selectOrdering(state).userOrders],
+    (orders) => orders.filter(({ quantity }) => quantity > 0).map(({ item, meal }) => getDishKey(meal, item)),
+    // One more box of a dish changes nothing here.
+    { memoizeOptions: { resultEqualityCheck: shallowEqual } },
+  );
+
+  const selectIsAvailableOnly = (state: V3State) =>
+    selectUserDashboardFilterAvailableItemsOnly(state) === true && own.selectIsPantrioShown(state);
+
+  const selectActiveFilter = createSelector(
+    [
+      selectOrderedDishes,
+      selectTagJudge,
+      (state: V3State) => (selectIsAvailableOnly(state) ? selectAvailabilityJudge(state) : null),
+      (state: V3State) => (selectCommonFilters(state).itemsICanAfford ? selectPriceJudge(state) : null),
+    ],
+    (orderedDishes, matchesTags, isAvailable, isAffordable): FilterMenuItems => {
+      if (!matchesTags && !isAvailable && !isAffordable) return showAll;
+      return ({ items }) => {
+        const isOver = items.every(({ isDelivered }) => isDelivered);
+        return items.filter(
+          (item) =>
+            orderedDishes.includes(getDishKey(item.mealId, item.id)) ||
+            ((matchesTags?.(item) ?? true) &&
+              (isOver || ((isAvailable?.(item) ?? true) && (isAffordable?.(item) ?? true)))),
+        );
+      };
+    },
+  );
+
+  return (state: V3State) => (own.selectIsOff(state) ? showAll : selectActiveFilter(state));
+}
+
+// Each page asks only its own state whether its day is over: a past day in the calendar doesn't bring back the allergens
+// that are filtered out of another day's details.
+export const selectCalendarMenuItemFilter = createFilterSelector(calendarPage, {
+  selectIsOff: selectIsCalendarDatePast,
+  selectIsPantrioShown: () => true,
+  selectOrderTotal,
+  selectQuickFilter: (state) => selectCalendarFilter(state).quickFilter,
+});
+
+export const selectMealDetailsMenuItemFilter = createFilterSelector(mealDetailsPage, {
+  selectIsOff: selectIsAfterDeliveryView,
+  selectIsPantrioShown: (state) => selectMealDetails(state).activeProductType === PRODUCT_TYPES.PANTRIO,
+  selectOrderTotal: selectMealDetailsOrderTotal,
+  selectQuickFilter: (state) => selectMealDetailsFilters(state).quickFilter,
+});

@@ -1,0 +1,29 @@
+import { useMemo, useState } from 'react';
+
+import { usePageSelector } from '../../common/usePageContext';
+import { ITEM_CATEGORY_TYPES } from '../../state/menuConstants';
+import { isEntree, isSide } from '../../state/menuItems';
+import type { MenuItem } from '../../state/records';
+import {
+  type FilterMenuItems,
+  selectCalendarMenuItemFilter,
+  selectMealDetailsMenuItemFilter,
+} from './menuItemFilters';
+
+/** The page's filter. It stays the same function until it would choose otherwise, so it can be a dependency. */
+export const useFilterMenuItems = (): FilterMenuItems =>
+  usePageSelector(selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter);
+
+export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CATEGORY_TYPES.SIDES;
+
+const noItems: MenuItem[] = [];
+
+/** A meal service's own choice between entrees and sides, over what the page's filter has left. */
+export function useItemListFilters({ items = noItems }: { items?: MenuItem[] }) {
+  const [itemListFilter, setItemListFilter] = useState<ItemListFilter | null>(null);
+  const itemlistFilteredItems = useMemo(() => {
+    if (!itemListFilter) return items;
+    return items.filter(itemListFilter === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide);
+  }, [itemListFilter, items]);
+  return { itemListFilter, itemlistFilteredItems, setItemListFilter };
+}

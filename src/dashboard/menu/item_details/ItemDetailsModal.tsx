@@ -1,0 +1,163 @@
+import { useIsFocused } from '@react-navigation/native';
+import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { X } from 'phosphor-react-native/src/icons/X';
+import { useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+
+import { navigate, PAGE_NAME } from '../../../core/navigation';
+import { Overlay } from '../../../ui/Overlay';
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { BACK_TO_PAGE_OPTIONS } from '../../common/backLinks';
+import { getMealDetailsParams } from '../../common/mealDetailsRoute';
+import { usePageSelector } from '../../common/usePageContext';
+import { selectCalendar } from '../../data/calendarSelectors';
+import { selectMealDetails } from '../../data/mealDetailsSelectors';
+import {
+  type ItemDetailsState,
+  resetItemDetailsState,
+  selectItemDetailsModal,
+  setItemDetailsModalState,
+} from '../../state/itemDetailsSlice';
+import type { MenuItem } from '../../state/records';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../../state/v3State';
+import { calendarPage } from '../dishPage';
+import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
+import { ItemDetailsOrderToast } from '../totals/OrderToast';
+import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
+import { useItemDetailsState } from './useItemDetailsState';
+
+/** The dishes of a meal service as large cards to swipe through, beginning with the tapped one. A page mounts it once. */
+export function ItemDetails() {
+  const dispatch = useV3Dispatch();
+  const { isVisible, ...dish } = useV3Selector(selectItemDetailsModal, shallowEqual);
+  const isLoading = usePageSelector(
+    (state) => selectCalendar(state).isLoading,
+    (state) => selectMealDetails(state).isLoading === true,
+  );
+  // The calendar stays mounted under the meal details page, which shows its dishes by itself.
+  const isShown = useIsFocused() && isVisible && !isLoading;
+  const close = () => dispatch(setItemDetailsModalState({ isVisible: false }));
+  useEffect(() => {
+    if (!isShown) return undefined;
+    // Whatever takes it away closes it for good: it doesn't come back when the page has loaded again.
+    return () => void dispatch(setItemDetailsModalState({ isVisible: false }));
+  }, [dispatch, isShown]);
+  return (
+    <Overlay
+      isVisible={isShown}
+      label="Dish details"
+      onPressOutside={close}
+      onRequestClose={close}
+      style={styles.layer}
+    >
+      <ItemDetailsContent {...dish} onClose={close} />
+    </Overlay>
+  );
+}
+
+interface ItemDetailsContentProps extends Omit<ItemDetailsState, 'isVisible'> {
+  onClose: () => void;
+}
+
+function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
+  const { filteredItems, index: firstIndex, isMealDetails } = useItemDetailsState(dish);
+  const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
+    itemKey: 'itemId',
+  });
+  // Until the list has reported, the tapped dish is the one to see.
+  const isNear = (index: number) =>
+    viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : Math.abs(index - firstIndex) <= 1;
+  return (
+    <View style={styles.content}>
+      <OvButton accessibilityLabel="Close" onClick={onClose} style={styles.close}>
+        <X color={colors.background.b0} size={16} weight="bold" />
+      </OvButton>
+      <FlatList
+        data={filteredItems}
+        extraData={viewableItemIndexes}
+        getItemLayout={(_, index) => ({ index, length: STEP, offset: STEP * index })}
+        horizontal
+        initialNumToRender={2}
+        initialScrollIndex={firstIndex}
+        keyExtractor={({ id, itemId, mealId }) => `${mealId}-${id}-${itemId}`}
+        ListFooterComponent={
+          isMealDetails ? null : <FooterComponent mealId={dish.mealId} onClose={onClose} />
+        }
+        ListFooterComponentStyle={styles.footer}
+        onViewableItemsChanged={onViewableItemsChanged}
+        renderItem={({ index, item }) =>
+          isNear(index) ? (
+            <LargeMenuItemCard isMealDetails={isMealDetails} isPantrio={dish.isPantrio} item={item} />
+          ) : (
+            <LargeMenuItemEmptyCard />
+          )
+        }
+        showsHorizontalScrollIndicator={false}
+        viewabilityConfig={viewabilityConfig}
+      />
+      <ItemDetailsOrderToast />
+    </View>
+  );
+}
+
+const openFullMenu = (mealId: number | null) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const service = selectServiceOfMeal(getState(), calendarPage, Number(mealId));
+  dispatch(resetItemDetailsState());
+  if (!service) return;
+  navigate(PAGE_NAME.mealDetails, {
+    ...getMealDetailsParams(service),
+    previousScreenName: BACK_TO_PAGE_OPTIONS.calendar,
+  });
+};
+
+/** After the last dish of the calendar's short list. */
+function FooterComponent({ mealId, onClose }: Pick<ItemDetailsContentProps, 'mealId' | 'onClose'>) {
+  const dispatch = useV3Dispatch();
+  return (
+    <>
+      <View style={styles.more}>
+        <OvButton
+          childrenContainerStyle={styles.arrow}
+          label="See Full Menu"
+          labelStyle={styles.moreLabel}
+          onClick={() => dispatch(openFullMenu(mealId))}
+        >
+          <ArrowRight color={colors.primary.p500} size={16} weight="bold" />
+        </OvButton>
+      </View>
+      <OvButton height={44} label="Done" onClick={onClose} variant={BUTTON_TYPES.primary} width={148} />
+    </>
+  );
+}
+
+const STEP = LARGE_CARD_WIDTH + 30;
+const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
+
+const styles = StyleSheet.create({
+  // Together with the layer's own dimming four fifths of the page behind are dark.
+  layer: { backgroundColor: addOpacityToColor(colors.secondary.s900, 0.65), justifyContent: 'flex-end' },
+  // The toast at the lower edge leaves the ordering control free.
+  content: { height: '88%', paddingBottom: 36, pointerEvents: 'box-none', rowGap: 16, zIndex: 1 },
+  close: {
+    alignSelf: 'center',
+    borderColor: colors.background.b0,
+    borderRadius: 14,
+    borderWidth: 2,
+    height: 28,
+    width: 28,
+  },
+  footer: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15, rowGap: 16 },
+  more: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    borderRadius: 16,
+    height: 200,
+    justifyContent: 'center',
+    width: 148,
+  },
+  moreLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  arrow: { marginTop: 8 },
+});

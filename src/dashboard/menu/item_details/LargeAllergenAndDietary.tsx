@@ -1,0 +1,102 @@
+import { Info } from 'phosphor-react-native/src/icons/Info';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { useAllergenTags, useDietaryTags } from '../../common/tagNames';
+import type { MenuItem } from '../../state/records';
+import { DietaryMark, hasDietaryMark } from '../card/DietaryMark';
+import { NoticeDrawer } from '../NoticeDrawer';
+
+/** For whom a dish is, and what it contains, in full. */
+export function LargeAllergenAndDietary({
+  item,
+}: {
+  item: Pick<MenuItem, 'displayAllergenTags' | 'displayDietaryTags'>;
+}) {
+  const tags = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags });
+  const diets = tags.filter(({ name }) => name);
+  const allergens = useAllergenTags({ tagIds: item.displayAllergenTags });
+  return (
+    <>
+      {diets.length > 0 && (
+        <View style={styles.diets}>
+          {diets.map((tag) => (
+            <View key={tag.id} style={styles.diet}>
+              {hasDietaryMark(tag) && (
+                <View aria-hidden style={styles.mark}>
+                  <DietaryMark size={18} tag={tag} />
+                </View>
+              )}
+              <Text style={styles.dietName}>{tag.name}</Text>
+            </View>
+          ))}
+        </View>
+      )}
+      {allergens.length > 0 && <Allergens names={allergens} />}
+    </>
+  );
+}
+
+function Allergens({ names }: { names: string[] }) {
+  const [isDisclaimerVisible, setIsDisclaimerVisible] = useState(false);
+  return (
+    <View>
+      <View style={styles.heading}>
+        <Text style={styles.contains}>Contains:</Text>
+        <OvButton
+          accessibilityLabel="About allergens"
+          height={18}
+          onClick={() => setIsDisclaimerVisible(true)}
+          width={18}
+        >
+          <Info color={colors.secondary.s600} size={18} />
+        </OvButton>
+      </View>
+      <Text style={styles.allergens}>{names.join(', ')}</Text>
+      <NoticeDrawer
+        height={320}
+        isVisible={isDisclaimerVisible}
+        onClose={() => setIsDisclaimerVisible(false)}
+        textStyle={styles.disclaimer}
+        title="Allergen Disclaimer"
+      >
+        Although Orvane makes every effort to ensure that food items are safe for those with food allergies,
+        please be advised that food items may still contain raw food, allergens, or may have come in contact
+        with items containing allergens. Client is solely responsible for informing employees, temporary
+        workers, invited business guests or others who may consume food items of this risk. Orvane assumes no
+        liability for any adverse reactions that may occur as a result of consuming or coming into contact
+        with food items.
+      </NoticeDrawer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  diets: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  diet: {
+    alignItems: 'center',
+    borderColor: colors.secondary.s300,
+    borderRadius: 20,
+    borderWidth: 1,
+    flexDirection: 'row',
+    height: 22,
+    justifyContent: 'center',
+    minWidth: 50,
+    paddingHorizontal: 8,
+  },
+  mark: { marginLeft: -6, marginRight: 5 },
+  dietName: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+  heading: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
+  contains: { fontFamily: fontFamilies.MetricSemibold },
+  allergens: { color: colors.secondary.s700, lineHeight: 20, marginTop: 2 },
+  disclaimer: {
+    fontSize: fontSizes.small,
+    lineHeight: 20,
+    maxWidth: '100%',
+    paddingHorizontal: 20,
+    textAlign: 'left',
+  },
+});

@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { getApplicationWindow } from '../../../ui/applicationWindow';
+import { Loading } from '../../../ui/Loading';
+import { Text } from '../../../ui/Text';
+import { colors, shadows } from '../../../ui/theme';
+import { RestrictedSavorixViewWrapper } from '../../common/accessWrappers';
+import type { MenuItem } from '../../state/records';
+import { useV3Selector } from '../../state/v3State';
+import { LargeAllergenAndDietary } from './LargeAllergenAndDietary';
+import { MenuItemAttribute } from '../card/MenuItemAttribute';
+import { MenuItemBottomSection } from '../card/MenuItemBottomSection';
+import { MenuItemCategoryAndWeight } from '../card/MenuItemCategoryAndWeight';
+import { MenuItemCpAndCuisine } from '../card/MenuItemCpAndCuisine';
+import { MenuItemImage } from '../card/MenuItemImage';
+import { MenuItemName } from '../card/MenuItemName';
+import { selectShowRatings } from '../card/menuItemRules';
+import { MenuItemStatusPill } from '../card/MenuItemStatusPill';
+import { NameOnItem } from '../ordering/NameOnItem';
+import { SavorixChart } from '../card/SavorixChart';
+import { useMenuItemCardState } from '../card/useMenuItemCardState';
+
+/** Worked out once, so that a row of cards can be opened in its middle without measuring them. */
+export const LARGE_CARD_WIDTH = getApplicationWindow().width * 0.85;
+
+interface LargeMenuItemCardProps {
+  isMealDetails: boolean;
+  isPantrio: boolean;
+  item: MenuItem;
+}
+
+/** One dish with everything that is known of it. */
+export const LargeMenuItemCard = memo(function LargeMenuItemCard({
+  isMealDetails,
+  isPantrio,
+  item,
+}: LargeMenuItemCardProps) {
+  const { isLocked, isSample } = useMenuItemCardState(item, isPantrio, isMealDetails);
+  const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
+  return (
+    <View style={[styles.card, isSample && styles.sample]}>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.body}>
+        <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
+        <View style={styles.text}>
+          <View style={styles.pills}>
+            <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" />
+          </View>
+          <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
+            <SavorixChart isLargeCard item={item} radius={65} style={styles.score} />
+          </RestrictedSavorixViewWrapper>
+          <View style={styles.category}>
+            <MenuItemCategoryAndWeight isLargeCard item={item} />
+            <MenuItemAttribute isPantrio={isPantrio} item={item} />
+          </View>
+          <MenuItemName isLargeCard item={item} />
+          <MenuItemCpAndCuisine isLargeCard item={item} />
+          {Boolean(item.description) && <Text style={styles.description}>{item.description}</Text>}
+          <LargeAllergenAndDietary item={item} />
+        </View>
+      </ScrollView>
+      {/* What is served to everybody has neither a price nor an order. */}
+      {(isPantrio || showRatings) && (
+        <View style={styles.footer}>
+          <MenuItemBottomSection isLargeCard isPantrio={isPantrio} item={item} />
+          <NameOnItem isLargeCard item={item} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** Holds the place of a card that is out of sight. */
+export const LargeMenuItemEmptyCard = () => (
+  <View style={[styles.card, styles.empty]}>
+    <Loading size="small" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 16,
+    marginHorizontal: 15,
+    maxHeight: '100%',
+    minHeight: '80%',
+    overflow: 'hidden',
+    width: LARGE_CARD_WIDTH,
+  },
+  empty: { height: '100%' },
+  sample: { backgroundColor: colors.warning.w10 },
+  body: { flexGrow: 1, flexShrink: 1 },
+  text: { paddingBottom: 24, paddingHorizontal: 20, paddingTop: 24, rowGap: 10 },
+  pills: { bottom: '100%', left: 20, marginBottom: -14, position: 'absolute' },
+  score: { position: 'absolute', right: 20, top: -42 },
+  category: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  description: { color: colors.secondary.s700, lineHeight: 20 },
+  footer: {
+    backgroundColor: colors.background.b0,
+    justifyContent: 'center',
+    minHeight: 80,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    rowGap: 4,
+    ...shadows.float,
+  },
+});

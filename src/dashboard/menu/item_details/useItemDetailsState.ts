@@ -1,0 +1,52 @@
+import { useMemo } from 'react';
+
+import { useIsAfterDeliveryView } from '../../common/usePageContext';
+import { selectMealDetailsFilters } from '../../data/mealDetailsSelectors';
+import type { ItemDetailsState } from '../../state/itemDetailsSlice';
+import { ALL_TEXT, PRODUCT_TYPES } from '../../state/menuConstants';
+import { isEntree, isSide, sortMenuItems } from '../../state/menuItems';
+import type { MenuItem } from '../../state/records';
+import { useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { useFilterMenuItems } from '../filters/useFilterMenuItems';
+
+const noItems: MenuItem[] = [];
+
+/** Before the meal its page lists entrees and sides, whoever cooks them; after it, one restaurant after the other. */
+export function arrangeLikeMealDetails(
+  items: readonly MenuItem[],
+  { isAfterDelivery, selectedMeal }: { isAfterDelivery: boolean; selectedMeal: number | string },
+): MenuItem[] {
+  const shown = items.filter(
+    ({ mealId }) => !selectedMeal || selectedMeal === ALL_TEXT || mealId === Number(selectedMeal),
+  );
+  const groups = isAfterDelivery
+    ? [...new Set(shown.map(({ mealId }) => mealId))].map((meal) =>
+        shown.filter(({ mealId }) => mealId === meal),
+      )
+    : [shown.filter(isEntree), shown.filter(isSide)];
+  return groups.flatMap((group) => sortMenuItems({ items: group }));
+}
+
+type ChosenDish = Pick<ItemDetailsState, 'isPantrio' | 'itemId' | 'mealId'>;
+
+/** The dishes around the tapped one, in the order in which its page lists them. */
+export function useItemDetailsState({ isPantrio, itemId, mealId }: ChosenDish) {
+  const page = useDishPage();
+  const productType = isPantrio ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA;
+  const items = useV3Selector(
+    (state) => selectServiceOfMeal(state, page, Number(mealId))?.items[productType] ?? noItems,
+  );
+  const isAfterDelivery = useIsAfterDeliveryView();
+  const selectedMeal = useV3Selector((state) => selectMealDetailsFilters(state).selectedMeal);
+  const filterMenuItems = useFilterMenuItems();
+  const filteredItems = useMemo(() => {
+    const sorted = page.isMealDetails
+      ? arrangeLikeMealDetails(items, { isAfterDelivery, selectedMeal })
+      : sortMenuItems({ items: [...items] });
+    return filterMenuItems({ items: sorted });
+  }, [filterMenuItems, isAfterDelivery, items, page, selectedMeal]);
+  const index = filteredItems.findIndex((item) => String(item.itemId) === String(itemId));
+  return { filteredItems, index: Math.max(0, index), isMealDetails: page.isMealDetails };
+}

@@ -1,0 +1,125 @@
+import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../../ui/BottomDrawer';
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { OvInput } from '../../../ui/OvInput';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { UserOrder } from '../../state/records';
+import { useNameOnItemModalState } from './useNameOnItemModalState';
+
+interface NameOnBoxesContentProps {
+  handleClose?: () => void;
+  userOrder?: UserOrder | null;
+}
+
+interface NameOnBoxesDrawerProps extends NameOnBoxesContentProps {
+  isVisible?: boolean;
+}
+
+/** Opened anew, it starts again with the names that are saved. */
+export const NameOnBoxesDrawer = ({ handleClose, isVisible = false, userOrder }: NameOnBoxesDrawerProps) => (
+  <BottomDrawer
+    avoidKeyboard
+    height={300}
+    isVisible={isVisible}
+    onClose={handleClose}
+    title="Name on Item"
+    titleFontSize={fontSizes.large}
+    titleTextAlign="left"
+  >
+    <NameOnBoxesContent handleClose={handleClose} userOrder={userOrder} />
+  </BottomDrawer>
+);
+
+function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps) {
+  const { boxes, handleSave, hasChanged, onNameChange, onNameDelete } = useNameOnItemModalState({
+    handleClose,
+    userOrder,
+  });
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.boxes} keyboardShouldPersistTaps="handled">
+        {boxes.map(({ key, name }, index) => (
+          <View key={key} style={styles.box}>
+            <NameOnBoxInput boxNumber={index + 1} onChange={onNameChange(index)} value={name} />
+            <OvButton
+              accessibilityLabel={`Delete box ${index + 1}`}
+              onClick={onNameDelete(index)}
+              style={styles.delete}
+            >
+              <Trash color={colors.secondary.s900} size={18} />
+            </OvButton>
+          </View>
+        ))}
+      </ScrollView>
+      <SaveAndCancelButtons disableSave={!hasChanged} onCancel={handleClose} onSave={handleSave} />
+    </>
+  );
+}
+
+interface NameOnBoxInputProps {
+  boxNumber: number;
+  onChange: (name: string) => void;
+  value: string;
+}
+
+const NameOnBoxInput = ({ boxNumber, onChange, value }: NameOnBoxInputProps) => (
+  <>
+    <Text style={styles.label}>
+      Box <Text style={styles.number}>{boxNumber}</Text>:
+    </Text>
+    <OvInput
+      accessibilityLabel={`Name on box ${boxNumber}`}
+      containerStyle={styles.field}
+      onChangeText={onChange}
+      style={styles.fieldBox}
+      value={value}
+    />
+  </>
+);
+
+interface SaveAndCancelButtonsProps {
+  disableSave: boolean;
+  onCancel?: () => void;
+  onSave: () => void;
+}
+
+const SaveAndCancelButtons = ({ disableSave, onCancel, onSave }: SaveAndCancelButtonsProps) => (
+  <View style={styles.buttons}>
+    <OvButton
+      height={44}
+      label="Cancel"
+      onClick={onCancel}
+      style={styles.button}
+      variant={BUTTON_TYPES.outline}
+    />
+    <OvButton
+      disabled={disableSave}
+      height={44}
+      label="Save"
+      onClick={onSave}
+      style={styles.button}
+      variant={BUTTON_TYPES.primary}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  boxes: { gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
+  box: { alignItems: 'center', flexDirection: 'row', gap: 10 },
+  label: { color: colors.secondary.s700, width: 50 },
+  number: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  field: { flex: 1 },
+  fieldBox: { height: 44 },
+  delete: { backgroundColor: colors.secondary.s100, borderRadius: 22, height: 40, width: 40 },
+  buttons: {
+    borderTopColor: colors.secondary.s200,
+    borderTopWidth: 1,
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+  },
+  button: { flex: 1 },
+});

@@ -1,0 +1,62 @@
+import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
+import { StyleSheet } from 'react-native';
+
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { MenuItem } from '../../state/records';
+import { NameOnBoxesDrawer } from './NameOnBoxesDrawer';
+import { useNameOnItemState } from './useNameOnItemState';
+
+interface NameOnItemProps {
+  isLargeCard?: boolean;
+  isMealDetails?: boolean;
+  item: MenuItem;
+}
+
+/** Whose box it is. A tap opens the names of all boxes of the dish. */
+export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }: NameOnItemProps) {
+  const {
+    handleClose,
+    handleOnItemClick,
+    isPlacingOrderLoading,
+    nameToDisplayOnItemCard,
+    showModal,
+    showNameOnBoxes,
+    userOrder,
+  } = useNameOnItemState(item);
+  if (!showNameOnBoxes) return null;
+  return (
+    <>
+      <OvButton
+        accessibilityLabel={`Names on the boxes of ${item.name}`}
+        childrenContainerStyle={[styles.content, isPlacingOrderLoading && styles.dimmed]}
+        disabled={isPlacingOrderLoading}
+        onClick={handleOnItemClick}
+        style={[styles.pill, isLargeCard || isMealDetails ? styles.wide : styles.narrow]}
+      >
+        <Text numberOfLines={1} style={styles.name}>
+          {nameToDisplayOnItemCard}
+        </Text>
+        <PencilSimple color={colors.secondary.s900} size={11} style={styles.pencil} weight="bold" />
+      </OvButton>
+      <NameOnBoxesDrawer handleClose={handleClose} isVisible={showModal} userOrder={userOrder} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    backgroundColor: colors.secondary.s100,
+    borderRadius: 13,
+    height: 20,
+    opacity: 1,
+    paddingHorizontal: 5,
+  },
+  narrow: { height: 18, width: 60 },
+  wide: { alignSelf: 'flex-start', height: 25, maxWidth: 124, paddingHorizontal: 10 },
+  content: { alignItems: 'center', flexDirection: 'row', gap: 3, maxWidth: '100%' },
+  dimmed: { opacity: 0.3 },
+  pencil: { flexShrink: 0 },
+  name: { flexShrink: 1, fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmallMid },
+});

@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Illustration } from '../../../ui/Illustration';
+import { keepTogether } from '../../../ui/keepTogether';
+import { OvModal } from '../../../ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { OrderConflictMeta } from '../../data/warningModalsSlice';
+import { USER_ORDER_CONFLICT_CODE } from '../../state/menuConstants';
+
+/** An answer may leave it out, or name one that came later. */
+const LIMIT_TYPE_LABELS: Partial<Record<string, string>> = { entree: 'Entree', non_entree: 'Side' };
+
+interface OrderConflictModalProps {
+  buttonLabel: string;
+  /** Which of the two refusals it is. */
+  code: string;
+  isVisible: boolean;
+  meta: OrderConflictMeta;
+  onButtonClick: () => void;
+  onClose: () => void;
+}
+
+/** Explains a refused order: another one stands in its way, or too many do. Both generations show it. */
+export function OrderConflictModal({
+  buttonLabel,
+  code,
+  isVisible,
+  meta,
+  onButtonClick,
+  onClose,
+}: OrderConflictModalProps) {
+  return (
+    <OvModal isVisible={isVisible} onClose={onClose}>
+      <Illustration name="schedule" />
+      {code === USER_ORDER_CONFLICT_CODE ? <UserOrderConflict {...meta} /> : <LimitExceeded {...meta} />}
+      <OvButton
+        borderColor={colors.secondary.s400}
+        height={38}
+        label={buttonLabel}
+        onClick={onButtonClick}
+        style={styles.button}
+        variant={BUTTON_TYPES.outline}
+      />
+    </OvModal>
+  );
+}
+
+const Title = ({ children }: { children: ReactNode }) => (
+  <Text accessibilityRole="header" style={styles.title}>
+    {children}
+  </Text>
+);
+
+function UserOrderConflict({ company, mealType }: OrderConflictMeta) {
+  const place = company ? ` at ${company}` : '';
+  return (
+    <View style={styles.message}>
+      <Title>You cannot order this item</Title>
+      <Text style={styles.text}>
+        {keepTogether(
+          `as you already have another ${mealType || 'order'} for this day${place}. If you wish to make any changes,`,
+        )}
+      </Text>
+      <Text style={[styles.text, styles.strong, styles.question]}>Please confirm if you wish to proceed</Text>
+    </View>
+  );
+}
+
+function LimitExceeded({ limit, limitType, mealType, meals = [] }: OrderConflictMeta) {
+  const hasMeals = meals.length > 0;
+  return (
+    <View style={styles.message}>
+      <Title>
+        {hasMeals ? 'You’ve already reached' : 'This order exceeds'} the maximum limit of {limit}{' '}
+        {limitType && LIMIT_TYPE_LABELS[limitType]} item orders for {mealType} on this day.
+      </Title>
+      {hasMeals && (
+        <>
+          <Text style={styles.text}>
+            To order a different item, please cancel an existing order from{' '}
+            <Text style={styles.strong}>{meals.map(({ vendor }) => keepTogether(vendor)).join(', ')}</Text>.
+          </Text>
+          <Text style={styles.text}>If you wish to make any changes, and try again.</Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { alignItems: 'center', marginTop: 20, rowGap: 12 },
+  title: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.large,
+    lineHeight: 23,
+    textAlign: 'center',
+  },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    maxWidth: 250,
+    textAlign: 'center',
+  },
+  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  question: { maxWidth: 200 },
+  button: { marginTop: 24, width: '50%' },
+});

@@ -1,0 +1,27 @@
+import { navigate, PAGE_NAME } from '../../../core/navigation';
+import {
+  selectOrderConflictWarningModal,
+  setOrderConflictWarningModalVisibility,
+} from '../../data/warningModalsSlice';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { OrderConflictModal } from './OrderConflictModal';
+
+export function OrderConflictWarningModal() {
+  const dispatch = useV3Dispatch();
+  const { code, isOrderConflictModalVisible, meta } = useV3Selector(selectOrderConflictWarningModal);
+  const onClose = () => dispatch(setOrderConflictWarningModalVisibility({ isVisible: false }));
+  const onViewOrder = () => {
+    onClose();
+    navigate(PAGE_NAME.orders);
+  };
+  return (
+    <OrderConflictModal
+      buttonLabel="View Order"
+      code={code}
+      isVisible={isOrderConflictModalVisible}
+      meta={meta}
+      onButtonClick={onViewOrder}
+      onClose={onClose}
+    />
+  );
+}

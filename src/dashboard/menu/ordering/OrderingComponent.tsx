@@ -1,0 +1,144 @@
+import { Minus } from 'phosphor-react-native/src/icons/Minus';
+import { Plus } from 'phosphor-react-native/src/icons/Plus';
+import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { MenuItem } from '../../state/records';
+import { BusyRing } from './BusyRing';
+import { useOrderingState } from './useOrderingState';
+
+interface OrderingComponentProps {
+  isLargeCard?: boolean;
+  isMealDetails?: boolean;
+  item: MenuItem;
+}
+
+/** Orders a dish: one button until it's ordered, and then a stepper. */
+export function OrderingComponent({
+  isLargeCard = false,
+  isMealDetails = false,
+  item,
+}: OrderingComponentProps) {
+  const { dialog, ...state } = useOrderingState(item, isLargeCard);
+  return (
+    <>
+      {state.quantity > 0 ? (
+        <Stepper {...state} />
+      ) : (
+        <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} />
+      )}
+      {dialog}
+    </>
+  );
+}
+
+type ControlState = Omit<ReturnType<typeof useOrderingState>, 'dialog'>;
+
+interface OrderButtonProps extends ControlState {
+  isLabelled: boolean;
+  name: string;
+}
+
+function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name, press }: OrderButtonProps) {
+  return (
+    <OvButton
+      accessibilityLabel={`Order ${name}`}
+      disabled={isIncrementDisabled || isPageBusy || isBusy}
+      hitSlop={TOUCH_MARGIN}
+      onClick={() => press(true)}
+      style={[
+        styles.orderButton,
+        isLabelled && styles.labelledButton,
+        isIncrementDisabled ? styles.faded : styles.clear,
+      ]}
+    >
+      <View style={[styles.row, isBusy && styles.behindSpinner]}>
+        {isLabelled && <Text style={styles.label}>Order</Text>}
+        <View style={[styles.circle, styles.plus]}>
+          <Plus color={colors.secondary.s0} size={14} weight="bold" />
+        </View>
+      </View>
+      {isBusy && <ActivityIndicator color={colors.secondary.s900} size="small" style={styles.spinner} />}
+    </OvButton>
+  );
+}
+
+function Stepper({
+  isBusy,
+  isDecrementDisabled,
+  isIncrementDisabled,
+  isOtherItemBeingOrdered,
+  isPageBusy,
+  press,
+  quantity,
+}: ControlState) {
+  const DecreaseIcon = quantity === 1 ? Trash : Minus;
+  return (
+    <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
+      <OvButton
+        accessibilityLabel={`${quantity} ordered, ${quantity === 1 ? 'cancel the order' : 'remove one'}`}
+        disabled={isDecrementDisabled || isPageBusy || isBusy}
+        hitSlop={TOUCH_MARGIN}
+        onClick={() => press(false)}
+        style={[styles.circle, styles.minus, isBusy || isDecrementDisabled ? styles.faint : styles.clear]}
+      >
+        <DecreaseIcon color={colors.secondary.s900} size={14} weight="bold" />
+      </OvButton>
+      <BusyRing isBusy={isBusy}>
+        <Text style={styles.number}>{quantity}</Text>
+      </BusyRing>
+      <OvButton
+        accessibilityLabel={`${quantity} ordered, add one more`}
+        disabled={isIncrementDisabled || isPageBusy || isBusy}
+        hitSlop={TOUCH_MARGIN}
+        onClick={() => press(true)}
+        style={[
+          styles.circle,
+          styles.plus,
+          isBusy || isIncrementDisabled || isOtherItemBeingOrdered ? styles.faded : styles.clear,
+        ]}
+      >
+        <Plus color={colors.secondary.s0} size={14} weight="bold" />
+      </OvButton>
+    </View>
+  );
+}
+
+const TOUCH_MARGIN = 10;
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  behindSpinner: { opacity: 0.3 },
+  orderButton: {
+    backgroundColor: colors.background.b0,
+    borderColor: colors.secondary.s900,
+    borderRadius: 16,
+    borderWidth: 1,
+    height: 32,
+    paddingHorizontal: 3,
+  },
+  labelledButton: { paddingLeft: 14 },
+  label: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.small },
+  circle: { alignItems: 'center', borderRadius: 12, height: 24, justifyContent: 'center', width: 24 },
+  plus: { backgroundColor: colors.secondary.s900 },
+  minus: { backgroundColor: colors.secondary.s100 },
+  spinner: { inset: 0, position: 'absolute' },
+  stepper: {
+    alignItems: 'center',
+    borderColor: colors.secondary.s300,
+    borderRadius: 16,
+    borderWidth: 1,
+    flexDirection: 'row',
+    height: 32,
+    justifyContent: 'space-between',
+    paddingHorizontal: 3,
+    width: 86,
+  },
+  number: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  clear: { opacity: 1 },
+  faded: { opacity: 0.5 },
+  faint: { opacity: 0.25 },
+});

@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Illustration } from '../../../ui/Illustration';
+import { OvModal } from '../../../ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { getFontSize } from '../../../ui/sizing';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { selectPTHybridWarningModal, setPTHybridWarningModalVisibility } from '../../data/warningModalsSlice';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+
+/** Asks before the first dish of a meal that is also served as a buffet: who orders is no longer counted there. */
+export function PTHybridOrderingWarningModal() {
+  const dispatch = useV3Dispatch();
+  const { isPTHybridWarningModalVisible, mealType, onSuccess } = useV3Selector(selectPTHybridWarningModal);
+  const hide = () => dispatch(setPTHybridWarningModalVisibility({ isVisible: false }));
+  const confirm = () => {
+    hide();
+    onSuccess?.();
+  };
+  return (
+    <OvModal hideCloseButton isVisible={isPTHybridWarningModalVisible}>
+      <View style={styles.picture}>
+        <Illustration name="buffet" />
+      </View>
+      <Text style={styles.text}>
+        Placing this order will remove you from the hot buffet meal option available for {mealType}.
+      </Text>
+      <Text style={styles.question}>Please confirm if you wish to proceed</Text>
+      <View style={styles.buttons}>
+        <OvButton
+          borderColor={colors.secondary.s400}
+          height={38}
+          label="Cancel"
+          onClick={hide}
+          labelStyle={styles.buttonLabel}
+          style={styles.button}
+          variant={BUTTON_TYPES.outline}
+        />
+        <OvButton
+          height={38}
+          label="Confirm Order"
+          onClick={confirm}
+          labelStyle={styles.buttonLabel}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+        />
+      </View>
+    </OvModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { paddingBottom: 20, paddingTop: 12 },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  question: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 12,
+    maxWidth: 200,
+    textAlign: 'center',
+  },
+  buttons: { alignSelf: 'stretch', columnGap: 12, flexDirection: 'row', marginTop: 24 },
+  button: { flex: 1 },
+  buttonLabel: { fontSize: getFontSize() },
+});

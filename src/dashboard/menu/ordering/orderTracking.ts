@@ -1,0 +1,49 @@
+import { selectCalendarFilter } from '../../data/calendarSelectors';
+import { selectCommonFilters } from '../../data/commonFiltersSlice';
+import { selectMealDetailsFilters } from '../../data/mealDetailsSelectors';
+import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
+import { createV3Thunk, type V3State } from '../../state/v3State';
+
+type Track = (eventName: string, properties?: Record<string, unknown>) => unknown;
+
+/** The page's own filters go over the common ones. */
+export const selectActiveFilters = (state: V3State, isMealDetails: boolean) => ({
+  activeFilters: {
+    ...selectCommonFilters(state),
+    ...(isMealDetails ? selectMealDetailsFilters(state) : selectCalendarFilter(state)),
+  },
+});
+
+interface TrackedEvent {
+  eventName: string;
+  /** Reads the store when the event is sent, so that no view is redrawn for it. */
+  getCustomParams?: (state: V3State) => Record<string, unknown>;
+  params?: Record<string, unknown>;
+  track: Track;
+}
+
+export const trackEvent = createV3Thunk(
+  'trackSlice/trackEvent',
+  ({ eventName, getCustomParams, params, track }: TrackedEvent, { getState }) => {
+    track(eventName, { ...params, ...getCustomParams?.(getState()) });
+  },
+);
+
+/** One press on a dish's ordering control. */
+export const trackEventHandler = ({
+  isMealDetails,
+  track,
+  ...params
+}: {
+  increase: boolean;
+  isMealDetails: boolean;
+  /** The quantity that the press asks for. */
+  quantity: number;
+  track: Track;
+}) =>
+  trackEvent({
+    eventName: V3_TRACKING_EVENTS[isMealDetails ? 'mealDetails' : 'calendar'].clicksOrder,
+    getCustomParams: (state) => selectActiveFilters(state, isMealDetails),
+    params,
+    track,
+  });

@@ -1,0 +1,308 @@
+import {
+  resetMealServicesOnDateChange,
+  setCalendarFilters,
+  updateSubsidyRemainingAmount,
+} from '../../data/calendarActions';
+import { loadCalendar } from '../../data/calendarLoading';
+import { selectCalendar, selectCalendarMealServices } from '../../data/calendarSelectors';
+import { DATE, GET_PROFILE, GET_TOTAL } from '../../data/testing/calendar';
+import { wireOrderTotal } from '../../data/testing/wire';
+import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../../data/warningModalsSlice';
+import { selectAppErrors } from '../../state/appErrorsSlice';
+import { selectBilling } from '../../state/billingSlice';
+import { selectIsOrderPlacedModalVisible } from '../../state/orderPlacedModalSlice';
+import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
+import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
+import { wireProfile } from '../../state/testing/makers';
+import { heldAnswer, refusal, serve } from '../../state/testing/server';
+import { calendarPage } from '../dishPage';
+import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
+import { makePages, makeService } from '../testing/pages';
+
+const POST = 'POST /api/v5/dashboard/orders';
+const PATCH = 'PATCH /api/v5/dashboard/orders/90';
+const DELETE = 'DELETE /api/v5/dashboard/orders/90';
+const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
+const wireCard = { id: 5, brand: 'Visa', obscured_number: '4242', exp_month: '1', exp_year: '2030' };
+
+const THIRTY_DOLLARS = { lowestLevelSubsidyRuleAmount: 3000, remainingOrderableAmount: 3000 };
+const PARTLY_PAID = { subsidyPct: 70, subsidyType: 'partial_percentage' } as const;
+
+interface Start {
+  answers?: Record<string, unknown>;
+  /** What the user answers to the dish's own question. */
+  confirm?: (notices: OrderNotices) => Promise<boolean>;
+  hasBothRFAndPT?: boolean;
+  isAdministrator?: boolean;
+  item?: MenuItem;
+  orders?: UserOrder[];
+  subsidy?: UserSubsidyInformation;
+}
+
+/** A calendar with one lunch, ready for a tap. */
+function start({
+  answers = {},
+  confirm = async () => true,
+  hasBothRFAndPT = false,
+  isAdministrator = false,
+  item = makeDish(),
+  orders = [],
+  subsidy,
+}: Start = {}) {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const given: Record<string, unknown> = {
+    [GET_PROFILE]: wireProfile(),
+    [GET_TOTAL]: wireOrderTotal(),
+    [GET_CARD]: refusal(404),
+    [POST]: () => ({ ...lastBody(POST), id: 90 }),
+    [PATCH]: () => lastBody(PATCH),
+    [DELETE]: {},
+    ...answers,
+  };
+  const sent = serve(given);
+  const lastBody = (name: string) => Object(sent.findLast(({ request }) => request === name)?.body);
+  const location = makeLocation({ isCompanyAdmin: isAdministrator });
+  const service = makeService({ hasBothRFAndPT, items: [item], subsidy: { ...THIRTY_DOLLARS, ...subsidy } });
+  const store = makePages({ profile: { assignedLocations: [location] }, service });
+  store.dispatch(setCalendarFilters({ date: DATE }));
+  const day = {
+    mealsServices: selectCalendarMealServices(store.getState()),
+    orderTotal: {},
+    userOrders: orders,
+  };
+  store.dispatch(loadCalendar.pending('load', { date: DATE }));
+  store.dispatch(loadCalendar.fulfilled(day, 'load', { date: DATE }));
+  const dish = { item, page: calendarPage };
+  const onAskingForCard = jest.fn();
+  return {
+    add: () => void store.dispatch(increaseOrder({ ...dish, confirm, onAskingForCard })),
+    calendar: () => selectCalendar(store.getState()),
+    onAskingForCard,
+    remove: () => store.dispatch(decreaseOrder(dish)),
+    /** The orders sent so far. */
+    saves: () =>
+      sent
+        .filter(({ request }) => [POST, PATCH, DELETE].includes(request))
+        .map(({ body, request }) => [request, Object(body).quantity]),
+    sent,
+    store,
+  };
+}
+
+const wait = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const quantities = (orders: UserOrder[]) => orders.map(({ quantity }) => quantity);
+
+afterEach(() => jest.useRealTimers());
+
+test('an order shows at once with what is left of the subsidy, is saved, and ends with the new total', async () => {
+  const { answer, send } = heldAnswer();
+  const page = start({ answers: { [POST]: answer } });
+  page.add();
+  expect(page.calendar()).toMatchObject({
+    mealsServices: [{ userSubsidyInformation: { remainingOrderableAmount: 1800 } }],
+    orderingItem: { id: 812, mealId: 7 },
+    userOrders: [{ names: ['Ann Lee'], quantity: 1 }],
+  });
+  await wait();
+  // Everything waits for the answer.
+  page.add();
+  await wait();
+  send(makeOrder(1));
+  await wait();
+  expect(page.saves()).toEqual([[POST, 1]]);
+  expect(page.calendar()).toMatchObject({
+    isPlacingOrderLoading: null,
+    mealsServices: [{ userSubsidyInformation: { remainingOrderableAmount: 3000 } }],
+    orderingItem: null,
+    userOrders: [{ id: 90, quantity: 1 }],
+  });
+  expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(true);
+});
+
+test('two taps before the save has started order two boxes, once', async () => {
+  const page = start();
+  page.add();
+  page.add();
+  await wait();
+  expect(page.saves()).toEqual([[POST, 2]]);
+});
+
+const saved = (quantity: number) => [makeOrder(quantity)];
+
+test.each<[string, Start, ('add' | 'remove')[], unknown[][]]>([
+  ['a burst of taps is one order', {}, ['add', 'add'], [[POST, 2]]],
+  ['back at the saved quantity nothing is sent', { orders: saved(1) }, ['add', 'remove'], []],
+  [
+    'the last box is given back at once',
+    { orders: saved(2) },
+    ['add', 'remove', 'remove', 'remove'],
+    [[DELETE, undefined]],
+  ],
+])('for an administrator, %s', async (_, given, taps, saves) => {
+  const page = start({ ...given, isAdministrator: true });
+  for (const tap of taps) page[tap]();
+  await wait(1050);
+  expect(page.saves()).toEqual(saves.filter(([request]) => request === DELETE));
+  await wait(100);
+  expect(page.saves()).toEqual(saves);
+  expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
+});
+
+test('a change is named after the saved quantity, and gives up boxes from the end', async () => {
+  const orders = [makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] })];
+  const page = start({ isAdministrator: true, orders });
+  page.remove();
+  page.remove();
+  page.add();
+  await wait(1100);
+  expect(page.sent.find(({ request }) => request === PATCH)?.body).toMatchObject({
+    names: ['Ann', 'Ann Lee'],
+    quantity: 2,
+  });
+  expect(page.calendar().orderToast).toMatchObject({ action: 'decreased', oldQuantity: 3, quantity: 2 });
+});
+
+test('a refusal takes back the order and the subsidy, and the reason is told', async () => {
+  const page = start({ answers: { [PATCH]: refusal(400, { message: 'Too late' }) }, orders: saved(1) });
+  page.add();
+  expect(quantities(page.calendar().userOrders)).toEqual([2]);
+  await wait();
+  expect(page.calendar()).toMatchObject({
+    isPlacingOrderLoading: null,
+    mealsServices: [{ userSubsidyInformation: { remainingOrderableAmount: 3000 } }],
+    orderingItem: null,
+  });
+  expect(quantities(page.calendar().userOrders)).toEqual([1]);
+  expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Too late' }]);
+});
+
+test('a refusal after the day was changed leaves the new day alone', async () => {
+  const { answer, send } = heldAnswer();
+  const page = start({ answers: { [POST]: answer } });
+  page.add();
+  await wait();
+  const tomorrow = makeService({ mealIds: [50], subsidy: { remainingOrderableAmount: 900 } });
+  page.store.dispatch(updateSubsidyRemainingAmount([{ ...tomorrow, deliveryStatus: {} }]));
+  send(refusal(409, { code: 'user_order_conflict', meta: {} }));
+  await wait();
+  expect(page.calendar()).toMatchObject({ orderingItem: null, userOrders: [] });
+  expect(page.calendar().mealsServices[0].userSubsidyInformation.remainingOrderableAmount).toBe(900);
+  expect(selectOrderConflictWarningModal(page.store.getState()).isOrderConflictModalVisible).toBe(true);
+});
+
+test('an order stands although its total could not be loaded: the next one can be made', async () => {
+  const page = start({ answers: { [GET_TOTAL]: refusal(500) } });
+  page.add();
+  await wait();
+  expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
+  expect(quantities(page.calendar().userOrders)).toEqual([1]);
+  expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(false);
+});
+
+describe('who has to pay', () => {
+  test.each<[string, Start]>([
+    ['has stored a card on another device', { answers: { [GET_CARD]: wireCard }, subsidy: PARTLY_PAID }],
+    ['orders for the company', { isAdministrator: true, subsidy: PARTLY_PAID }],
+    ['pays nothing after all', {}],
+  ])('but %s just orders', async (_, given) => {
+    const page = start(given);
+    page.add();
+    await wait(1100);
+    expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
+    expect(page.saves()).toEqual([[POST, 1]]);
+  });
+
+  test.each([
+    ['a part', PARTLY_PAID],
+    ['the buy-in', { userBuyIn: 300 }],
+  ])('%s is asked for a card, and then has ordered what was tapped', async (_, subsidy) => {
+    const page = start({ subsidy });
+    page.add();
+    page.add();
+    await wait();
+    expect(page.onAskingForCard.mock.calls).toEqual([[true], [false]]);
+    expect(page.saves()).toEqual([]);
+    const { isModalVisible, onBillingSuccess } = selectBilling(page.store.getState());
+    expect(isModalVisible).toBe(true);
+    onBillingSuccess?.();
+    await wait();
+    expect(page.saves()).toEqual([[POST, 1]]);
+  });
+
+  test('is not asked for a card any more after the day was changed', async () => {
+    const { answer, send } = heldAnswer();
+    const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });
+    page.add();
+    await wait();
+    page.store.dispatch(resetMealServicesOnDateChange());
+    send(refusal(404));
+    await wait();
+    expect(page.onAskingForCard).toHaveBeenLastCalledWith(false);
+    expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
+  });
+
+  test('gets nothing that was eaten up while the card was typed', async () => {
+    const page = start({ subsidy: { userBuyIn: 300 } });
+    page.add();
+    await wait();
+    const empty = makeService({ subsidy: { remainingOrderableAmount: 100 } });
+    page.store.dispatch(updateSubsidyRemainingAmount([{ ...empty, deliveryStatus: {} }]));
+    selectBilling(page.store.getState()).onBillingSuccess?.();
+    await wait();
+    expect(page.saves()).toEqual([]);
+  });
+});
+
+test('the first order beside another menu is asked about, and a later one is not', async () => {
+  const page = start({ hasBothRFAndPT: true });
+  page.add();
+  await wait();
+  const { isPTHybridWarningModalVisible, mealType, onSuccess } = selectPTHybridWarningModal(
+    page.store.getState(),
+  );
+  expect([isPTHybridWarningModalVisible, mealType]).toEqual([true, 'Lunch']);
+  expect(page.saves()).toEqual([]);
+  onSuccess?.();
+  await wait();
+  expect(page.saves()).toEqual([[POST, 1]]);
+  page.add();
+  await wait();
+  expect(page.saves()).toEqual([
+    [POST, 1],
+    [PATCH, 2],
+  ]);
+});
+
+const SALAD = 31;
+const ALLERGEN_FREE = 577;
+const ENTREE = 15;
+
+test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
+  ['an ordinary dish', {}, null],
+  ['an allergen-free box', { tags: [ALLERGEN_FREE] }, { isItemAllergenFree: true }],
+  ['a cold entree', { isServedAtRoomTemperature: true }, { showRoomTemperatureWarning: true }],
+  ['a salad', { isServedAtRoomTemperature: true, tags: [ENTREE, SALAD] }, null],
+  [
+    'a last-minute box',
+    { isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 },
+    { isLastMinuteOrdering: true },
+  ],
+])('before the first unit, %s is confirmed as it needs', async (_, fields, notices) => {
+  const confirm = jest.fn(async () => false);
+  const page = start({ confirm, item: makeDish(fields) });
+  page.add();
+  await wait();
+  const none = { isItemAllergenFree: false, isLastMinuteOrdering: false, showRoomTemperatureWarning: false };
+  expect(confirm.mock.calls).toEqual(notices ? [[{ ...none, ...notices }]] : []);
+  expect(page.saves()).toEqual(notices ? [] : [[POST, 1]]);
+});
+
+test('a last-minute box bears no name of its own', async () => {
+  const item = makeDish({ isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 });
+  const page = start({ item });
+  page.add();
+  await wait();
+  expect(page.sent.find(({ request }) => request === POST)?.body).toMatchObject({
+    names: ['Last Minute Order'],
+  });
+});

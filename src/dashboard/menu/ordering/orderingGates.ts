@@ -1,0 +1,108 @@
+import { setPTHybridWarningModalVisibility } from '../../data/warningModalsSlice';
+import { fetchBillingPaymentMethod, setBillingModalVisibility } from '../../state/billingSlice';
+import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '../../state/menuItems';
+import type { MenuItem } from '../../state/records';
+import type { V3Dispatch, V3State } from '../../state/v3State';
+import type { DishPage } from '../dishPage';
+import {
+  selectIsCardMissing,
+  selectIsHybridWarningDue,
+  selectIsOtherItemBeingOrdered,
+  selectIsPageSaving,
+  selectQuantity,
+  selectValidation,
+} from './orderingRules';
+import { createOrUpdateItemOrder } from './placeItemOrder';
+
+/**
+ * What stands between a press and the order. Presses ask the store and not what was drawn last: two quick taps have both
+ * seen a free button.
+ */
+
+/** What the user should know before ordering the first unit of a dish. */
+export interface OrderNotices {
+  isItemAllergenFree: boolean;
+  isLastMinuteOrdering: boolean;
+  showRoomTemperatureWarning: boolean;
+}
+
+export type ConfirmOrder = (notices: OrderNotices) => Promise<boolean>;
+
+interface Press {
+  confirm: ConfirmOrder;
+  item: MenuItem;
+  newQuantity: number;
+  page: DishPage;
+}
+
+const isPageBusy = (state: V3State, page: DishPage, item: MenuItem) =>
+  selectIsPageSaving(state, page) || selectIsOtherItemBeingOrdered(state, page, item);
+
+export const selectCanIncrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
+  !isPageBusy(state, page, item) && !selectValidation(state, page, item).isIncrementDisabled;
+
+export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
+  !isPageBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
+
+/** The last question, and then the order, if the dish can still be had by then. */
+const confirmAndOrder =
+  ({ confirm, item, newQuantity, page }: Press) =>
+  async (dispatch: V3Dispatch, getState: () => V3State) => {
+    const notices: OrderNotices = {
+      isItemAllergenFree: isAllergenFreeBox(item),
+      isLastMinuteOrdering: item.isOpenForLastMinOrders ?? false,
+      showRoomTemperatureWarning: shouldShowRoomTemperatureWarning(item),
+    };
+    const isQuestionDue = newQuantity <= 1 && Object.values(notices).includes(true);
+    if (isQuestionDue && !(await confirm(notices))) return;
+    if (selectCanIncrease(getState(), page, item)) {
+      dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
+    }
+  };
+
+// For all dishes: a second press would take the place of the first one's prompt.
+let isAskingForCard = false;
+
+interface IncreasePress extends Omit<Press, 'newQuantity'> {
+  onAskingForCard: (isAsking: boolean) => void;
+}
+
+export const increaseOrder =
+  ({ confirm, item, onAskingForCard, page }: IncreasePress) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    if (isAskingForCard) return;
+    const press = { confirm, item, newQuantity: selectQuantity(getState(), page, item) + 1, page };
+    const isHybridWarningDue = selectIsHybridWarningDue(getState(), page, item);
+    const order = () => void dispatch(confirmAndOrder(press));
+    const warnAndOrder = () => {
+      if (isHybridWarningDue) {
+        const { mealType } = item;
+        dispatch(setPTHybridWarningModalVisibility({ isVisible: true, mealType, onSuccess: order }));
+      } else {
+        order();
+      }
+    };
+    if (selectIsCardMissing(getState(), page, item)) {
+      // It may have been stored on another device since, or its load may have failed.
+      isAskingForCard = true;
+      onAskingForCard(true);
+      await dispatch(fetchBillingPaymentMethod());
+      isAskingForCard = false;
+      onAskingForCard(false);
+      // The user may have gone on to another day.
+      if (!selectCanIncrease(getState(), page, item)) return;
+    }
+    if (selectIsCardMissing(getState(), page, item)) {
+      dispatch(setBillingModalVisibility({ isVisible: true, onBillingSuccess: warnAndOrder }));
+    } else {
+      warnAndOrder();
+    }
+  };
+
+export const decreaseOrder =
+  ({ item, page }: Pick<Press, 'item' | 'page'>) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    if (!selectCanDecrease(getState(), page, item)) return;
+    const newQuantity = selectQuantity(getState(), page, item) - 1;
+    dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
+  };

@@ -1,0 +1,160 @@
+import { canOrderMoreOfMealItem, getOrderForItem, isIncrementButtonDisabled } from '../../state/availability';
+import { selectHasBillingPaymentMethod } from '../../state/billingSlice';
+import { PRODUCT_TYPES } from '../../state/menuConstants';
+import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '../../state/records';
+import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '../../state/subsidy';
+import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../../state/userSelectors';
+import type { V3State } from '../../state/v3State';
+import type { DishPage, PageService } from '../dishPage';
+import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../totals/subsidyRules';
+
+/** What may be done with the order of one dish. Views read single answers of these, so that few of them redraw. */
+
+type Dish = Pick<MenuItem, 'id' | 'mealId'>;
+
+export const selectUserOrder = (state: V3State, page: DishPage, item: Dish) =>
+  getOrderForItem({ item, userOrders: page.selectOrdering(state).userOrders });
+
+export const selectSavedOrder = (state: V3State, page: DishPage, item: Dish) =>
+  getOrderForItem({ item, userOrders: page.selectOrdering(state).originalUserOrders });
+
+/** Whole Refectra menus are served: nobody orders their dishes. */
+export const selectQuantity = (state: V3State, page: DishPage, item: MenuItem): number =>
+  item.productType === PRODUCT_TYPES.REFECTRA ? 0 : (selectUserOrder(state, page, item)?.quantity ?? 0);
+
+const isDish = (item: Dish, other: Dish | null) => other?.id === item.id && other.mealId === item.mealId;
+
+/** The dish's order was changed and isn't saved yet. */
+export const selectIsItemBeingOrdered = (state: V3State, page: DishPage, item: Dish): boolean =>
+  isDish(item, page.selectOrdering(state).orderingItem);
+
+export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, item: Dish): boolean {
+  const { orderingItem } = page.selectOrdering(state);
+  return orderingItem !== null && !isDish(item, orderingItem);
+}
+
+export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
+  page.selectOrdering(state).isPlacingOrderLoading !== null;
+
+/** The page tells only the menu item that it saves, which two menus can hold. */
+export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>
+  page.selectOrdering(state).isPlacingOrderLoading === item.id &&
+  !selectIsOtherItemBeingOrdered(state, page, item);
+
+/** A last-minute box is made at once: what is saved can't be given back. */
+export function isDecrementButtonDisabled({
+  isOpenForLastMinOrders,
+  isPlacingOrderLoading,
+  itemOrder,
+  originalItemOrder,
+}: {
+  isOpenForLastMinOrders?: boolean;
+  isPlacingOrderLoading: boolean;
+  itemOrder?: UserOrder;
+  originalItemOrder?: UserOrder;
+}): boolean {
+  if (isPlacingOrderLoading) return true;
+  if (!isOpenForLastMinOrders) return !itemOrder?.quantity;
+  return !originalItemOrder || itemOrder?.quantity === originalItemOrder.quantity;
+}
+
+interface ItemCardValidation {
+  isDecrementDisabled: boolean;
+  isIncrementDisabled: boolean;
+  subsidyType?: SubsidyType | null;
+}
+
+export function getItemCardValidationState({
+  assignedLocations,
+  guestRemainingBudget,
+  guestSubsidyType,
+  isPlacingOrderLoading,
+  item,
+  itemMealService,
+  originalUserOrders,
+  userOrder,
+}: {
+  assignedLocations: readonly AssignedLocation[];
+  guestRemainingBudget?: number;
+  guestSubsidyType?: string | null;
+  isPlacingOrderLoading: boolean;
+  item: MenuItem;
+  itemMealService: Pick<PageService, 'locationId' | 'userSubsidyInformation'>;
+  originalUserOrders: readonly UserOrder[];
+  userOrder?: UserOrder;
+}): ItemCardValidation {
+  const { canOrderInMeal, remainingOrderableAmount, subsidyType } = itemMealService.userSubsidyInformation;
+  const location = assignedLocations.find(({ locationId }) => locationId === itemMealService.locationId);
+  const originalItemOrder = getOrderForItem({ item, userOrders: originalUserOrders });
+  const { isOpenForLastMinOrders } = item;
+  const canMoreBeOrdered = canOrderMoreOfMealItem({
+    guestRemainingBudget,
+    guestSubsidyType,
+    isGuest: location?.isGuest,
+    isOpenForLastMinOrders,
+    isUserCompanyAdmin: location?.isCompanyAdmin,
+    item,
+    itemOrder: userOrder,
+    originalItemOrder,
+    remainingOrderableAmount,
+    subsidyType,
+  });
+  return {
+    isDecrementDisabled: isDecrementButtonDisabled({
+      isOpenForLastMinOrders,
+      isPlacingOrderLoading,
+      itemOrder: userOrder,
+      originalItemOrder,
+    }),
+    isIncrementDisabled: isIncrementButtonDisabled({
+      canMoreBeOrdered,
+      canOrderInMeal,
+      item,
+      itemOrder: userOrder,
+      originalItemOrder,
+    }),
+    subsidyType,
+  };
+}
+
+/** Nothing can be ordered of a dish whose menus have left the page. */
+const notLoaded: ItemCardValidation = { isDecrementDisabled: true, isIncrementDisabled: true };
+
+export function selectValidation(state: V3State, page: DishPage, item: MenuItem): ItemCardValidation {
+  const itemMealService = selectServiceOfMeal(state, page, item.mealId);
+  if (!itemMealService) return notLoaded;
+  return getItemCardValidationState({
+    assignedLocations: selectUserCompanyInfoAssignedLocations(state),
+    guestRemainingBudget: selectGuestBudgetLeft(state, page, itemMealService),
+    guestSubsidyType: selectUserCompanyInfo(state).guestSubsidyType,
+    isPlacingOrderLoading: selectIsPageSaving(state, page),
+    item,
+    itemMealService,
+    originalUserOrders: page.selectOrdering(state).originalUserOrders,
+    userOrder: selectUserOrder(state, page, item),
+  });
+}
+
+/** An order that costs the user something needs a stored card. Administrators order on the company's account. */
+export function selectIsCardMissing(state: V3State, page: DishPage, item: MenuItem): boolean {
+  const service = selectServiceOfMeal(state, page, item.mealId);
+  const subsidy = selectSubsidyInformation(state, page, service);
+  const { subsidyType, userBuyIn } = subsidy;
+  const isFree = isFullySubsidizedMeal({ subsidyType }) && !userBuyIn;
+  if (isFree || selectHasBillingPaymentMethod(state)) return false;
+  const isAdministrator = selectUserCompanyInfoAssignedLocations(state).some(
+    ({ isCompanyAdmin, locationId }) => isCompanyAdmin && locationId === service?.locationId,
+  );
+  return !isAdministrator && (userBuyIn !== 0 || calculateSubsidizedMealItemPrice({ ...subsidy, item }) > 0);
+}
+
+/** The user may take the other menu of this service for what is ordered here: asked before the page's first order. */
+export const selectIsHybridWarningDue = (state: V3State, page: DishPage, item: MenuItem): boolean =>
+  page.selectOrdering(state).userOrders.length === 0 &&
+  selectServiceOfMeal(state, page, item.mealId)?.hasBothRFAndPT === true;
+
+/** Names can be written on boxes that aren't made yet. */
+export const selectShowNameOnBoxes = (state: V3State, page: DishPage, item: MenuItem): boolean =>
+  item.isOpenForOrders === true &&
+  !item.isOpenForLastMinOrders &&
+  selectUserOrder(state, page, item) !== undefined;

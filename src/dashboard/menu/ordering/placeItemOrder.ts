@@ -1,0 +1,136 @@
+import { type PlaceOrderRequest, restoreSavedOrder } from '../../data/orderSaving';
+import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
+import { getMealServiceFromMealId } from '../../state/mealServices';
+import { openModal } from '../../state/orderPlacedModalSlice';
+import { updateMealItemOrderQuantity } from '../../state/orderLines';
+import type { MenuItem, UserOrder } from '../../state/records';
+import { getMealServiceRemainingSubsidy, getMealServicesWithOriginalSubsidy } from '../../state/subsidy';
+import { selectIsAdminOfPantrioLocation, selectUser } from '../../state/userSelectors';
+import type { V3Dispatch, V3State } from '../../state/v3State';
+import type { DishPage, PageService } from '../dishPage';
+import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';
+
+/** A change of a dish's quantity shows at once, is saved right after, and is taken back when the server refuses it. */
+
+const { DECREASED, INCREASED } = ORDER_QUANTITY_ACTIONS;
+
+/** Administrators order for many: their taps are gathered into one request. */
+const ADMINISTRATORS_WAIT_MS = 1100;
+
+// One for each dish of a page, whichever of its cards was tapped and whether or not that card still stands.
+const waitingSaves = new Map<string, ReturnType<typeof setTimeout>>();
+
+const keyOf = (page: DishPage, { id, mealId }: MenuItem) =>
+  `${page.isMealDetails ? 'details' : 'calendar'}_${mealId}_${id}`;
+
+interface Change {
+  item: MenuItem;
+  newQuantity: number;
+  page: DishPage;
+}
+
+type OrderRequest = PlaceOrderRequest<PageService>;
+
+/** Saves one line and waits for what the orders cost now. */
+export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
+  const placed = await dispatch(page.placeOrder(request));
+  if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
+
+  const loaded = await dispatch(page.loadOrderTotalBreakdown());
+  dispatch(page.onItemOrderComplete(placed.meta.requestId));
+  return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
+};
+
+/** Back to what is saved, in the lists as they are now: the day may have been changed or loaded again. */
+const undoChange =
+  ({ item, page }: Change) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    const state = getState();
+    const ordering = page.selectOrdering(state);
+    const mealsServices = page.selectServices(state);
+    dispatch(page.updateSubsidyRemainingAmount(getMealServicesWithOriginalSubsidy({ item, mealsServices })));
+    dispatch(
+      page.updateOrderLocally({
+        item: selectIsItemBeingOrdered(state, page, item) ? null : ordering.orderingItem,
+        orders: restoreSavedOrder(ordering, { item: item.id, meal: item.mealId }),
+      }),
+    );
+  };
+
+const placeOrderFunction =
+  (change: Change, request: OrderRequest) => async (dispatch: V3Dispatch, getState: () => V3State) => {
+    const { isPlaced, isTotalLoaded } = await dispatch(saveItemOrder(change.page, request));
+    if (!isPlaced) {
+      dispatch(undoChange(change));
+    } else if (
+      isTotalLoaded &&
+      request.orderQuantityAction === INCREASED &&
+      !selectUser(getState()).userCompanyInfo.orderPlacePopupViewed
+    ) {
+      dispatch(openModal());
+    }
+  };
+
+function getNewOrder({ item, newQuantity }: Change, nameOnBox: string): UserOrder {
+  const names = Array<string>(newQuantity).fill(nameOnBox);
+  return { item: item.id, meal: item.mealId, names, quantity: newQuantity };
+}
+
+/** Shows the new quantity and what is left of the subsidy, and has the change saved. */
+export const createOrUpdateItemOrder =
+  (change: Change) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    const { item, newQuantity, page } = change;
+    const state = getState();
+    const { userOrders } = page.selectOrdering(state);
+    const shownOrder = selectUserOrder(state, page, item);
+    const savedQuantity = selectSavedOrder(state, page, item)?.quantity ?? 0;
+
+    const key = keyOf(page, item);
+    clearTimeout(waitingSaves.get(key));
+    waitingSaves.delete(key);
+    if (newQuantity === savedQuantity) {
+      dispatch(undoChange(change));
+      return;
+    }
+
+    const services = page.selectServices(state);
+    const mealService = getMealServiceFromMealId({ mealId: item.mealId, mealsServices: services });
+    if (!mealService) return;
+    const { subsidyType } = mealService.userSubsidyInformation;
+    const action = newQuantity > (shownOrder?.quantity ?? 0) ? INCREASED : DECREASED;
+    const nameOnBox = item.isOpenForLastMinOrders ? 'Last Minute Order' : (selectUser(state).name ?? '');
+    const itemOrder = shownOrder
+      ? updateMealItemOrderQuantity({ currentItemOrder: shownOrder, nameOnBox, newQuantity })
+      : getNewOrder(change, nameOnBox);
+    const orders = shownOrder
+      ? userOrders.map((order) => (order === shownOrder ? itemOrder : order))
+      : [...userOrders, itemOrder];
+
+    dispatch(
+      page.updateSubsidyRemainingAmount(
+        getMealServiceRemainingSubsidy({ action, item, mealsServices: services, subsidyType }),
+      ),
+    );
+    dispatch(
+      page.updateOrderLocally({
+        item: { id: item.id, mealId: item.mealId },
+        orders: orders.filter(({ quantity }) => quantity > 0),
+      }),
+    );
+
+    const orderQuantityAction = newQuantity > savedQuantity ? INCREASED : DECREASED;
+    const save = () => dispatch(placeOrderFunction(change, { itemOrder, mealService, orderQuantityAction }));
+    if (newQuantity === 0) {
+      void save();
+      return;
+    }
+    const wait = selectIsAdminOfPantrioLocation(state) ? ADMINISTRATORS_WAIT_MS : 0;
+    waitingSaves.set(
+      key,
+      setTimeout(() => {
+        waitingSaves.delete(key);
+        void save();
+      }, wait),
+    );
+  };

@@ -1,0 +1,50 @@
+import { type ReactNode, useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { OvModal } from '../../../ui/OvModal';
+
+interface Question {
+  answer: (isAccepted: boolean) => void;
+  content: ReactNode;
+}
+
+/** A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer. */
+export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
+  const [question, setQuestion] = useState<Question | null>(null);
+  const confirm = useCallback(
+    (content: ReactNode) => new Promise<boolean>((answer) => setQuestion({ answer, content })),
+    [],
+  );
+  const settle = (isAccepted: boolean) => {
+    question?.answer(isAccepted);
+    setQuestion(null);
+  };
+  const dialog = (
+    <OvModal hideCloseButton isVisible={question !== null}>
+      {question?.content}
+      <View style={styles.buttons}>
+        <OvButton
+          height={44}
+          label={cancelText}
+          onClick={() => settle(false)}
+          style={styles.button}
+          variant={BUTTON_TYPES.outline}
+        />
+        <OvButton
+          height={44}
+          label={saveText}
+          onClick={() => settle(true)}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+        />
+      </View>
+    </OvModal>
+  );
+  return [dialog, confirm] as const;
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 12, justifyContent: 'center', marginTop: 20 },
+  button: { minWidth: 112 },
+});

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+
+import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
+import type { UserOrder } from '../../state/records';
+import { useV3Dispatch } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { saveItemOrder } from './placeItemOrder';
+import { selectServiceOfMeal } from '../totals/subsidyRules';
+
+interface Box {
+  /** Stays with its box when others are given up. */
+  key: number;
+  name: string;
+}
+
+/** The names while they are being edited, one for each box. A box that is given up lowers the order. */
+export function useNameOnItemModalState({
+  handleClose,
+  userOrder,
+}: {
+  handleClose?: () => void;
+  userOrder?: UserOrder | null;
+}) {
+  const page = useDishPage();
+  const dispatch = useV3Dispatch();
+  const savedNames = userOrder?.names ?? [];
+  const [boxes, setBoxes] = useState<Box[]>(() => savedNames.map((name, key) => ({ key, name })));
+  const hasChanged =
+    boxes.length !== savedNames.length || boxes.some(({ name }, index) => name !== savedNames[index]);
+
+  const handleSave = () => {
+    dispatch((_, getState) => {
+      const mealService = userOrder && selectServiceOfMeal(getState(), page, userOrder.meal);
+      if (!mealService) return;
+      const names = boxes.map(({ name }) => name);
+      const oldQuantity = userOrder.quantity;
+      const itemOrder = { ...userOrder, names, oldQuantity, quantity: names.length };
+      void dispatch(
+        saveItemOrder(page, {
+          itemOrder,
+          mealService,
+          orderQuantityAction: ORDER_QUANTITY_ACTIONS.DECREASED,
+        }),
+      );
+    });
+    handleClose?.();
+  };
+  return {
+    boxes,
+    handleSave,
+    hasChanged,
+    onNameChange: (index: number) => (name: string) =>
+      setBoxes((current) => current.map((box, place) => (place === index ? { ...box, name } : box))),
+    onNameDelete: (index: number) => () =>
+      setBoxes((current) => current.filter((_, place) => place !== index)),
+  };
+}

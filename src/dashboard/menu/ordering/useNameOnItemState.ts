@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import type { MenuItem } from '../../state/records';
+import { shortenString } from '../../state/texts';
+import { useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import {
+  selectIsItemBeingOrdered,
+  selectIsItemBeingSaved,
+  selectShowNameOnBoxes,
+  selectUserOrder,
+} from './orderingRules';
+
+const LONGEST_NAME = 8;
+
+/** The pill with the name on a dish's boxes, and the drawer behind it. */
+export function useNameOnItemState(item: MenuItem) {
+  const page = useDishPage();
+  const [showModal, setShowModal] = useState(false);
+  const state = useV3Selector(
+    (store) => ({
+      // An unsaved change would be lost under new names, or undo them.
+      isPlacingOrderLoading:
+        selectIsItemBeingSaved(store, page, item) || selectIsItemBeingOrdered(store, page, item),
+      showNameOnBoxes: selectShowNameOnBoxes(store, page, item),
+      userOrder: selectUserOrder(store, page, item) ?? null,
+    }),
+    shallowEqual,
+  );
+  const [onlyName, ...others] = state.userOrder?.names ?? [];
+  return {
+    ...state,
+    handleClose: () => setShowModal(false),
+    handleOnItemClick: () => setShowModal(true),
+    nameToDisplayOnItemCard:
+      onlyName === undefined || others.length > 0 ? 'Names' : shortenString(onlyName, LONGEST_NAME),
+    showModal,
+  };
+}

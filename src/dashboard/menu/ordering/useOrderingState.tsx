@@ -1,0 +1,70 @@
+import { useCallback, useState } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import { triggerVibration, VIBRATION_METHODS } from '../../../ui/haptics';
+import { useTrackAnalytics } from '../../common/useTrackAnalytics';
+import { selectItemDetailsModalVisibility } from '../../state/itemDetailsSlice';
+import type { MenuItem } from '../../state/records';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { MenuItemConfirmationPopup } from './MenuItemConfirmationPopup';
+import {
+  decreaseOrder,
+  increaseOrder,
+  type OrderNotices,
+  selectCanDecrease,
+  selectCanIncrease,
+} from './orderingGates';
+import {
+  selectIsItemBeingSaved,
+  selectIsOtherItemBeingOrdered,
+  selectIsPageSaving,
+  selectQuantity,
+  selectValidation,
+} from './orderingRules';
+import { trackEventHandler } from './orderTracking';
+import { useConfirmation } from './useConfirmation';
+
+/** The ordering control of one dish. It is redrawn when one of these answers changes, and only then. */
+export function useOrderingState(item: MenuItem, isLargeCard: boolean) {
+  const page = useDishPage();
+  const dispatch = useV3Dispatch();
+  const track = useTrackAnalytics();
+  const [isAskingForCard, setIsAskingForCard] = useState(false);
+  const [dialog, ask] = useConfirmation({ cancelText: 'Cancel', saveText: 'Order' });
+  const state = useV3Selector((store) => {
+    const { isDecrementDisabled, isIncrementDisabled } = selectValidation(store, page, item);
+    const isOtherItemBeingOrdered = selectIsOtherItemBeingOrdered(store, page, item);
+    return {
+      // The card behind the open details is out of sight: only the one in front is busy.
+      isBeingSaved:
+        selectIsItemBeingSaved(store, page, item) &&
+        (isLargeCard || !selectItemDetailsModalVisibility(store)),
+      isDecrementDisabled,
+      isIncrementDisabled,
+      isOtherItemBeingOrdered,
+      isPageBusy: isOtherItemBeingOrdered || selectIsPageSaving(store, page),
+      quantity: selectQuantity(store, page, item),
+    };
+  }, shallowEqual);
+
+  const press = useCallback(
+    (increase: boolean) =>
+      dispatch((_, getState) => {
+        const store = getState();
+        const mayPress = increase ? selectCanIncrease : selectCanDecrease;
+        if (!mayPress(store, page, item)) return;
+        triggerVibration({ vibrationMethod: VIBRATION_METHODS.impactMedium });
+        const quantity = selectQuantity(store, page, item) + (increase ? 1 : -1);
+        void dispatch(trackEventHandler({ increase, isMealDetails: page.isMealDetails, quantity, track }));
+        if (increase) {
+          const confirm = (notices: OrderNotices) => ask(<MenuItemConfirmationPopup {...notices} />);
+          void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));
+        } else {
+          dispatch(decreaseOrder({ item, page }));
+        }
+      }),
+    [ask, dispatch, item, page, track],
+  );
+  return { ...state, dialog, isBusy: state.isBeingSaved || isAskingForCard, press };
+}

@@ -1,0 +1,92 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { centsToDollarsDisplay } from '../../../ui/money';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+
+interface SummaryLabelProps {
+  style?: StyleProp<TextStyle>;
+  subText?: string;
+  text: string;
+}
+
+export function SummaryLabel({ style, subText, text }: SummaryLabelProps) {
+  return (
+    <Text numberOfLines={1} style={[styles.label, style]}>
+      {text}
+      {subText && ` (${subText})`}
+    </Text>
+  );
+}
+
+interface SummaryValueProps {
+  style?: StyleProp<TextStyle>;
+  value: number;
+}
+
+export const SummaryValue = ({ style, value }: SummaryValueProps) => (
+  <Text style={[styles.value, style]}>{centsToDollarsDisplay(value)}</Text>
+);
+
+interface DailyOrWeeklyOrderSummaryProps {
+  /** Given when there are several companies: then each tells what the user owes to it. */
+  companyName?: string;
+  employeeOwe: number;
+  subsidy?: number | null;
+  subtotal?: number | null;
+  type: 'Daily' | 'Weekly';
+}
+
+/** What a day or a week costs, and who pays what of it. */
+export function DailyOrWeeklyOrderSummary({
+  companyName,
+  employeeOwe,
+  subsidy,
+  subtotal,
+  type,
+}: DailyOrWeeklyOrderSummaryProps) {
+  const hasTotal = subtotal != null && (type === 'Weekly' || !companyName);
+  if (subtotal == null && subsidy == null && !companyName) return null;
+  return (
+    <View style={styles.box}>
+      {hasTotal && (
+        <View style={styles.row}>
+          <SummaryLabel text={`Your ${type} Total`} />
+          <SummaryValue value={subtotal} />
+        </View>
+      )}
+      {subsidy != null && (
+        <View style={styles.row}>
+          <SummaryLabel subText={companyName && type} text="Company Paid" />
+          <SummaryValue style={styles.paid} value={subsidy} />
+        </View>
+      )}
+      {companyName && (
+        <View style={styles.row}>
+          <SummaryLabel style={styles.owed} text="You owe" />
+          <SummaryValue style={styles.owed} value={employeeOwe} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: colors.background.b50,
+    borderRadius: 8,
+    marginHorizontal: 8,
+    marginTop: 16,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
+  row: { flexDirection: 'row', paddingVertical: 4 },
+  label: { color: colors.secondary.s700, flexBasis: '60%', textAlign: 'right' },
+  value: { flexBasis: '40%', fontFamily: fontFamilies.MetricSemibold, textAlign: 'right' },
+  paid: { color: colors.primary.p700 },
+  owed: {
+    color: colors.secondary.s900,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.default,
+  },
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { PAGE_NAME } from '../../../core/navigation';
+import { shadows } from '../../../ui/theme';
+import { useTrackAnalytics } from '../../common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
+import { useV3Selector } from '../../state/v3State';
+import { OrderSummary } from './OrderSummary';
+import { OrderSummaryPanel } from './OrderSummaryPanel';
+import { selectCalendarOrderSummary, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
+import { TotalOwedWrapper } from './TotalOwedBar';
+
+/**
+ * The calendar's bar with what the user owes; a tap unfolds the summary of their orders. The screen mounts it once, and
+ * isn't drawn again for its figures.
+ */
+export function OrderFlyout() {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const showOrderFlyout = useV3Selector(selectShowOrderFlyout);
+  const totalsOwed = useV3Selector(selectTotalsOwed);
+  const track = useTrackAnalytics();
+  const expand = () => {
+    void track(V3_TRACKING_EVENTS.generalNav.orderFlyoutClick, { page: PAGE_NAME.calendar });
+    setIsExpanded(true);
+  };
+  return (
+    <>
+      {showOrderFlyout && (
+        <Pressable
+          accessibilityHint="Shows the summary of your orders"
+          accessibilityRole="button"
+          onPress={expand}
+          style={styles.bar}
+        >
+          <TotalOwedWrapper {...totalsOwed} isExpanded={false} />
+        </Pressable>
+      )}
+      <OrderSummaryPanel
+        footer={<TotalOwedWrapper {...totalsOwed} isExpanded />}
+        isExpanded={showOrderFlyout && isExpanded}
+        onClose={() => setIsExpanded(false)}
+      >
+        <Summary />
+      </OrderSummaryPanel>
+    </>
+  );
+}
+
+/** Reads the orders only while it stands open. */
+const Summary = () => <OrderSummary {...useV3Selector(selectCalendarOrderSummary)} />;
+
+const styles = StyleSheet.create({
+  bar: {
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    bottom: 0,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    zIndex: 1,
+    ...shadows.float,
+  },
+});

@@ -1,0 +1,92 @@
+import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { DATE_FORMATS, formatDate } from '../../../core/dates';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { sortByDateStrings } from '../../state/comparators';
+import type { OrderTotalCompany } from '../../state/records';
+import { DailyOrWeeklyOrderSummary } from './DailyOrWeeklyOrderSummary';
+import { DayLevelOrderDetails } from './DayLevelOrderDetails';
+import type { OrderSummaryContent } from './orderTotals';
+import { DashedSeparator } from '../card/separators';
+
+/** What the user has ordered, what it costs and who pays. */
+export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }: OrderSummaryContent) {
+  if (!hasMultipleCompanies) return companies.length > 0 && <OrderSummaryItem item={companies[0]} />;
+  return companies.map((company, index) => (
+    <Fragment key={company.id}>
+      {index > 0 && <DashedSeparator />}
+      <View style={styles.company}>
+        <Buildings color={colors.secondary.s900} size={20} />
+        <Text accessibilityRole="header" style={styles.companyName}>
+          {company.name}
+        </Text>
+      </View>
+      <OrderSummaryItem companyName={company.name} item={company} />
+    </Fragment>
+  ));
+}
+
+interface OrderSummaryItemProps {
+  /** Given when there are several companies. */
+  companyName?: string;
+  item: OrderTotalCompany;
+}
+
+/** A company counts what it pays by the day or by the week. */
+function OrderSummaryItem({ companyName, item }: OrderSummaryItemProps) {
+  const { days, weekly_user_charge: weeklyCharge } = item;
+  const dates = Object.keys(days).sort((first, second) => sortByDateStrings(second, first));
+  return (
+    <>
+      {dates.map((date, index) => {
+        const { daily_user_charge: dailyCharge, meal_types: mealTypes, ...day } = days[date];
+        return (
+          <Fragment key={date}>
+            {index > 0 && <DashedSeparator />}
+            <Text accessibilityRole="header" style={styles.day}>
+              {formatDate(date, DATE_FORMATS.DDDMMDD)}
+            </Text>
+            <DayLevelOrderDetails mealTypes={mealTypes} />
+            {weeklyCharge == null && dailyCharge != null && (
+              <DailyOrWeeklyOrderSummary
+                {...day}
+                companyName={companyName}
+                employeeOwe={dailyCharge}
+                type="Daily"
+              />
+            )}
+          </Fragment>
+        );
+      })}
+      {weeklyCharge != null && (
+        <DailyOrWeeklyOrderSummary
+          companyName={companyName}
+          employeeOwe={weeklyCharge}
+          subsidy={item.subsidy}
+          subtotal={item.subtotal}
+          type="Weekly"
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  company: {
+    alignItems: 'center',
+    columnGap: 8,
+    flexDirection: 'row',
+    paddingHorizontal: 20,
+    paddingTop: 16,
+  },
+  companyName: { flex: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  day: {
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.default,
+    paddingHorizontal: 20,
+    paddingTop: 16,
+  },
+});

@@ -1,0 +1,48 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../../ui/BottomDrawer';
+import { Loading } from '../../../ui/Loading';
+import { Text } from '../../../ui/Text';
+import { colors, fontSizes } from '../../../ui/theme';
+import { closeOrderSummaryModal, selectOrderSummary } from '../../data/orderSummarySlice';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { OrderSummary } from './OrderSummary';
+import { selectSelectedDateOrderSummary } from './orderTotals';
+
+/** The summary of one day, over the Orders tab. */
+export function OrderSummaryModal() {
+  const dispatch = useV3Dispatch();
+  const { isLoadingOrderSummary, isModalVisible, selectedDate } = useV3Selector(selectOrderSummary);
+  // Read here and not in the drawer, which would otherwise be emptied before it has left.
+  const summary = useV3Selector(selectSelectedDateOrderSummary);
+  const isFailed = !isLoadingOrderSummary && selectedDate === null;
+  return (
+    <BottomDrawer isVisible={isModalVisible} onClose={() => dispatch(closeOrderSummaryModal())}>
+      {isLoadingOrderSummary && (
+        <View style={styles.loading}>
+          <Loading size="small" />
+        </View>
+      )}
+      {isFailed && <Text style={styles.failure}>The summary of your orders could not be loaded.</Text>}
+      {!isLoadingOrderSummary && (
+        <ScrollView contentContainerStyle={styles.summary} showsVerticalScrollIndicator={false}>
+          <OrderSummary {...summary} />
+        </ScrollView>
+      )}
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { height: 120 },
+  failure: {
+    alignSelf: 'center',
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    maxWidth: 220,
+    paddingTop: 48,
+    textAlign: 'center',
+  },
+  summary: { paddingBottom: 32, paddingTop: 8 },
+});

@@ -1,0 +1,50 @@
+import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '../../../ui/BottomDrawer';
+import { OvButton } from '../../../ui/OvButton';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { Separator } from '../card/separators';
+
+interface OrderSummaryPanelProps {
+  children: ReactNode;
+  /** Stays under the scrolling summary. */
+  footer: ReactNode;
+  isExpanded: boolean;
+  onClose: () => void;
+}
+
+/** The sheet into which the totals at a page's lower edge unfold. */
+export function OrderSummaryPanel({ children, footer, isExpanded, onClose }: OrderSummaryPanelProps) {
+  return (
+    <BottomDrawer height="90%" hideCloseButton isVisible={isExpanded} onClose={onClose} style={styles.sheet}>
+      <View style={styles.header}>
+        <OvButton accessibilityLabel="Close the summary" height={24} onClick={onClose} width={44}>
+          <CaretDown color={colors.secondary.s900} size={22} />
+        </OvButton>
+        <Text accessibilityRole="header" style={styles.title}>
+          Order Summary
+        </Text>
+      </View>
+      <Separator />
+      <ScrollView
+        contentContainerStyle={styles.summary}
+        showsVerticalScrollIndicator={false}
+        style={styles.scroller}
+      >
+        {children}
+      </ScrollView>
+      {footer}
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '90%' },
+  header: { alignItems: 'center', paddingBottom: 16, paddingTop: 10, rowGap: 6 },
+  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge },
+  scroller: { flex: 1 },
+  summary: { paddingBottom: 24 },
+});

@@ -1,0 +1,139 @@
+import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { centsToDollarsDisplay } from '../../../ui/money';
+import { isNormalScreen } from '../../../ui/sizing';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { Toast } from '../../../ui/Toast';
+import { useIsMealDetailsPage } from '../../common/usePageContext';
+import { selectItemDetailsModalVisibility } from '../../state/itemDetailsSlice';
+import { useV3Selector } from '../../state/v3State';
+import { selectIsOnlyMealTypeOrdered, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
+import { SubsidyUsedInformation } from './SubsidyUsedInformation';
+import { selectTotalsBarHeight } from './TotalOwedBar';
+import {
+  type OrderToastRecord,
+  useOrderToast,
+  useOrderToastContentState,
+  useOrderToastReset,
+} from './useOrderToastState';
+
+/** Tells for a moment what was just ordered or deleted. The page mounts it once, over its content. */
+export function OrderToast() {
+  const toast = useOrderToast();
+  const isUnderItemDetails = useV3Selector(selectItemDetailsModalVisibility);
+  useOrderToastReset(toast?.mealService);
+  return toast && !isUnderItemDetails ? <PageToast toast={toast} /> : null;
+}
+
+/** The same news over the item details, which cover the page with its toast and its totals. */
+export function ItemDetailsOrderToast() {
+  const toast = useOrderToast();
+  const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const isMealDetailsPage = useIsMealDetailsPage();
+  const hasTotal = useV3Selector((state) => !isMealDetailsPage && selectShowOrderFlyout(state));
+  return (
+    toast && (
+      <View style={[styles.place, { bottom: bottomInset + FROM_EDGE }]}>
+        <OrderToastContent hasTotal={hasTotal} subsidyLabel="Used" toast={toast} />
+      </View>
+    )
+  );
+}
+
+function PageToast({ toast }: { toast: OrderToastRecord }) {
+  const isMealDetailsPage = useIsMealDetailsPage();
+  const barHeight = useV3Selector(selectTotalsBarHeight);
+  const bottom = barHeight > 0 ? barHeight + OVER_BAR : FROM_EDGE;
+  return (
+    <View style={[styles.place, { bottom: isMealDetailsPage ? OVER_MEAL_DETAILS_BAR : bottom }]}>
+      <OrderToastContent subsidyLabel="Subsidy Used" toast={toast} />
+    </View>
+  );
+}
+
+interface OrderToastContentProps {
+  hasTotal?: boolean;
+  subsidyLabel: string;
+  toast: OrderToastRecord;
+}
+
+function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToastContentProps) {
+  const { hideSubsidyInfo, isDeleting, mealType, subsidyPercentageUsed, toastText } =
+    useOrderToastContentState(toast);
+  return (
+    <Toast announcement={toastText} style={[styles.toast, hasTotal && styles.withTotal]}>
+      <View style={[styles.news, isDeleting && styles.deletion]}>
+        {isDeleting ? (
+          <Trash color={colors.primary.p500} size={18} />
+        ) : (
+          <CheckCircle color={colors.success.s100} size={18} weight="fill" />
+        )}
+        <Text style={[styles.text, isDeleting && styles.textOnTint]}>{toastText}</Text>
+      </View>
+      <SubsidyUsedInformation
+        hasChart={!hasTotal || isNormalScreen}
+        label={subsidyLabel}
+        showSubsidyInformation={!hideSubsidyInfo}
+        usedSubsidyPercentage={subsidyPercentageUsed}
+      />
+      {hasTotal && <TotalOwed mealType={mealType} />}
+    </Toast>
+  );
+}
+
+function TotalOwed({ mealType }: { mealType: string }) {
+  const { dailyOwed, hasDailySubsidy, weeklyOwed } = useV3Selector(selectTotalsOwed);
+  const isOnlyMealType = useV3Selector((state) => selectIsOnlyMealTypeOrdered(state, mealType));
+  const dailyLabel = isOnlyMealType ? mealType : 'Daily';
+  return (
+    <View style={styles.total}>
+      <Text numberOfLines={1} style={styles.label}>
+        {hasDailySubsidy ? dailyLabel : 'Weekly'} Total
+      </Text>
+      <Text style={styles.amount}>{centsToDollarsDisplay(hasDailySubsidy ? dailyOwed : weeklyOwed)}</Text>
+    </View>
+  );
+}
+
+const FROM_EDGE = 10;
+const OVER_BAR = 19;
+const OVER_MEAL_DETAILS_BAR = 70;
+
+const styles = StyleSheet.create({
+  place: {
+    alignItems: 'center',
+    left: 10,
+    pointerEvents: 'box-none',
+    position: 'absolute',
+    right: 10,
+    zIndex: 2,
+  },
+  toast: { columnGap: 12, minHeight: 46, paddingHorizontal: 5, paddingVertical: 5 },
+  withTotal: { columnGap: 8, maxWidth: '100%' },
+  news: {
+    alignItems: 'center',
+    backgroundColor: colors.secondary.s900,
+    borderRadius: 18,
+    columnGap: 6,
+    flexDirection: 'row',
+    height: 36,
+    paddingHorizontal: 11,
+  },
+  deletion: { backgroundColor: colors.error.e10 },
+  text: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
+  textOnTint: { color: colors.secondary.s900 },
+  total: {
+    borderLeftColor: colors.secondary.s300,
+    borderLeftWidth: 1,
+    flexShrink: 1,
+    paddingLeft: 8,
+    paddingRight: 12,
+  },
+  label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+  amount: { fontFamily: fontFamilies.MetricSemibold },
+});

@@ -1,0 +1,57 @@
+import { CurrencyCircleDollar } from 'phosphor-react-native/src/icons/CurrencyCircleDollar';
+import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { DonutChart } from './DonutChart';
+
+interface SubsidyUsedInformationProps {
+  /** A narrow place has room for the figure alone. */
+  hasChart?: boolean;
+  label?: string;
+  showLabel?: boolean;
+  showSubsidyInformation: boolean;
+  usedSubsidyPercentage: number;
+}
+
+/** How much of the company's money is used. */
+export function SubsidyUsedInformation({
+  hasChart = true,
+  label = 'Used',
+  showLabel = true,
+  showSubsidyInformation,
+  usedSubsidyPercentage,
+}: SubsidyUsedInformationProps) {
+  if (!showSubsidyInformation) return null;
+  return (
+    <View style={styles.row}>
+      {showLabel && (
+        <View style={styles.text}>
+          <Text style={styles.percentage}>{usedSubsidyPercentage}%</Text>
+          <Text style={styles.label}>{label}</Text>
+        </View>
+      )}
+      {hasChart && <Chart percentage={usedSubsidyPercentage} />}
+    </View>
+  );
+}
+
+const Chart = ({ percentage }: { percentage: number }) =>
+  percentage === 100 ? (
+    <CurrencyCircleDollar color={colors.success.s100} size={28} testID="subsidy-fully-used" weight="fill" />
+  ) : (
+    <DonutChart
+      centerContent={<CurrencyDollarSimple color={colors.secondary.s900} size={13} weight="bold" />}
+      percentage={percentage}
+      radius={28}
+      strokeToRadiusRatio={0.3}
+    />
+  );
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', columnGap: 12, flexDirection: 'row' },
+  text: { alignItems: 'flex-end' },
+  percentage: { fontFamily: fontFamilies.MetricSemibold },
+  label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+});

@@ -1,0 +1,91 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { centsToDollarsDisplay } from '../../../ui/money';
+import { Text } from '../../../ui/Text';
+import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import type { V3State } from '../../state/v3State';
+import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed } from './orderTotals';
+
+interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
+  /** The summary stands above the bar. */
+  isExpanded: boolean;
+  isMealDetails?: boolean;
+  mealType?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the user owes. Taps are its holder's. */
+export function TotalOwedWrapper({
+  dailyOwed = 0,
+  hasDailySubsidy = false,
+  hasWeeklySubsidy = false,
+  isExpanded,
+  isMealDetails = false,
+  mealType = 'Daily',
+  style,
+  weeklyOwed = 0,
+}: TotalOwedWrapperProps) {
+  const isInColumns = isExpanded && !isMealDetails;
+  return (
+    <View style={[styles.bar, isExpanded ? styles.docked : styles.collapsed, style]}>
+      {!isExpanded && <View style={styles.handle} />}
+      {hasDailySubsidy && (
+        <TotalRow amount={dailyOwed} isInColumns={isInColumns} label={`${mealType} Total`} />
+      )}
+      {hasWeeklySubsidy && <TotalRow amount={weeklyOwed} isInColumns={isInColumns} label="Weekly Total" />}
+    </View>
+  );
+}
+
+interface TotalRowProps {
+  amount: number;
+  /** Under the columns of the summary's own totals. */
+  isInColumns: boolean;
+  label: string;
+}
+
+function TotalRow({ amount, isInColumns, label }: TotalRowProps) {
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={[styles.label, isInColumns && styles.labelColumn]}>
+        {label} <Text style={styles.sideNote}>(Employee Owed)</Text>
+      </Text>
+      <Text style={[styles.amount, isInColumns && styles.amountColumn]}>{centsToDollarsDisplay(amount)}</Text>
+    </View>
+  );
+}
+
+const ROW_HEIGHT = 30;
+const FRAME_HEIGHT = 31;
+
+/** How high the calendar's bar stands over the page's lower edge. */
+export function selectTotalsBarHeight(state: V3State): number {
+  if (!selectShowOrderFlyout(state)) return 0;
+  const { hasDailySubsidy, hasWeeklySubsidy } = selectTotalsOwed(state);
+  return FRAME_HEIGHT + ROW_HEIGHT * (Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.background.b0, paddingHorizontal: 20 },
+  collapsed: { borderTopLeftRadius: 20, borderTopRightRadius: 20, paddingBottom: 11, paddingTop: 8 },
+  docked: { borderTopColor: colors.secondary.s200, borderTopWidth: 1, paddingVertical: 12 },
+  handle: {
+    alignSelf: 'center',
+    backgroundColor: colors.secondary.s300,
+    borderRadius: 2,
+    height: 4,
+    marginBottom: 8,
+    width: 36,
+  },
+  row: { alignItems: 'center', flexDirection: 'row', height: ROW_HEIGHT, justifyContent: 'space-between' },
+  label: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  sideNote: {
+    color: colors.secondary.s700,
+    fontFamily: fontFamilies.MetricRegular,
+    fontSize: fontSizes.xsmall,
+  },
+  amount: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  // Wider than its column where a small phone leaves it no other room.
+  labelColumn: { minWidth: '60%', textAlign: 'right' },
+  amountColumn: { flexGrow: 1, textAlign: 'right' },
+});

@@ -1,0 +1,110 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { selectIsCalendarDatePast } from '../../common/useCalendarFiltersState';
+import { selectCalendar, selectOrderTotal } from '../../data/calendarSelectors';
+import { selectOrderSummary } from '../../data/orderSummarySlice';
+import type { OrderTotal, OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '../../state/records';
+import type { V3State } from '../../state/v3State';
+
+/** What an order total tells the user: what was ordered, and what of it they owe. */
+
+const noCompanies: OrderTotalCompany[] = [];
+
+function filterRecord<Value>(record: Record<string, Value>, isKept: (value: Value) => boolean) {
+  return Object.fromEntries(Object.entries(record).filter(([, value]) => isKept(value)));
+}
+
+const hasEntries = (record: object) => Object.keys(record).length > 0;
+
+/** Leaves out meal types of which nothing was ordered, and the days and companies that are empty without them. */
+export function pruneOrderTotal({ companies = noCompanies }: OrderTotal): { companies: OrderTotalCompany[] } {
+  const pruneDay = (day: OrderTotalDay): OrderTotalDay => ({
+    ...day,
+    meal_types: filterRecord(day.meal_types, ({ num_items }) => num_items > 0),
+  });
+  const pruned = companies.map((company) => {
+    const days = Object.entries(company.days).map(([date, day]) => [date, pruneDay(day)] as const);
+    return {
+      ...company,
+      days: Object.fromEntries(days.filter(([, { meal_types }]) => hasEntries(meal_types))),
+    };
+  });
+  return { companies: pruned.filter(({ days }) => hasEntries(days)) };
+}
+
+const getMealTypes = ({ companies = noCompanies }: OrderTotal): [string, OrderTotalMealType][] =>
+  companies
+    .flatMap(({ days }) => Object.values(days))
+    .flatMap(({ meal_types }) => Object.entries(meal_types));
+
+export interface TotalsOwed {
+  dailyOwed: number;
+  /** Also when nothing is owed: a charge of 0 is told as well. */
+  hasDailySubsidy: boolean;
+  hasWeeklySubsidy: boolean;
+  weeklyOwed: number;
+}
+
+const isCharge = (charge: number | null | undefined) => charge != null;
+const sum = (charges: (number | null | undefined)[]) =>
+  charges.reduce<number>((total, charge) => total + (charge ?? 0), 0);
+
+/** What the user owes to all companies together. A company counts by the day or by the week. */
+export function getTotalsOwed({ companies = noCompanies }: OrderTotal): TotalsOwed {
+  const weekly = companies.map(({ weekly_user_charge }) => weekly_user_charge);
+  const daily = companies
+    .flatMap(({ days }) => Object.values(days))
+    .map(({ daily_user_charge }) => daily_user_charge);
+  return {
+    dailyOwed: sum(daily),
+    hasDailySubsidy: daily.some(isCharge),
+    hasWeeklySubsidy: weekly.some(isCharge),
+    weeklyOwed: sum(weekly),
+  };
+}
+
+export const selectTotalsOwed = createSelector([selectOrderTotal], getTotalsOwed);
+
+/** The day's total is called after a meal type only when it is the total of that alone. */
+export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>
+  getMealTypes(selectOrderTotal(state)).every(
+    ([name, { num_items }]) => name === mealType || num_items === 0,
+  );
+
+/** Whether the calendar has anything to sum up: saved orders of a day that isn't over, and what they cost. */
+export function selectShowOrderFlyout(state: V3State): boolean {
+  return (
+    selectCalendar(state).originalUserOrders.length > 0 &&
+    !selectIsCalendarDatePast(state) &&
+    getMealTypes(selectOrderTotal(state)).some(([, mealType]) => 'subtotal' in mealType)
+  );
+}
+
+export interface OrderSummaryContent {
+  /** Counted before the empty ones are left out: it decides whether a company's share is told apart. */
+  hasMultipleCompanies: boolean;
+  orderTotal: { companies: OrderTotalCompany[] };
+}
+
+const getSummary = (orderTotal: OrderTotal): OrderSummaryContent => ({
+  hasMultipleCompanies: (orderTotal.companies ?? noCompanies).length > 1,
+  orderTotal: pruneOrderTotal(orderTotal),
+});
+
+export const selectCalendarOrderSummary = createSelector([selectOrderTotal], getSummary);
+
+/** The summary of the Orders tab tells one day. */
+export const selectSelectedDateOrderSummary = createSelector(
+  [
+    (state: V3State) => selectOrderSummary(state).orderSummary,
+    (state: V3State) => selectOrderSummary(state).selectedDate,
+  ],
+  (total, date): OrderSummaryContent => {
+    const summary = getSummary(total);
+    if (date === null) return summary;
+    const companies = summary.orderTotal.companies
+      .filter(({ days }) => date in days)
+      .map((company) => ({ ...company, days: { [date]: company.days[date] } }));
+    return { ...summary, orderTotal: { companies } };
+  },
+);

@@ -1,0 +1,131 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { calculatePercentage as getPercentageOrNull } from '../../../core/numbers';
+import { getItemsUserCanStillOrder } from '../../state/availability';
+import { getMealServiceFromMealId } from '../../state/mealServices';
+import { PRODUCT_TYPES } from '../../state/menuConstants';
+import type { AssignedLocation, Company, SubsidyType, UserOrder } from '../../state/records';
+import { isFullySubsidizedMeal } from '../../state/subsidy';
+import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../../state/userSelectors';
+import type { V3State } from '../../state/v3State';
+import type { DishPage, PageService } from '../dishPage';
+
+/** What the company pays of a meal, what is left of it, and what a guest may spend. Money is whole cents. */
+
+/** 0 when there is nothing to compare. */
+export const calculatePercentage = (part?: number | null, whole?: number | null, clamp = false): number =>
+  getPercentageOrNull(part, whole, clamp) ?? 0;
+
+/** Undefined for a location that the user isn't assigned to: there nobody is administrator or guest. */
+export const selectAssignedLocation = (state: V3State, locationId: number): AssignedLocation | undefined =>
+  selectUserCompanyInfoAssignedLocations(state).find((location) => location.locationId === locationId);
+
+export const selectServiceOfMeal = (state: V3State, page: DishPage, mealId: number) =>
+  getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(state) });
+
+export interface SubsidyOfMeal {
+  pantrioShowPricesFullyLoaded: boolean;
+  remainingOrderableAmount?: number | null;
+  subsidyPct?: number | null;
+  subsidyType?: SubsidyType | null;
+  /** What the user pays of a subsidised meal before the company does; 0 for most. */
+  userBuyIn: number;
+}
+
+/**
+ * What prices are worked out from. They follow the order total, which moves after a save, so that no price jumps with
+ * every tap. Only a meal that the company pays alone takes the service's own figure, which moves at once.
+ */
+export function selectSubsidyInformation(
+  state: V3State,
+  page: DishPage,
+  service: PageService | undefined,
+): SubsidyOfMeal {
+  if (!service) return { pantrioShowPricesFullyLoaded: false, userBuyIn: 0 };
+  const { remainingOrderableAmount, subsidyPct, subsidyType, userBuyIn } = service.userSubsidyInformation;
+  const location = selectAssignedLocation(state, service.locationId);
+  const information = {
+    pantrioShowPricesFullyLoaded: location?.pantrioShowPricesFullyLoaded ?? false,
+    remainingOrderableAmount,
+    subsidyPct,
+    subsidyType,
+    userBuyIn: userBuyIn ?? 0,
+  };
+  if (isFullySubsidizedMeal({ subsidyType }) && !userBuyIn) return information;
+
+  const { subsidyForMealService } = page.selectTotal(state, service, location?.companyId);
+  const remaining = subsidyForMealService.remaining_orderable_amount ?? remainingOrderableAmount;
+  return { ...information, remainingOrderableAmount: remaining == null ? remaining : Math.max(0, remaining) };
+}
+
+/** Worked out once for all cards of a service: it goes through every dish. */
+const hasItemToOrder = createSelector(
+  [
+    (service: PageService) => service,
+    (_service: PageService, isUserCompanyAdmin: boolean) => isUserCompanyAdmin,
+    (_service: PageService, _isAdmin: boolean, userOrders: UserOrder[]) => userOrders,
+    (_service: PageService, _isAdmin: boolean, _orders: UserOrder[], saved: UserOrder[]) => saved,
+  ],
+  ({ items, userSubsidyInformation }, isUserCompanyAdmin, userOrders, originalUserOrders) =>
+    getItemsUserCanStillOrder({
+      ...userSubsidyInformation,
+      isUserCompanyAdmin,
+      mealItems: items[PRODUCT_TYPES.PANTRIO] ?? [],
+      originalUserOrders,
+      userOrders,
+    }).length > 0,
+);
+
+export interface BuyInDisplay {
+  /** The buy-in is used up: this dish costs nothing more. */
+  isFreeAddOn: boolean;
+  /** What is still to pay of the buy-in. */
+  remainingBuyInAmount: number;
+  showPriceForBuyIn: boolean;
+}
+
+export function selectBuyInDisplay(
+  state: V3State,
+  page: DishPage,
+  service: PageService | undefined,
+  isCompanyAdmin: boolean,
+): BuyInDisplay {
+  const { lowestLevelSubsidyRuleAmount, remainingOrderableAmount, subsidyType, userBuyIn } =
+    service?.userSubsidyInformation ?? {};
+  if (!service || !userBuyIn)
+    return { isFreeAddOn: false, remainingBuyInAmount: 0, showPriceForBuyIn: false };
+
+  const { originalUserOrders, userOrders } = page.selectOrdering(state);
+  const isSomethingLeft =
+    !isFullySubsidizedMeal({ subsidyType }) ||
+    hasItemToOrder(service, isCompanyAdmin, userOrders, originalUserOrders);
+  // The company's part is used last: what is left above it is the user's own.
+  const remainingBuyIn = (remainingOrderableAmount ?? 0) - (lowestLevelSubsidyRuleAmount ?? 0);
+  return {
+    isFreeAddOn: isSomethingLeft && remainingBuyIn <= 0,
+    remainingBuyInAmount: Math.min(remainingBuyIn, userBuyIn),
+    showPriceForBuyIn: isSomethingLeft,
+  };
+}
+
+/** Undefined when the company gives its guests no budget for the meal type. */
+export function getGuestBudget(
+  companies: readonly Company[] | undefined,
+  companyId: number | undefined,
+  mealType: string,
+): number | undefined {
+  const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
+  return limits?.find((limit) => limit.mealType === mealType)?.maxBudgetCents;
+}
+
+/** Below 0 when the guest has spent more. Undefined without a budget. */
+export function selectGuestBudgetLeft(
+  state: V3State,
+  page: DishPage,
+  service: PageService,
+): number | undefined {
+  const companyId = selectAssignedLocation(state, service.locationId)?.companyId;
+  const budget = getGuestBudget(selectUserCompanyInfo(state).companies, companyId, service.mealType);
+  if (budget === undefined) return undefined;
+  return budget - (page.selectTotal(state, service, companyId).subtotal ?? 0);
+}

@@ -1,0 +1,123 @@
+import { shallowEqual } from 'react-redux';
+
+import { selectWeeklyOrderTotalData } from '../../data/weeklyViewCalendarSlice';
+import { PRODUCT_TYPES } from '../../state/menuConstants';
+import type { UserSubsidyInformation, WeeklyMealService } from '../../state/records';
+import { checkIfSubsidyInformationShouldBeVisible, getSubsidyFromOrderTotal } from '../../state/subsidy';
+import { selectUserCompanyInfo } from '../../state/userSelectors';
+import { useV3Selector, type V3State } from '../../state/v3State';
+import { type DishPage, type PageService, useDishPage } from '../dishPage';
+import {
+  calculatePercentage,
+  getGuestBudget,
+  selectAssignedLocation,
+  selectBuyInDisplay,
+  selectGuestBudgetLeft,
+  selectServiceOfMeal,
+} from './subsidyRules';
+
+/** What the user has ordered of one meal service, and what became of the company's money. */
+export interface OrderAndSubsidyInfo {
+  /** What a guest may still spend, in cents. Null where the subsidy is shown, or nothing of both. */
+  guestRemainingBudget: number | null;
+  isBuyIn: boolean;
+  isBuyInOrderCompleted: boolean;
+  mealType: string;
+  /** Dishes, however many boxes of each. */
+  orderCount: number;
+  showBuyInInfo: boolean;
+  showSubsidyInformation: boolean;
+  subsidyPercentageUsed: number;
+}
+
+/** Without any figures the subsidy counts as used up. */
+const calculateSubsidyPercentageUsed = ({
+  lowestLevelSubsidyRuleAmount,
+  remainingOrderableAmount,
+}: UserSubsidyInformation): number =>
+  100 - calculatePercentage(remainingOrderableAmount, lowestLevelSubsidyRuleAmount, true);
+
+const getShownBudget = (budget: number | undefined, left: number): number | null =>
+  budget ? Math.max(0, left) : null;
+
+function selectDailyInfo(state: V3State, page: DishPage, given: PageService): OrderAndSubsidyInfo {
+  // As it is now: its figures move with every tap, for which the card around the pill isn't drawn again.
+  const service = selectServiceOfMeal(state, page, given.mealIds[0]) ?? given;
+  const { items, locationId, mealIds, mealType, userSubsidyInformation } = service;
+  const { companies, guestSubsidyType } = selectUserCompanyInfo(state);
+  const location = selectAssignedLocation(state, locationId);
+  const isCompanyAdmin = location?.isCompanyAdmin ?? false;
+  const dishes = items[PRODUCT_TYPES.PANTRIO];
+
+  const orderCount = page
+    .selectOrdering(state)
+    .userOrders.filter(({ meal }) => mealIds.includes(meal)).length;
+  const isBuyIn = Boolean(userSubsidyInformation.userBuyIn);
+  const isSomethingLeft = selectBuyInDisplay(state, page, service, isCompanyAdmin).showPriceForBuyIn;
+  const showSubsidyInformation = checkIfSubsidyInformationShouldBeVisible({
+    guestSubsidyType: location?.isGuest ? guestSubsidyType : null,
+    isAvailableForOrdering: !dishes || dishes.some(({ isOpenForOrders }) => isOpenForOrders !== false),
+    userSubsidyInformation,
+  });
+  const hasGuestBudget = !showSubsidyInformation && location?.isGuest;
+  return {
+    guestRemainingBudget: hasGuestBudget
+      ? getShownBudget(
+          getGuestBudget(companies, location.companyId, mealType),
+          selectGuestBudgetLeft(state, page, service) ?? 0,
+        )
+      : null,
+    isBuyIn,
+    isBuyInOrderCompleted: orderCount > 0 && isBuyIn && !isSomethingLeft,
+    mealType,
+    orderCount,
+    showBuyInInfo: !isCompanyAdmin && isBuyIn && orderCount > 0,
+    showSubsidyInformation,
+    subsidyPercentageUsed: calculateSubsidyPercentageUsed(userSubsidyInformation),
+  };
+}
+
+/** A week's services come with their counts, and without their dishes. */
+function selectWeeklyInfo(state: V3State, service: WeeklyMealService): OrderAndSubsidyInfo {
+  const { companyId, isGuest, mealType, orderCount, time, timezone, userSubsidyInformation = {} } = service;
+  const showSubsidyInformation = checkIfSubsidyInformationShouldBeVisible({
+    isAvailableForOrdering: true,
+    userSubsidyInformation,
+  });
+  const budget = getGuestBudget(selectUserCompanyInfo(state).companies, companyId, mealType) ?? 0;
+  const getSpent = () =>
+    getSubsidyFromOrderTotal({
+      companyId,
+      date: time,
+      mealServiceTimezone: timezone,
+      mealType,
+      orderTotal: selectWeeklyOrderTotalData(state),
+    }).subtotal ?? 0;
+  return {
+    guestRemainingBudget:
+      !showSubsidyInformation && isGuest ? getShownBudget(budget, budget - getSpent()) : null,
+    isBuyIn: Boolean(userSubsidyInformation.userBuyIn),
+    isBuyInOrderCompleted: false,
+    mealType,
+    orderCount,
+    showBuyInInfo: false,
+    showSubsidyInformation,
+    subsidyPercentageUsed: calculateSubsidyPercentageUsed(userSubsidyInformation),
+  };
+}
+
+export type InfoOfService =
+  | { isWeeklyView: true; mealService: WeeklyMealService }
+  | { isWeeklyView?: false; mealService: PageService };
+
+/** Draws its view again only when one of the answers has changed. */
+export function useOrderAndSubsidyInfoState(info: InfoOfService): OrderAndSubsidyInfo {
+  const page = useDishPage();
+  return useV3Selector(
+    (state) =>
+      info.isWeeklyView
+        ? selectWeeklyInfo(state, info.mealService)
+        : selectDailyInfo(state, page, info.mealService),
+    shallowEqual,
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect } from 'react';
+
+import { getPluralText } from '../../../core/texts';
+import { useIsMealDetailsPage, usePageSelector } from '../../common/usePageContext';
+import { resetOrderToast } from '../../data/calendarActions';
+import { selectCalendar } from '../../data/calendarSelectors';
+import { selectMealDetails } from '../../data/mealDetailsSelectors';
+import { resetMealDetailsOrderToast } from '../../data/mealDetailsSlice';
+import type { OrderToastInfo } from '../../data/orderSaving';
+import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
+import { isUnsubsidizedMeal } from '../../state/subsidy';
+import { selectIsGuestUserUnsubsidizedForLocation } from '../../state/userSelectors';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import type { PageService } from '../dishPage';
+import { useOrderAndSubsidyInfoState } from './useOrderAndSubsidyInfoState';
+
+const ORDER_TOAST_MS = 3000;
+
+export type OrderToastRecord = Pick<OrderToastInfo, 'action' | 'oldQuantity' | 'quantity'> & {
+  mealService: PageService;
+};
+
+/** The page's news. There is none until the order total has told what the change costs. */
+export function useOrderToast(): OrderToastRecord | null {
+  const {
+    action,
+    mealService,
+    oldQuantity = 1,
+    quantity = 1,
+  } = usePageSelector(
+    (state) => selectCalendar(state).orderToast,
+    (state) => selectMealDetails(state).orderToast,
+  );
+  return action && mealService ? { action, mealService, oldQuantity, quantity } : null;
+}
+
+/** Every piece of news has its own time. */
+export function useOrderToastReset(mealService: PageService | undefined): void {
+  const dispatch = useV3Dispatch();
+  const isMealDetailsPage = useIsMealDetailsPage();
+  useEffect(() => {
+    if (!mealService) return undefined;
+    const timer = setTimeout(
+      () => dispatch(isMealDetailsPage ? resetMealDetailsOrderToast() : resetOrderToast()),
+      ORDER_TOAST_MS,
+    );
+    return () => clearTimeout(timer);
+  }, [dispatch, isMealDetailsPage, mealService]);
+}
+
+export function useOrderToastContentState({ action, mealService, oldQuantity, quantity }: OrderToastRecord) {
+  const { isBuyIn, mealType, subsidyPercentageUsed } = useOrderAndSubsidyInfoState({ mealService });
+  const isUnsubsidizedGuest = useV3Selector((state) =>
+    selectIsGuestUserUnsubsidizedForLocation(state, mealService.locationId),
+  );
+  const isDeleting = action === ORDER_QUANTITY_ACTIONS.DECREASED;
+  const count = Math.abs(quantity - oldQuantity);
+  return {
+    hideSubsidyInfo: isBuyIn || isUnsubsidizedGuest || isUnsubsidizedMeal(mealService.userSubsidyInformation),
+    isDeleting,
+    mealType,
+    subsidyPercentageUsed,
+    toastText: `${count} ${getPluralText(count, 'Items', 'Item')} ${isDeleting ? 'Deleted' : 'Ordered'}`,
+  };
+}
