@@ -12,7 +12,7 @@ import { selectUserTasteProfile } from '../../state/userSelectors';
 import type { V3State } from '../../state/v3State';
 import type { DishPage } from '../dishPage';
 import { selectQuantity, selectValidation } from '../ordering/orderingRules';
-import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { selectServiceOfMeal } from '../subsidyRules';
 
 /** What a dish's card shows. */
 

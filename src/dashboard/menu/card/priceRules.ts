@@ -7,7 +7,7 @@ import {
 } from '../../state/subsidy';
 import type { V3State } from '../../state/v3State';
 import type { DishPage } from '../dishPage';
-import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } from '../totals/subsidyRules';
+import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
 export interface MenuItemPriceDisplay {
   basePrice: string;

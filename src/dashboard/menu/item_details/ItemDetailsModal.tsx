@@ -25,7 +25,7 @@ import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../
 import { calendarPage } from '../dishPage';
 import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
-import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { selectServiceOfMeal } from '../subsidyRules';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { useItemDetailsState } from './useItemDetailsState';
 

@@ -8,7 +8,7 @@ import { isEntree, isSide, sortMenuItems } from '../../state/menuItems';
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
-import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { selectServiceOfMeal } from '../subsidyRules';
 import { useFilterMenuItems } from '../filters/useFilterMenuItems';
 
 const noItems: MenuItem[] = [];

@@ -6,7 +6,7 @@ import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '../../s
 import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../../state/userSelectors';
 import type { V3State } from '../../state/v3State';
 import type { DishPage, PageService } from '../dishPage';
-import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../totals/subsidyRules';
+import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
 /** What may be done with the order of one dish. Views read single answers of these, so that few of them redraw. */
 

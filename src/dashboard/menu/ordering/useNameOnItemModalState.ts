@@ -5,7 +5,7 @@ import type { UserOrder } from '../../state/records';
 import { useV3Dispatch } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
 import { saveItemOrder } from './placeItemOrder';
-import { selectServiceOfMeal } from '../totals/subsidyRules';
+import { selectServiceOfMeal } from '../subsidyRules';
 
 interface Box {
   /** Stays with its box when others are given up. */

@@ -14,7 +14,7 @@ import {
   selectBuyInDisplay,
   selectGuestBudgetLeft,
   selectServiceOfMeal,
-} from './subsidyRules';
+} from '../subsidyRules';
 
 /** What the user has ordered of one meal service, and what became of the company's money. */
 export interface OrderAndSubsidyInfo {

@@ -1,14 +1,14 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { calculatePercentage as getPercentageOrNull } from '../../../core/numbers';
-import { getItemsUserCanStillOrder } from '../../state/availability';
-import { getMealServiceFromMealId } from '../../state/mealServices';
-import { PRODUCT_TYPES } from '../../state/menuConstants';
-import type { AssignedLocation, Company, SubsidyType, UserOrder } from '../../state/records';
-import { isFullySubsidizedMeal } from '../../state/subsidy';
-import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../../state/userSelectors';
-import type { V3State } from '../../state/v3State';
-import type { DishPage, PageService } from '../dishPage';
+import { calculatePercentage as getPercentageOrNull } from '../../core/numbers';
+import { getItemsUserCanStillOrder } from '../state/availability';
+import { getMealServiceFromMealId } from '../state/mealServices';
+import { PRODUCT_TYPES } from '../state/menuConstants';
+import type { AssignedLocation, Company, SubsidyType, UserOrder } from '../state/records';
+import { isFullySubsidizedMeal } from '../state/subsidy';
+import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import type { V3State } from '../state/v3State';
+import type { DishPage, PageService } from './dishPage';
 
 /** What the company pays of a meal, what is left of it, and what a guest may spend. Money is whole cents. */
 
