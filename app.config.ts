@@ -58,7 +58,6 @@ const config: ExpoConfig = {
       { image: './src/assets/icons/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' },
     ],
     ['expo-notifications', { icon: './src/assets/icons/notification.png', color: red }],
-    'expo-localization',
     ['expo-secure-store', { faceIDPermission: false }],
     [
       '@react-native-google-signin/google-signin',

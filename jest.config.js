@@ -11,7 +11,6 @@ const esm = [
   'redux',
   'redux-thunk',
   'mixpanel-react-native',
-  '@gorhom/bottom-sheet',
   '@lobehub/fluent-emoji-3d',
   'phosphor-react-native',
   'uuid',
