@@ -1,4 +1,4 @@
-import { expect, type Page, type Route } from '@playwright/test';
+import { expect, type Locator, type Page, type Route } from '@playwright/test';
 
 import { signIn } from './signIn';
 import { test } from './test';
@@ -82,8 +82,12 @@ test('without a stored card: the order waits until one is accepted', async ({ pa
   await page.getByLabel('Card number').fill('4242424242424242');
   await button(page, 'Save').click();
   await button(page, 'Confirm Order').click();
-  await expect(button(page, '1 ordered, cancel the order')).toBeVisible();
-  await expect(button(page, 'Daily Total (Employee Owed) $3.75')).toBeVisible();
+  const quantity = button(page, '1 ordered, cancel the order');
+  const total = button(page, 'Daily Total (Employee Owed) $3.75');
+  await expect(total).toBeVisible();
+  // The total rose over the place where the dish was tapped.
+  const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
+  await expect.poll(async () => (await topOf(total)) - (await topOf(quantity))).toBeGreaterThan(32);
 });
 
 test('a dish that somebody else took in the meantime: order and subsidy are taken back', async ({

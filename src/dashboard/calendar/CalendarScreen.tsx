@@ -5,10 +5,9 @@ import { useCalendarContentState } from '../common/useCalendarState';
 import { ItemDetails } from '../menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '../menu/totals/OrderFlyout';
 import { OrderToast } from '../menu/totals/OrderToast';
-import { selectTotalsBarHeight } from '../menu/totals/TotalOwedBar';
-import { useV3Selector } from '../state/v3State';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
+import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
 import { ScrollNewsContext, useScrollNews } from './scrollNews';
 import { ViewMenuByStatus } from './ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
@@ -17,13 +16,22 @@ import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { news, onScroll } = useScrollNews();
+  const { position, ...watch } = usePagePosition();
   return (
-    <View style={styles.screen}>
+    <View
+      onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
+      ref={position.screen}
+      style={styles.screen}
+    >
       <ScrollView
         bounces={false}
         contentContainerStyle={styles.page}
         keyboardShouldPersistTaps="handled"
-        onScroll={onScroll}
+        onScroll={(event) => {
+          watch.onScroll(event);
+          onScroll();
+        }}
+        ref={position.page}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
       >
@@ -39,19 +47,13 @@ export function CalendarScreen() {
         <ScrollNewsContext value={news}>
           <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
         </ScrollNewsContext>
-        <RoomUnderTotals />
+        <RoomUnderTotals {...position} />
       </ScrollView>
       <ItemDetails />
       <OrderToast />
       <OrderFlyout />
     </View>
   );
-}
-
-/** Lets the last card be scrolled out from under the bar with the totals. */
-function RoomUnderTotals() {
-  const height = useV3Selector(selectTotalsBarHeight);
-  return <View style={{ height }} />;
 }
 
 const styles = StyleSheet.create({
