@@ -113,6 +113,12 @@ export function responseError(response: Response, context?: string): ResponseErr
   });
 }
 
+/** The body of an answer. A failed one raises its error, named by the context. The caller names the shape it expects. */
+export async function readAnswer<Body = unknown>(response: Response, context?: string): Promise<Body> {
+  if (!response.ok) await throw_resp_error(response, context);
+  return (await response.json()) as Body;
+}
+
 /** Raises the error of a failed response. When the session is refused, the user is signed out first. */
 export async function throw_resp_error(response: Response, context?: string): Promise<never> {
   const error = responseError(response, context);

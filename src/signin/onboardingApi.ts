@@ -26,7 +26,7 @@ interface NewUser {
 }
 
 /** These requests come from people without a session: a refusal goes to the screen, and never signs anybody out. */
-async function readAnswer<Answer>(response: Response): Promise<Answer> {
+async function readAnswerWithoutSession<Answer>(response: Response): Promise<Answer> {
   const answer: Answer = await response.json();
   if (!response.ok) throw createRefusal(answer);
   return answer;
@@ -37,7 +37,7 @@ export async function inviteUserApiCall(invitation: {
   registration_code: string;
 }): Promise<unknown> {
   const response = await post(build_url('/cateringsurvey/invite_user_survey'), invitation);
-  return (await readAnswer<{ data?: unknown }>(response)).data;
+  return (await readAnswerWithoutSession<{ data?: unknown }>(response)).data;
 }
 
 export async function getLocationFromGoogleToken(account: {
@@ -45,12 +45,16 @@ export async function getLocationFromGoogleToken(account: {
   google_id_token: string;
   registration_code: string;
 }): Promise<RegistrationLocation[]> {
-  return readAnswer(await post(build_url('/cateringsurvey/addresses_from_registration_code'), account));
+  return readAnswerWithoutSession(
+    await post(build_url('/cateringsurvey/addresses_from_registration_code'), account),
+  );
 }
 
 /** The offices of the company whose key stands in a registration link. */
 export async function getLocations(key: string): Promise<RegistrationLocation[]> {
-  return readAnswer(await get(build_url(`/cateringsurvey/company_locations/${build_query({ mg: key })}`)));
+  return readAnswerWithoutSession(
+    await get(build_url(`/cateringsurvey/company_locations/${build_query({ mg: key })}`)),
+  );
 }
 
 /** By the key of a registration link, or by the code that somebody typed. The code wins. */
@@ -62,7 +66,9 @@ export async function getCompanyInfo({
   rc?: string;
 }): Promise<RegistrationCompany[]> {
   const query = build_query(rc ? { rc } : { mg: mg || undefined });
-  return snakeToCamel(await readAnswer(await get(build_url(`/cateringsurvey/api/company/${query}`))));
+  return snakeToCamel(
+    await readAnswerWithoutSession(await get(build_url(`/cateringsurvey/api/company/${query}`))),
+  );
 }
 
 export async function registerUserApiCall({
@@ -84,7 +90,7 @@ export async function registerUserApiCall({
     },
     ...generateParams('User', user),
   });
-  return readAnswer(response);
+  return readAnswerWithoutSession(response);
 }
 
 /** Null when the backend doesn't take it: the person only goes without push messages. */

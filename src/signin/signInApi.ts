@@ -1,4 +1,4 @@
-import { build_url, patch, post, responseError, throw_resp_error } from '../core/http';
+import { build_url, patch, post, readAnswer, responseError } from '../core/http';
 import { snakeToCamel } from '../core/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
@@ -28,8 +28,8 @@ export const generateParams = <Attributes extends object>(type: string, attribut
 
 export async function getLoginMethod({ email }: { email: string }): Promise<LoginMethodInfo> {
   const response = await post(build_url('/auth/login_method'), { email });
-  if (!response.ok) await throw_resp_error(response, `Get login method request for ${email}`);
-  return snakeToCamel<LoginMethodInfo | null>(await response.json()) ?? {};
+  const answer = await readAnswer(response, `Get login method request for ${email}`);
+  return snakeToCamel<LoginMethodInfo | null>(answer) ?? {};
 }
 
 /** Fails with the first thing that the backend has to say against it: its `status` (a text) and `detail`. */
@@ -52,7 +52,6 @@ export async function forgotPasswordApiCall({ email }: { email: string }): Promi
 
 export async function changePasswordApiCall({ password }: { password: string }): Promise<unknown> {
   const response = await patch(build_url('/me'), generateParams('User', { password }));
-  if (!response.ok) await throw_resp_error(response, 'Change passowrd Patch request');
-  const answer: { data: unknown } = await response.json();
+  const answer: { data: unknown } = await readAnswer(response, 'Change passowrd Patch request');
   return answer.data;
 }

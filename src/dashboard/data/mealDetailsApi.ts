@@ -1,6 +1,5 @@
-import { build_query, build_url, get, throw_resp_error } from '../../core/http';
+import { build_query, build_url, get, readAnswer, type RequestOptions } from '../../core/http';
 import { snakeToCamel } from '../../core/keyCase';
-import type { SessionCookies } from '../../core/storage';
 import type { MealServiceAnswer } from './mealDetailsFormatters';
 
 /** Names one meal service, as the page's route does. */
@@ -21,10 +20,7 @@ export async function getMealService({
   mealType,
   time,
   useUserSchedule = false,
-}: MealServiceQuery & {
-  cookies: SessionCookies | null;
-  useUserSchedule?: boolean;
-}): Promise<MealServiceAnswer> {
+}: RequestOptions & MealServiceQuery & { useUserSchedule?: boolean }): Promise<MealServiceAnswer> {
   const query = build_query({
     location_id: locationId,
     date,
@@ -33,9 +29,6 @@ export async function getMealService({
     use_user_schedule: useUserSchedule,
   });
   const response = await get(build_url(`/api/v5/dashboard/meal_service_details${query}`), { cookies });
-  if (!response.ok) {
-    const context = `get meal service api call failed with locationId ${locationId}, date ${date}, time ${time}, and mealType ${mealType}`;
-    await throw_resp_error(response, context);
-  }
-  return snakeToCamel(await response.json());
+  const context = `get meal service api call failed with locationId ${locationId}, date ${date}, time ${time}, and mealType ${mealType}`;
+  return snakeToCamel(await readAnswer(response, context));
 }

@@ -2,7 +2,6 @@ import { makeOrder } from '../state/testing/dishes';
 import { serve } from '../state/testing/server';
 import {
   deleteUserFavorite,
-  deleteUserOrder,
   fetchSampleMenus,
   getLocationUserMealServices,
   getMealServices,
@@ -11,9 +10,9 @@ import {
   getUserOrders,
   getWeeklyMealServices,
   getWeeklyUserMealServices,
-  patchUserOrder,
   postUserFavorite,
 } from './mealServicesApi';
+import { deleteUserOrder, patchUserOrder } from './orderSavingApi';
 
 const cookies = { sso_session: 'key' };
 const date = '2024-05-06';

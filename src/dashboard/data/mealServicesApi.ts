@@ -1,14 +1,14 @@
 import { sortPure } from '../../core/comparators';
-import { build_query, build_url, get, throw_resp_error } from '../../core/http';
-import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
-import type { SessionCookies } from '../../core/storage';
-import { sortByUpdatedAt } from '../state/comparators';
-import { codedError, codeOf, readBody } from '../state/codedError';
 import {
-  STRIPE_ERROR_CODE,
-  USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE,
-  USER_ORDER_CONFLICT_CODE,
-} from '../state/menuConstants';
+  build_query,
+  build_url,
+  get,
+  readAnswer,
+  throw_resp_error,
+  type RequestOptions,
+} from '../../core/http';
+import { snakeToCamel } from '../../core/keyCase';
+import { sortByUpdatedAt } from '../state/comparators';
 import type {
   AssignedLocation,
   MealServiceOrderTotal,
@@ -17,11 +17,7 @@ import type {
   WeeklyMealService,
 } from '../state/records';
 import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
-import { patch, post, remove } from './savingRequests';
-
-interface Session {
-  cookies?: SessionCookies | null;
-}
+import { post, remove } from './savingRequests';
 
 /** One id, or several joined by commas. */
 type LocationIds = number | string | null;
@@ -74,7 +70,7 @@ export interface SampleMenu {
   cpName: string;
 }
 
-interface Query extends Session {
+interface Query extends RequestOptions {
   locationId?: LocationIds;
   signal?: AbortSignal;
   useUserSchedule?: boolean;
@@ -89,12 +85,6 @@ const path = (end: string) => build_url(`/api/v5/dashboard/${end}`);
 const locationPart = (locationId?: LocationIds) => (locationId ? `location_id=${locationId}` : '');
 const schedulePart = (useUserSchedule = false) => `use_user_schedule=${useUserSchedule}`;
 const joinQuery = (...parts: string[]) => `?${parts.filter(Boolean).join('&')}`;
-
-/** The answer's body, or the failure named by its context. The caller names the shape it expects. */
-async function readAnswer<Body>(response: Response, context: string): Promise<Body> {
-  if (!response.ok) await throw_resp_error(response, context);
-  return (await response.json()) as Body;
-}
 
 export async function getMealServices({
   cookies,
@@ -162,71 +152,12 @@ export async function getUserOrders({
   cookies,
   date,
   signal,
-}: Session & { date: string; signal?: AbortSignal }): Promise<UserOrder[]> {
+}: RequestOptions & { date: string; signal?: AbortSignal }): Promise<UserOrder[]> {
   const response = await get(path(`orders?date=${date}`), { cookies }, signal);
   return snakeToCamel(await readAnswer(response, `get user orders api call failed with date ${date}`));
 }
 
-export const ORDER_NOT_SAVED = 'Failed to save order.';
-const DISH_TAKEN =
-  'Sorry, one of the items you were trying to order is no longer available because another user beat you to it. Please refresh the menu page for updated quantities.';
-
-/** Thrown as it came when an order breaks a rule that a modal explains. */
-export interface OrderConflict {
-  code: string;
-  meta?: unknown;
-}
-
-export function isOrderConflict(failure: unknown): failure is OrderConflict {
-  const code = codeOf(failure);
-  return code === USER_ORDER_CONFLICT_CODE || code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE;
-}
-
-/** A refusal with a code is written for the user to read. */
-async function throwRefusedOrder(response: Response, context: string): Promise<never> {
-  if (response.status === 400) {
-    const { message, stripe_code: code } = await readBody<{ message: string; stripe_code: string }>(response);
-    throw codedError(message || ORDER_NOT_SAVED, code || STRIPE_ERROR_CODE.unknown);
-  }
-  if (response.status === 409) {
-    const conflict = await readBody<OrderConflict>(response);
-    if (isOrderConflict(conflict)) throw conflict;
-    throw codedError(DISH_TAKEN, conflict.code || STRIPE_ERROR_CODE.unknown);
-  }
-  return throw_resp_error(response, context);
-}
-
-async function readSavedOrder(response: Response): Promise<UserOrder> {
-  if (response.ok) return snakeToCamel(await response.json());
-  if (response.status === 500) throw new Error(ORDER_NOT_SAVED);
-  return throwRefusedOrder(response, ORDER_NOT_SAVED);
-}
-
-export async function postUserOrder({ cookies, order }: Session & { order: UserOrder }): Promise<UserOrder> {
-  return readSavedOrder(await post(path('orders'), camel_to_snake(order), { cookies }));
-}
-
-export async function patchUserOrder({
-  cookies,
-  orderId,
-  payload,
-}: Session & { orderId: number; payload: UserOrder }): Promise<UserOrder> {
-  return readSavedOrder(await patch(path(`orders/${orderId}`), camel_to_snake(payload), { cookies }));
-}
-
-/** `item` is the id of the deleted line, not a dish. */
-export async function deleteUserOrder({
-  cookies,
-  orderId,
-}: Session & { orderId: number }): Promise<{ isDeleting: true; item: number }> {
-  const response = await remove(path(`orders/${orderId}`), { cookies });
-  if (!response.ok) {
-    await throwRefusedOrder(response, `delete user order api call failed with order id ${orderId}`);
-  }
-  return { isDeleting: true, item: orderId };
-}
-
-interface OrderTotalQuery extends Session {
+interface OrderTotalQuery extends RequestOptions {
   date: string;
   signal?: AbortSignal;
 }
@@ -264,7 +195,7 @@ export async function postUserFavorite({
   mealId,
   menuItem,
   vendorId,
-}: Session & { mealId?: number | null; menuItem?: number | null; vendorId?: number | null }): Promise<{
+}: RequestOptions & { mealId?: number | null; menuItem?: number | null; vendorId?: number | null }): Promise<{
   id: number;
 }> {
   const named = Object.entries({ meal_id: mealId, menu_item: menuItem, vendor: vendorId });
@@ -275,7 +206,10 @@ export async function postUserFavorite({
   );
 }
 
-export async function deleteUserFavorite({ cookies, id }: Session & { id: number }): Promise<{ id: number }> {
+export async function deleteUserFavorite({
+  cookies,
+  id,
+}: RequestOptions & { id: number }): Promise<{ id: number }> {
   const response = await remove(path(`user_favorites/${id}`), { cookies });
   if (!response.ok) {
     await throw_resp_error(response, `delete user favorite api call failed with user_favorite id ${id}`);
@@ -286,7 +220,7 @@ export async function deleteUserFavorite({ cookies, id }: Session & { id: number
 export async function getTeamRatingsAndComments({
   cookies,
   mealIds,
-}: Session & { mealIds: readonly number[] }): Promise<TeamRatingComment[]> {
+}: RequestOptions & { mealIds: readonly number[] }): Promise<TeamRatingComment[]> {
   const ids = mealIds.join(',');
   const response = await get(path(`ratings/get_team_comments_and_ratings?meal_ids=${ids}`), { cookies });
   const comments: TeamRatingComment[] = snakeToCamel(
@@ -295,7 +229,7 @@ export async function getTeamRatingsAndComments({
   return sortPure(comments, sortByUpdatedAt);
 }
 
-export async function fetchSampleMenus({ cookies }: Session): Promise<SampleMenu[]> {
+export async function fetchSampleMenus({ cookies }: RequestOptions): Promise<SampleMenu[]> {
   const response = await get(path('sample_menus'), { cookies });
   return snakeToCamel(await readAnswer(response, 'get sample menus api call failed'));
 }

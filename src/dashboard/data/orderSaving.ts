@@ -6,14 +6,14 @@ import type { MealService, UserOrder } from '../state/records';
 import { selectCookies } from '../state/userSelectors';
 import { fetchUserData } from '../state/userSlice';
 import type { V3Dispatch, V3State } from '../state/v3State';
+import { isFulfilled, isPending, type OperationResult } from './operationResults';
 import {
   deleteUserOrder,
   isOrderConflict,
   ORDER_NOT_SAVED,
   patchUserOrder,
   postUserOrder,
-} from './mealServicesApi';
-import { isFulfilled, isPending, type OperationResult } from './operationResults';
+} from './orderSavingApi';
 import { setOrderConflictWarningModalVisibility } from './warningModalsSlice';
 
 /** How an order line is saved and what the answer changes, on the calendar and on the meal details page alike. */

@@ -1,14 +1,9 @@
-import { build_url, get, throw_resp_error } from '../../core/http';
+import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
-import type { SessionCookies } from '../../core/storage';
 import type { RatingMealService } from '../state/records';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
 import { patch, post, remove } from './savingRequests';
-
-interface Session {
-  cookies?: SessionCookies | null;
-}
 
 /** A face with what is said about it. An absent field isn't sent, so the server keeps what it has. */
 export type MealExperiencePayload = Pick<
@@ -38,52 +33,42 @@ export interface DishOfMenu {
 
 const path = (end: string) => build_url(`/api/v5/dashboard/${end}`);
 
-/** The answer's body, or the failure named by its context. The caller names the shape it expects. */
-async function readAnswer<Body>(response: Response, context: string): Promise<Body> {
-  if (!response.ok) await throw_resp_error(response, `${context} api call failed`);
-  return snakeToCamel<Body>(await response.json());
-}
-
 export async function getRecentUnratedMealServices({
   cookies,
   useUserSchedule = false,
-}: Session & { useUserSchedule?: boolean }): Promise<RatingMealService[]> {
+}: RequestOptions & { useUserSchedule?: boolean }): Promise<RatingMealService[]> {
   const url = path(`ratings/recent_unrated_meal_services?use_user_schedule=${useUserSchedule}`);
   const response = await get(url, { cookies });
-  if (!response.ok) {
-    await throw_resp_error(response, 'get recent unrated meal services api call failed');
-  }
-  return formatUnratedMealServices((await response.json()) as Record<string, unknown>);
+  return formatUnratedMealServices(
+    await readAnswer(response, 'get recent unrated meal services api call failed'),
+  );
 }
 
 export async function getRatingsForMeals({
   cookies,
   mealIds,
-}: Session & { mealIds: readonly number[] }): Promise<MealFeedback[]> {
+}: RequestOptions & { mealIds: readonly number[] }): Promise<MealFeedback[]> {
   const response = await get(path(`ratings/get_ratings_for_meals?meal_ids=${mealIds.join(',')}`), {
     cookies,
   });
-  if (!response.ok) {
-    const context = `get ratings for meals api call failed with meal_ids ${mealIds.join(', ')}`;
-    await throw_resp_error(response, context);
-  }
-  return formatRatingMealServices(snakeToCamel(await response.json()));
+  const context = `get ratings for meals api call failed with meal_ids ${mealIds.join(', ')}`;
+  return formatRatingMealServices(snakeToCamel(await readAnswer(response, context)));
 }
 
 export async function getRatingsSummary({
   cookies,
   mealIds = [],
-}: Session & { mealIds?: readonly number[] }): Promise<RatingsSummary> {
+}: RequestOptions & { mealIds?: readonly number[] }): Promise<RatingsSummary> {
   const response = await get(path(`ratings/get_rating_summary?meal_ids=${mealIds.join(',')}`), { cookies });
-  return readAnswer(response, 'get ratings summary');
+  return snakeToCamel(await readAnswer(response, 'get ratings summary api call failed'));
 }
 
 export async function postMealExperienceFeedback({
   cookies,
   payload,
-}: Session & { payload: MealExperiencePayload & { meal: number } }): Promise<MealExperienceFeedback> {
+}: RequestOptions & { payload: MealExperiencePayload & { meal: number } }): Promise<MealExperienceFeedback> {
   const response = await post(path('meal_experience_feedback'), camel_to_snake(payload), { cookies });
-  return readAnswer(response, 'create meal experience feedback');
+  return snakeToCamel(await readAnswer(response, 'create meal experience feedback api call failed'));
 }
 
 export async function patchMealExperienceFeedback({
@@ -91,47 +76,47 @@ export async function patchMealExperienceFeedback({
   mealExperienceId,
   payload,
   signal,
-}: Session & {
+}: RequestOptions & {
   mealExperienceId: number;
   payload: MealExperiencePayload;
   signal?: AbortSignal;
 }): Promise<MealExperienceFeedback> {
   const url = path(`meal_experience_feedback/${mealExperienceId}`);
   const response = await patch(url, camel_to_snake(payload), { cookies }, signal);
-  return readAnswer(response, 'update meal experience feedback');
+  return snakeToCamel(await readAnswer(response, 'update meal experience feedback api call failed'));
 }
 
 export async function postUserItemFeedback({
   cookies,
   payload,
-}: Session & { payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
+}: RequestOptions & { payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
   const response = await post(path('user_item_feedback'), camel_to_snake(payload), { cookies });
-  return readAnswer(response, 'post user item feedback');
+  return snakeToCamel(await readAnswer(response, 'post user item feedback api call failed'));
 }
 
 export async function getUserItemFeedbackForItem({
   cookies,
   mealId,
   menuItem,
-}: Session & { mealId: number; menuItem: number }): Promise<ItemFeedback[]> {
+}: RequestOptions & { mealId: number; menuItem: number }): Promise<ItemFeedback[]> {
   const response = await get(path(`user_item_feedback?meal=${mealId}&menu_item=${menuItem}`), { cookies });
-  return readAnswer(response, 'get user item feedback');
+  return snakeToCamel(await readAnswer(response, 'get user item feedback api call failed'));
 }
 
 export async function patchUserItemFeedback({
   cookies,
   id,
   payload,
-}: Session & { id: number; payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
+}: RequestOptions & { id: number; payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
   const body = payload.userFeedbackComment === '' ? { ...payload, userFeedbackComment: null } : payload;
   const response = await patch(path(`user_item_feedback/${id}`), camel_to_snake(body), { cookies });
-  return readAnswer(response, 'patch user item feedback');
+  return snakeToCamel(await readAnswer(response, 'patch user item feedback api call failed'));
 }
 
 export async function deleteUserItemFeedback({
   cookies,
   id,
-}: Session & { id: number }): Promise<{ id: number }> {
+}: RequestOptions & { id: number }): Promise<{ id: number }> {
   const response = await remove(path(`user_item_feedback/${id}`), { cookies });
   if (!response.ok) await throw_resp_error(response, 'delete user item feedback api call failed');
   return { id };
@@ -140,25 +125,25 @@ export async function deleteUserItemFeedback({
 export async function postLikeMultipleUserItemFeedback({
   cookies,
   payload,
-}: Session & { payload: readonly DishOfMenu[] }): Promise<ItemFeedback[]> {
+}: RequestOptions & { payload: readonly DishOfMenu[] }): Promise<ItemFeedback[]> {
   const url = path('user_item_feedback/like_multiple_items');
   const response = await post(url, camel_to_snake(payload), { cookies });
-  return readAnswer(response, 'post like multiple user item feedback');
+  return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
 }
 
 /** Marks a menu as one that the user didn't try. */
 export async function postUneatenMeal({
   cookies,
   payload,
-}: Session & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
+}: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
   const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
-  return readAnswer(response, 'post uneaten meal');
+  return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
 }
 
 export async function removeUneatenMeal({
   cookies,
   uneatenMealId,
-}: Session & { uneatenMealId: number }): Promise<{ uneatenMealId: number }> {
+}: RequestOptions & { uneatenMealId: number }): Promise<{ uneatenMealId: number }> {
   const response = await remove(path(`uneaten_meals/${uneatenMealId}`), { cookies });
   if (!response.ok) await throw_resp_error(response, 'delete uneaten meal api call failed');
   return { uneatenMealId };

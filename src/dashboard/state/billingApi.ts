@@ -1,4 +1,12 @@
-import { build_url, get, post, remove, throw_resp_error, type RequestOptions } from '../../core/http';
+import {
+  build_url,
+  get,
+  post,
+  readAnswer,
+  remove,
+  throw_resp_error,
+  type RequestOptions,
+} from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import { codedError, readBody } from './codedError';
 import { STRIPE_ERROR_CODE } from './menuConstants';
@@ -49,8 +57,7 @@ export const toPaymentMethodBody = ({ card, currency, id }: CardToken): PaymentM
 export async function getPaymentMethod({ cookies }: RequestOptions): Promise<PaymentMethod | null> {
   const response = await get(build_url(PAYMENT_METHOD_PATH), { cookies });
   if (response.status === 404) return null;
-  if (!response.ok) await throw_resp_error(response, 'get user payment method');
-  return snakeToCamel(await response.json());
+  return snakeToCamel(await readAnswer(response, 'get user payment method'));
 }
 
 export async function createPaymentMethod({
@@ -62,8 +69,7 @@ export async function createPaymentMethod({
     const { stripe_code: code } = await readBody<{ stripe_code: string }>(response);
     throw codedError('Error saving payment method', code || STRIPE_ERROR_CODE.unknown);
   }
-  if (!response.ok) await throw_resp_error(response, 'save payment method');
-  return snakeToCamel(await response.json());
+  return snakeToCamel(await readAnswer(response, 'save payment method'));
 }
 
 export async function removePaymentMethod({ cookies, id }: RequestOptions & { id: number }): Promise<void> {

@@ -1,4 +1,4 @@
-import { build_url, get, post, throw_resp_error, type RequestOptions } from '../../core/http';
+import { build_url, get, post, readAnswer, throw_resp_error, type RequestOptions } from '../../core/http';
 import { snakeToCamel } from '../../core/keyCase';
 import { codedError, readBody } from './codedError';
 
@@ -16,8 +16,9 @@ export interface Invitation {
 
 export async function getEmailTemplates({ cookies }: RequestOptions): Promise<EmailTemplates> {
   const response = await get(build_url('/api/v4/invite_colleague/templates'), { cookies });
-  if (!response.ok) await throw_resp_error(response, 'get invite colleague templates');
-  return snakeToCamel<{ results: EmailTemplates }>(await response.json()).results;
+  return snakeToCamel<{ results: EmailTemplates }>(
+    await readAnswer(response, 'get invite colleague templates'),
+  ).results;
 }
 
 export async function sendInviteToRegisterEmail({

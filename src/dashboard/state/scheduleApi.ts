@@ -1,4 +1,4 @@
-import { build_url, get, post, put, throw_resp_error, type RequestOptions } from '../../core/http';
+import { build_url, get, post, put, readAnswer, type RequestOptions } from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import type { ScheduleSettings } from './scheduleSettings';
 
@@ -13,13 +13,8 @@ export async function getScheduleSettings({
   userScheduleId,
 }: RequestOptions & ScheduleId): Promise<ScheduleSettings> {
   const response = await get(build_url(`${SCHEDULE_PATH}/${userScheduleId}`), { cookies });
-  if (!response.ok) {
-    await throw_resp_error(
-      response,
-      `get user schedules api call failed with userScheduleId ${userScheduleId}`,
-    );
-  }
-  return snakeToCamel(await response.json());
+  const context = `get user schedules api call failed with userScheduleId ${userScheduleId}`;
+  return snakeToCamel(await readAnswer(response, context));
 }
 
 export async function updateScheduleSettings({
@@ -29,13 +24,8 @@ export async function updateScheduleSettings({
 }: RequestOptions & ScheduleId & { payload: Partial<ScheduleSettings> }): Promise<ScheduleSettings> {
   const url = build_url(`${SCHEDULE_PATH}/${userScheduleId}`);
   const response = await put(url, camel_to_snake(payload), { cookies });
-  if (!response.ok) {
-    await throw_resp_error(
-      response,
-      `update user schedules api call failed with userScheduleId ${userScheduleId}`,
-    );
-  }
-  return snakeToCamel(await response.json());
+  const context = `update user schedules api call failed with userScheduleId ${userScheduleId}`;
+  return snakeToCamel(await readAnswer(response, context));
 }
 
 export async function postScheduleSettings({
@@ -43,6 +33,5 @@ export async function postScheduleSettings({
   payload,
 }: RequestOptions & { payload: Omit<ScheduleSettings, 'id'> }): Promise<ScheduleSettings> {
   const response = await post(build_url(SCHEDULE_PATH), camel_to_snake(payload), { cookies });
-  if (!response.ok) await throw_resp_error(response, 'post user schedules api call failed');
-  return snakeToCamel(await response.json());
+  return snakeToCamel(await readAnswer(response, 'post user schedules api call failed'));
 }

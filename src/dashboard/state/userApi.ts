@@ -1,4 +1,13 @@
-import { build_url, get, patch, post, put, throw_resp_error, type RequestOptions } from '../../core/http';
+import {
+  build_url,
+  get,
+  patch,
+  post,
+  put,
+  readAnswer,
+  throw_resp_error,
+  type RequestOptions,
+} from '../../core/http';
 import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
 import type { CoreUser, UserCompanyInfo } from './records';
 import { formatCateringUser, formatCoreUser, formatUserData, type ProfileAnswer } from './userFormatters';
@@ -10,14 +19,13 @@ const accountChange = (attributes: Partial<CoreUser>) => ({ data: { attributes, 
 
 export async function getCoreUser({ cookies }: RequestOptions): Promise<CoreUser> {
   const response = await get(build_url(ACCOUNT_PATH), { cookies });
-  if (!response.ok) await throw_resp_error(response, 'get user api call failed');
-  return formatCoreUser(await response.json());
+  return formatCoreUser(await readAnswer(response, 'get user api call failed'));
 }
 
 export async function getUserData({ cookies }: RequestOptions): Promise<UserCompanyInfo> {
   const response = await get(build_url(PROFILE_PATH), { cookies });
-  if (!response.ok) await throw_resp_error(response, 'get user locations and company api call failed');
-  return formatUserData(snakeToCamel<ProfileAnswer>(await response.json()));
+  const context = 'get user locations and company api call failed';
+  return formatUserData(snakeToCamel<ProfileAnswer>(await readAnswer(response, context)));
 }
 
 export async function updateCateringUser({
@@ -29,8 +37,7 @@ export async function updateCateringUser({
     { anonymize_data: anonymizeData },
     { cookies },
   );
-  if (!response.ok) await throw_resp_error(response);
-  return formatCateringUser(snakeToCamel(await response.json()));
+  return formatCateringUser(snakeToCamel(await readAnswer(response)));
 }
 
 export async function updateCoreUser({
@@ -38,8 +45,7 @@ export async function updateCoreUser({
   name,
 }: RequestOptions & { name: string }): Promise<CoreUser> {
   const response = await patch(build_url(ACCOUNT_PATH), accountChange({ name }), { cookies });
-  if (!response.ok) await throw_resp_error(response);
-  return formatCoreUser(await response.json());
+  return formatCoreUser(await readAnswer(response));
 }
 
 export async function patchDashboardVisited({ cookies }: RequestOptions): Promise<void> {

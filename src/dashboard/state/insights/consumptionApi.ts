@@ -1,4 +1,4 @@
-import { build_url, patch, post, throw_resp_error, type RequestOptions } from '../../../core/http';
+import { build_url, patch, post, readAnswer, type RequestOptions } from '../../../core/http';
 import { snakeToCamel } from '../../../core/keyCase';
 import {
   formatCompanies,
@@ -92,8 +92,7 @@ const badgeWrite =
   (send: typeof post, name: string, context: string) =>
   async ({ body, cookies }: RequestOptions & { body: unknown }): Promise<unknown> => {
     const response = await send(build_url(`/api/v5/consumption_insights/${name}`), body, { cookies });
-    if (!response.ok) await throw_resp_error(response, context);
-    return snakeToCamel(await response.json());
+    return snakeToCamel(await readAnswer(response, context));
   };
 
 export const uploadBadgeData = badgeWrite(post, 'badge_data/csv_upload', 'upload badge data failed');

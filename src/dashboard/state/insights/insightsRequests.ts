@@ -1,4 +1,4 @@
-import { build_url, get, throw_resp_error, type RequestOptions } from '../../../core/http';
+import { build_url, get, readAnswer, type RequestOptions } from '../../../core/http';
 import { snakeToCamel } from '../../../core/keyCase';
 
 export type QueryValue = string | number | boolean | null | undefined | readonly (string | number)[];
@@ -39,8 +39,7 @@ export async function requestAnswer(
   { cookies }: RequestOptions,
 ): Promise<unknown> {
   const response = await get(build_url(path), { cookies });
-  if (!response.ok) await throw_resp_error(response, context);
-  return response.json();
+  return readAnswer(response, context);
 }
 
 /** The caller names the type that it expects of the answer. */
