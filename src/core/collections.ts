@@ -10,6 +10,8 @@ export function range(first: number, second?: number, step?: number): number[] {
   return Array.from({ length }, (_, index) => start + index * distance);
 }
 
+export const isNotEmpty = (list?: readonly unknown[]): boolean => (list?.length ?? 0) > 0;
+
 /** Compares by content, so that an update which changes nothing can be skipped. */
 export const deep_equals = (first: unknown, second: unknown): boolean => isDeepEqual(first, second);
 

@@ -44,6 +44,14 @@ export const APP_MAIN_PAD = '4.5rem';
 export const MIN_ONBOARDING_MODAL_WIDTH = '25rem';
 export const MIN_ONBOARDING_MODAL_HEIGHT = '36rem';
 
+/** The categories of tags, by which preferences are asked for. */
+export const CATERING_PROTEIN_TAG_ID = 4;
+export const CATERING_CUISINE_TAG_ID = 6;
+export const CATERING_TASTE_TAG_ID = 7;
+export const CATERING_DIETARY_TAG_ID = 12;
+export const CATERING_ALLERGEN_TAG_ID = 13;
+export const CATERING_STARCH_TAG_ID = 25;
+
 export const RATINGS_INTERVALS = ['30 days', '3 months', '6 months', '12 months'] as const;
 export type RatingsInterval = (typeof RATINGS_INTERVALS)[number];
 

@@ -1,4 +1,4 @@
-/** @jest-environment ./src/core/deviceZoneEnvironment.js */
+/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
 import { formatDate } from './dates';
 import {
   get_pathname_parts,

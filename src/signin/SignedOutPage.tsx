@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 
-import { isIos } from '../ui/sizing';
+import { KeyboardAvoidingViewBehavior } from '../ui/keyboardAvoiding';
 import { colors } from '../ui/theme';
 import { SignInBackground } from './SignInBackground';
 
@@ -12,7 +12,7 @@ interface SignedOutPageProps {
 
 /** A form above the laid table. It scrolls when the keyboard or a small screen leaves too little room. */
 export const SignedOutPage = ({ scrollRef, children }: SignedOutPageProps) => (
-  <KeyboardAvoidingView behavior={isIos() ? 'padding' : 'height'} style={styles.screen}>
+  <KeyboardAvoidingView behavior={KeyboardAvoidingViewBehavior()} style={styles.screen}>
     <ScrollView
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"

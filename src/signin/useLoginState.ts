@@ -6,14 +6,13 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '../core/analyticsEvents';
 import { useAuth } from '../core/auth';
 import { GOOGLE_SSO_CONSTANTS } from '../core/config';
 import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
-import { generateParamForRegisteringDevice } from '../core/deviceRegistration';
 import { googleSignInErrorHandler } from '../core/googleSignIn';
 import { setCookiesInLocalStorage } from '../core/storage';
 import { validateEmail, validatePassword } from '../core/validators';
 import { type GoogleAccount, googleSignIn } from '../platform/googleSignIn';
 import { requestPushPermission } from '../platform/push';
-import { registerDeviceForNotification } from './onboardingApi';
 import { readRefusal } from './refusal';
+import { registerDevice } from './registerDevice';
 import { generateCookiesObject } from './sessionCookies';
 import { type LoginAttributes, signInApiCall } from './signInApi';
 import { useFormField } from './useFormField';
@@ -27,11 +26,6 @@ const isNotRegistered = (failure: unknown): boolean => {
   const { detail, status } = readRefusal(failure);
   return status === '404' || (typeof detail === 'string' && detail.includes('Invalid user account'));
 };
-
-async function registerDevice(email: string): Promise<void> {
-  const device = await generateParamForRegisteringDevice({ email });
-  if (device) await registerDeviceForNotification(device);
-}
 
 function useInputFieldState() {
   const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { deep_equals } from '../../core/collections';
 import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '../../core/dates';
-import { selectIsMyScheduleView } from '../common/useCalendarFiltersState';
+import { selectIsMyScheduleView } from '../common/calendarViewSelectors';
 import { fetchLocationUserMealServices } from '../data/calendarLoading';
 import {
   selectCalendar,

@@ -1,3 +1,4 @@
+import { isNotEmpty } from '../../core/collections';
 import {
   DATE_FORMATS,
   getAllDatesInTheRange,
@@ -5,7 +6,7 @@ import {
   getWeekStart,
   isDateAWeekend,
 } from '../../core/dates';
-import { hasAnyMeal } from '../common/useDailyViewState';
+import { hasAnyMeal } from '../common/calendarViewSelectors';
 import type { DayMealServices } from '../data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
 import { MEAL_TYPES } from '../state/menuConstants';
@@ -22,8 +23,6 @@ export function getDaysOfWeek(monday: string): string[] {
 /** Where the calendar opens: offices rest at the weekend, so it goes on to Monday. */
 export const skipWeekend = (date: string): string =>
   isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
-
-const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
 
 /** Whether a Saturday or Sunday is worth a card. */
 export function isDayServed(day: DayMealServices | undefined, isMyScheduleView: boolean): boolean {

@@ -1,27 +1,19 @@
 import { useMemo } from 'react';
 
-import { getMonth, getWeekEnd, getWeekStart, getYear, isBeforeToday } from '../../core/dates';
+import { getMonth, getWeekEnd, getWeekStart, getYear } from '../../core/dates';
 import { resetMealServicesOnDateChange, setCalendarFilters } from '../data/calendarActions';
-import { selectCalendarFilter, selectCalendarFilterDate } from '../data/calendarSelectors';
+import { selectCalendarFilter } from '../data/calendarSelectors';
 import type { CalendarFilters } from '../data/calendarSlice';
 import { setWeeksInViewForSelectedDay } from '../data/weeklyViewCalendarSlice';
 import { setCalendarFilter } from '../state/calendarActions';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import { selectMenusViewType, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { useV3Dispatch, useV3Selector } from '../state/v3State';
 import {
-  selectCalendarViewType,
-  selectMenusViewType,
-  selectUserCompanyInfoAssignedLocations,
-} from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+  selectIsCalendarDatePast,
+  selectIsCalendarWeekly,
+  selectIsMyScheduleView,
+} from './calendarViewSelectors';
 import { selectWeek } from './useWeekSelectionState';
-
-export const selectIsCalendarWeekly = (state: V3State) =>
-  selectCalendarViewType(state) === VIEW_BY_CALENDAR_TYPE.weekly;
-
-export const selectIsMyScheduleView = (state: V3State) =>
-  selectMenusViewType(state) === VIEW_BY_MENU_TYPE.schedule;
-
-export const selectIsCalendarDatePast = (state: V3State) => isBeforeToday(selectCalendarFilterDate(state));
 
 /** The month of the date's week, or both when the week lies in two. */
 export function getCalendarDisplayText(date: string): string {

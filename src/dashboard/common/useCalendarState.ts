@@ -19,12 +19,12 @@ import {
 } from '../state/userSelectors';
 import { updateViewByMenus } from '../state/userSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
-import { selectIsDayLoading } from './dailyViewSelectors';
 import {
   selectIsCalendarDatePast,
   selectIsCalendarWeekly,
+  selectIsDayLoading,
   selectIsMyScheduleView,
-} from './useCalendarFiltersState';
+} from './calendarViewSelectors';
 import { fetchDay, selectDayQuery } from './useFetchMenus';
 
 const selectFirstLocationToShow = (state: V3State) =>

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
+import { isNotEmpty } from '../../core/collections';
 import { selectCalendarMealServices, selectSelectedLocationFilter } from '../data/calendarSelectors';
 import type { DayMealServices } from '../data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
@@ -11,19 +12,15 @@ import {
 } from '../state/userSelectors';
 import { useV3Selector, type V3State } from '../state/v3State';
 import {
+  hasAnyMeal,
   selectDaySummary,
+  selectIsCalendarDatePast,
   selectIsDayLoading,
   selectIsListLoading,
   selectLocationMealServices,
   selectSortedMealServices,
-} from './dailyViewSelectors';
-import { selectIsCalendarDatePast } from './useCalendarFiltersState';
+} from './calendarViewSelectors';
 
-const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
-
-/** By location. The server also lists the locations at which nothing is served. */
-export const hasAnyMeal = (day: DayMealServices) =>
-  Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayMealServices) =>
   [scheduled_location, primary_location, user].some(isNotEmpty);
 

@@ -7,7 +7,7 @@ import { selectCalendarFilterDate } from '../data/calendarSelectors';
 import { selectMyScheduleSettings } from '../state/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '../state/v3State';
-import { selectIsMyScheduleView } from './useCalendarFiltersState';
+import { selectIsMyScheduleView } from './calendarViewSelectors';
 
 const selectLocationIds = createSelector([selectUserCompanyInfoAssignedLocations], (locations) =>
   locations.map(({ locationId }) => locationId),

@@ -1,12 +1,8 @@
 import { byString, sortPure } from '../../core/comparators';
 import { getDateValueOrToday, type DateValue } from '../../core/dates';
+import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '../../core/enums';
 import { sortByCaseInsensitiveString } from '../state/comparators';
 import type { Vendor } from '../state/records';
-
-/** What is printed as the name on a last-minute box. */
-export const LMO_BOX_LABEL = 'Last Minute Order';
-/** Stands in the search for everybody's last-minute boxes that have no owner. */
-export const LMO_PROXY_USER_NAME = 'All Unordered LMO';
 
 interface Box {
   id: number;

@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from '../../core/abortable';
+import { isNotEmpty } from '../../core/collections';
 import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '../../core/dates';
 import type { SessionCookies } from '../../core/storage';
 import { addAppError } from '../state/appErrorsSlice';
@@ -129,8 +130,6 @@ const isRepeated = (query: DaySummaryQuery | { refetch: true }): query is { refe
   'refetch' in query;
 
 const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery => query.startDate !== undefined;
-
-const isNotEmpty = (list?: unknown[]) => (list?.length ?? 0) > 0;
 
 /** The first day on which the user eats at the office, or else at another place. */
 function findFirstOfficeDay(days: LocationUserMealServices, endDate: string): string | undefined {

@@ -13,18 +13,6 @@ export const INVOICE_TYPE_ENUM = {
   officeTransactions: 'officeTransactions',
 } as const;
 
-export const USER_TRANSACTION_STATUS = {
-  failed: 'failed',
-  succeeded: 'succeeded',
-  pending: 'pending',
-} as const;
-
-export const USER_TRANSACTION_STATUS_TEXT = {
-  [USER_TRANSACTION_STATUS.failed]: 'Failed',
-  [USER_TRANSACTION_STATUS.pending]: 'Pending',
-  [USER_TRANSACTION_STATUS.succeeded]: 'Paid',
-} as const;
-
 interface TransactionDrawer<Transaction> {
   busy: boolean;
   transaction: Transaction | null;

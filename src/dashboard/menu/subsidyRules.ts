@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { calculatePercentage as getPercentageOrNull } from '../../core/numbers';
-import { getItemsUserCanStillOrder } from '../state/availability';
+import { getGuestBudget, getItemsUserCanStillOrder } from '../state/availability';
 import { getMealServiceFromMealId } from '../state/mealServices';
 import { PRODUCT_TYPES } from '../state/menuConstants';
-import type { AssignedLocation, Company, SubsidyType, UserOrder } from '../state/records';
+import type { SubsidyType, UserOrder } from '../state/records';
 import { isFullySubsidizedMeal } from '../state/subsidy';
-import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
+import { selectAssignedLocation, selectUserCompanyInfo } from '../state/userSelectors';
 import type { V3State } from '../state/v3State';
 import type { DishPage, PageService } from './dishPage';
 
@@ -15,10 +15,6 @@ import type { DishPage, PageService } from './dishPage';
 /** 0 when there is nothing to compare. */
 export const calculatePercentage = (part?: number | null, whole?: number | null, clamp = false): number =>
   getPercentageOrNull(part, whole, clamp) ?? 0;
-
-/** Undefined for a location that the user isn't assigned to: there nobody is administrator or guest. */
-export const selectAssignedLocation = (state: V3State, locationId: number): AssignedLocation | undefined =>
-  selectUserCompanyInfoAssignedLocations(state).find((location) => location.locationId === locationId);
 
 export const selectServiceOfMeal = (state: V3State, page: DishPage, mealId: number) =>
   getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(state) });
@@ -106,16 +102,6 @@ export function selectBuyInDisplay(
     remainingBuyInAmount: Math.min(remainingBuyIn, userBuyIn),
     showPriceForBuyIn: isSomethingLeft,
   };
-}
-
-/** Undefined when the company gives its guests no budget for the meal type. */
-export function getGuestBudget(
-  companies: readonly Company[] | undefined,
-  companyId: number | undefined,
-  mealType: string,
-): number | undefined {
-  const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
-  return limits?.find((limit) => limit.mealType === mealType)?.maxBudgetCents;
 }
 
 /** Below 0 when the guest has spent more. Undefined without a budget. */

@@ -1,9 +1,8 @@
-import { generateParamForRegisteringDevice } from '../../core/deviceRegistration';
 import { setImpersonateSession } from '../../core/impersonation';
 import { logout } from '../../core/logout';
 import { getCookies, getImpersonateSession, setAuthState } from '../../core/storage';
 import { setReportedUser } from '../../platform/errorReporting';
-import { registerDeviceForNotification } from '../../signin/onboardingApi';
+import { registerDevice } from '../../signin/registerDevice';
 import { selectUser } from '../state/userSelectors';
 import { dashboardAppSetup } from '../state/userSetup';
 import type { V3Dispatch, V3State } from '../state/v3State';
@@ -24,8 +23,3 @@ export const V3MobileDashboardAppSetUp =
     // Staff who look at the application as somebody else don't want that person's messages.
     if (email && !impersonation) await registerDevice(email).catch(() => undefined);
   };
-
-async function registerDevice(email: string): Promise<void> {
-  const device = await generateParamForRegisteringDevice({ email });
-  if (device) await registerDeviceForNotification(device);
-}

@@ -252,6 +252,16 @@ export function isItemAvailableToOrder(
   return !isMenuItemLocked(item) && !holdsAllItCan;
 }
 
+/** Undefined when the company gives its guests no budget for the meal type. */
+export function getGuestBudget(
+  companies: readonly Pick<Company, 'companyId' | 'guestMealServiceLimits'>[] | undefined,
+  companyId: number | undefined,
+  mealType: string,
+): number | undefined {
+  const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
+  return limits?.find((limit) => limit.mealType === mealType)?.maxBudgetCents;
+}
+
 /** What is left of a guest's budget for one meal type of a day; nothing when it can't be worked out. */
 export function getGuestRemainingBudget({
   companies,
@@ -270,8 +280,7 @@ export function getGuestRemainingBudget({
   time: string;
   timezone: string;
 }): number | undefined {
-  const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
-  const budget = limits?.find((limit) => limit.mealType === mealType)?.maxBudgetCents;
+  const budget = getGuestBudget(companies, companyId, mealType);
   if (budget == null) return undefined;
 
   const spent = isMealDetailsPage

@@ -138,13 +138,6 @@ export const PRODUCT_TYPES_LABELS = { pantrio: 'Pantrio', refectra: 'Refectra' }
 export const PRODUCT_TYPE_UPPER_CASE = { PANTRIO: 'PANTRIO', REFECTRA: 'REFECTRA' } as const;
 export const PRODUCT_TYPE_LABELS_FOR_UPPER_CASE = { PANTRIO: 'Pantrio', REFECTRA: 'Refectra' } as const;
 
-export const SUBSIDY_TYPE = {
-  full: 'full',
-  none: 'none',
-  partialDollar: 'partial_dollar',
-  partialPercentage: 'partial_percentage',
-} as const;
-
 export const SUBSIDY_INFORMATION_TYPE = { PERCENTAGE: 'percentage', WEEKLY_LIMITS: 'weeklyLimits' } as const;
 
 // The two codes of a 409 answer that mean an order conflict; any other 409 is an ordinary failure.

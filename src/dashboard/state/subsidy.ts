@@ -1,8 +1,9 @@
 import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
+import { SUBSIDY_TYPE } from '../../core/enums';
 import { ORDER_QUANTITY_ACTIONS, type OrderQuantityAction } from './calendarConstants';
 import { GUEST_SUBSIDY_TYPES } from './guestConstants';
 import { getMealServiceFromMealId, isMenuItemInMealService } from './mealServices';
-import { SUBSIDY_INFORMATION_TYPE, SUBSIDY_TYPE } from './menuConstants';
+import { SUBSIDY_INFORMATION_TYPE } from './menuConstants';
 import type {
   MealService,
   MealServiceOrderTotal,

@@ -1,8 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 
+import { SUBSIDY_TYPE } from '../../core/enums';
 import { getCalendarViewTypeAndMenusViewType } from './calendarView';
 import { GUEST_SUBSIDY_TYPES } from './guestConstants';
-import { ALL_TEXT, PRODUCT_TYPES, SUBSIDY_TYPE } from './menuConstants';
+import { ALL_TEXT, PRODUCT_TYPES } from './menuConstants';
 import type { AssignedLocation, MealService } from './records';
 import { isOrvaneUser } from './staff';
 import type { V3State } from './v3State';
@@ -42,7 +43,8 @@ export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile]
 export const selectPrimaryLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ isPrimaryLocation }) => isPrimaryLocation);
 
-const selectAssignedLocation = (state: V3State, locationId: LocationId) =>
+/** Undefined for a location that the user isn't assigned to: there they are neither administrator nor guest. */
+export const selectAssignedLocation = (state: V3State, locationId: LocationId) =>
   selectUserCompanyInfoAssignedLocations(state).find((location) => location.locationId === locationId);
 
 export const selectUserCompanyInfoCompanyIdForLocationId = (locationId: LocationId, state: V3State) =>

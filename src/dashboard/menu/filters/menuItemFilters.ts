@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 
-import { selectIsCalendarDatePast } from '../../common/useCalendarFiltersState';
+import { selectIsCalendarDatePast } from '../../common/calendarViewSelectors';
 import { selectIsAfterDeliveryView } from '../../common/usePageContext';
 import { selectCalendarFilter, selectOrderTotal } from '../../data/calendarSelectors';
 import type { QuickFilter } from '../../data/calendarSlice';

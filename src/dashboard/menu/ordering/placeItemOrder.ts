@@ -1,3 +1,4 @@
+import { LMO_BOX_LABEL } from '../../../core/enums';
 import { type PlaceOrderRequest, restoreSavedOrder } from '../../data/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
 import { getMealServiceFromMealId } from '../../state/mealServices';
@@ -99,7 +100,7 @@ export const createOrUpdateItemOrder =
     if (!mealService) return;
     const { subsidyType } = mealService.userSubsidyInformation;
     const action = newQuantity > (shownOrder?.quantity ?? 0) ? INCREASED : DECREASED;
-    const nameOnBox = item.isOpenForLastMinOrders ? 'Last Minute Order' : (selectUser(state).name ?? '');
+    const nameOnBox = item.isOpenForLastMinOrders ? LMO_BOX_LABEL : (selectUser(state).name ?? '');
     const itemOrder = shownOrder
       ? updateMealItemOrderQuantity({ currentItemOrder: shownOrder, nameOnBox, newQuantity })
       : getNewOrder(change, nameOnBox);

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { selectIsCalendarDatePast } from '../../common/useCalendarFiltersState';
+import { selectIsCalendarDatePast } from '../../common/calendarViewSelectors';
 import { selectCalendar, selectOrderTotal } from '../../data/calendarSelectors';
 import { selectOrderSummary } from '../../data/orderSummarySlice';
 import type { OrderTotal, OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '../../state/records';

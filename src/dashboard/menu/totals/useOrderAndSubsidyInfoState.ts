@@ -1,16 +1,15 @@
 import { shallowEqual } from 'react-redux';
 
 import { selectWeeklyOrderTotalData } from '../../data/weeklyViewCalendarSlice';
+import { getGuestBudget } from '../../state/availability';
 import { PRODUCT_TYPES } from '../../state/menuConstants';
 import type { UserSubsidyInformation, WeeklyMealService } from '../../state/records';
 import { checkIfSubsidyInformationShouldBeVisible, getSubsidyFromOrderTotal } from '../../state/subsidy';
-import { selectUserCompanyInfo } from '../../state/userSelectors';
+import { selectAssignedLocation, selectUserCompanyInfo } from '../../state/userSelectors';
 import { useV3Selector, type V3State } from '../../state/v3State';
 import { type DishPage, type PageService, useDishPage } from '../dishPage';
 import {
   calculatePercentage,
-  getGuestBudget,
-  selectAssignedLocation,
   selectBuyInDisplay,
   selectGuestBudgetLeft,
   selectServiceOfMeal,

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { sortPure } from '../../core/comparators';
+import { isBeforeToday } from '../../core/dates';
 import {
   selectCalendar,
   selectCalendarFilterDate,
@@ -8,9 +9,19 @@ import {
   selectMealServicesForLocationAndDate,
 } from '../data/calendarSelectors';
 import type { DayMealServices } from '../data/mealServicesApi';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
 import { sortMealServicesForLocations } from '../state/comparators';
 import type { MealService } from '../state/records';
+import { selectCalendarViewType, selectMenusViewType } from '../state/userSelectors';
 import type { V3State } from '../state/v3State';
+
+export const selectIsCalendarWeekly = (state: V3State) =>
+  selectCalendarViewType(state) === VIEW_BY_CALENDAR_TYPE.weekly;
+
+export const selectIsMyScheduleView = (state: V3State) =>
+  selectMenusViewType(state) === VIEW_BY_MENU_TYPE.schedule;
+
+export const selectIsCalendarDatePast = (state: V3State) => isBeforeToday(selectCalendarFilterDate(state));
 
 /** Also between the choice of a day and its load: the menus of another day tell nothing about this one. */
 export function selectIsDayLoading(state: V3State): boolean {
@@ -29,6 +40,10 @@ export function selectDaySummary(state: V3State, isMyScheduleView: boolean): Day
     ? locationUserMealServices[filters.date]
     : undefined;
 }
+
+/** By location. The server also lists the locations at which nothing is served. */
+export const hasAnyMeal = (day: DayMealServices) =>
+  Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 
 /** An empty list proves nothing before the week's answer is there as well. */
 export function selectIsListLoading(
