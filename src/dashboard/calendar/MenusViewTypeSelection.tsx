@@ -6,7 +6,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PAGE_NAME, navigate } from '../../core/navigation';
 import { BottomDrawer } from '../../ui/BottomDrawer';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
+import { ButtonPair } from '../../ui/ButtonPair';
+import { OvButton } from '../../ui/OvButton';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { ToggleSwitch, type ToggleSwitchItem } from '../../ui/ToggleSwitch';
@@ -64,7 +65,13 @@ export function MenusViewTypeSelection({
           switchItemsData={menuItems}
         />
       </View>
-      <ActionButtons isSavedDisabled={isUnchanged} onApply={onApply} onClose={onClose} />
+      <ButtonPair
+        confirmLabel="Apply"
+        isConfirmDisabled={isUnchanged}
+        isDrawerFooter
+        onCancel={onClose}
+        onConfirm={onApply}
+      />
     </BottomDrawer>
   );
 }
@@ -148,34 +155,6 @@ function EditMySchedulePill({ editHandler }: { editHandler: () => void }) {
   );
 }
 
-interface ActionButtonsProps {
-  isSavedDisabled: boolean;
-  onApply: () => void;
-  onClose: () => void;
-}
-
-function ActionButtons({ isSavedDisabled, onApply, onClose }: ActionButtonsProps) {
-  return (
-    <View style={styles.actions}>
-      <OvButton
-        height={48}
-        label="Cancel"
-        onClick={onClose}
-        style={styles.action}
-        variant={BUTTON_TYPES.outline}
-      />
-      <OvButton
-        disabled={isSavedDisabled}
-        height={48}
-        label="Apply"
-        onClick={onApply}
-        style={styles.action}
-        variant={BUTTON_TYPES.primary}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   sections: { padding: 16, rowGap: 12 },
   section: {
@@ -205,12 +184,4 @@ const styles = StyleSheet.create({
   edit: { backgroundColor: colors.background.b0, borderRadius: 14, paddingHorizontal: 10 },
   editContent: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
   editLabel: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
-  actions: {
-    borderTopColor: colors.secondary.s200,
-    borderTopWidth: 1,
-    columnGap: 12,
-    flexDirection: 'row',
-    padding: 16,
-  },
-  action: { flex: 1 },
 });

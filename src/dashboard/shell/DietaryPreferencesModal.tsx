@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '../../core/navigation';
+import { ButtonPair } from '../../ui/ButtonPair';
 import { Card } from '../../ui/Card';
 import { Illustration } from '../../ui/Illustration';
 import { keepTogether } from '../../ui/keepTogether';
@@ -108,23 +109,13 @@ function DietaryPreferencesModalContent() {
             Your preferences could not be saved. Please try again.
           </Text>
         )}
-        <View style={styles.buttons}>
-          <OvButton
-            height={48}
-            label="Cancel"
-            onClick={handleCloseModal}
-            style={styles.button}
-            variant={BUTTON_TYPES.outline}
-          />
-          <OvButton
-            disabled={selectedTags.length === 0 && !isNoRestrictionsSelected}
-            height={48}
-            label="Apply"
-            onClick={apply}
-            style={styles.button}
-            variant={BUTTON_TYPES.primary}
-          />
-        </View>
+        <ButtonPair
+          confirmLabel="Apply"
+          isConfirmDisabled={selectedTags.length === 0 && !isNoRestrictionsSelected}
+          onCancel={handleCloseModal}
+          onConfirm={apply}
+          style={styles.buttons}
+        />
       </Card>
       <View style={styles.profile}>
         <Text style={styles.profileText}>
@@ -195,8 +186,7 @@ const styles = StyleSheet.create({
   divider: { backgroundColor: colors.secondary.s200, height: 1, marginVertical: 16 },
   faded: { opacity: 0.4 },
   failure: { color: colors.primary.p700, lineHeight: 20, marginTop: 16 },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
-  button: { flex: 1 },
+  buttons: { marginTop: 20 },
   profile: {
     alignItems: 'center',
     alignSelf: 'stretch',

@@ -2,6 +2,7 @@ import { X } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { Banner } from '../../../ui/Banner';
+import { ButtonPair } from '../../../ui/ButtonPair';
 import { Illustration } from '../../../ui/Illustration';
 import { Loading } from '../../../ui/Loading';
 import { Overlay } from '../../../ui/Overlay';
@@ -90,23 +91,13 @@ function BillingForm({ closeBillingModal, onBillingSuccess, showHeader }: Billin
       )}
       <PaymentMethodSavedNotification />
       <PaymentMethodForm {...form} />
-      <View style={styles.buttons}>
-        <OvButton
-          height={48}
-          label="Cancel"
-          onClick={closeBillingModal}
-          style={styles.button}
-          variant={BUTTON_TYPES.outline}
-        />
-        <OvButton
-          disabled={!form.isComplete || isSaving}
-          height={48}
-          label="Save"
-          onClick={() => void handleSubmit()}
-          style={styles.button}
-          variant={BUTTON_TYPES.primary}
-        />
-      </View>
+      <ButtonPair
+        confirmLabel="Save"
+        isConfirmDisabled={!form.isComplete || isSaving}
+        onCancel={closeBillingModal}
+        onConfirm={() => void handleSubmit()}
+        style={styles.buttons}
+      />
       <Overlay isVisible={isSaving} label="Saving">
         <View style={styles.saving}>
           <Loading color={colors.background.b0} />
@@ -169,8 +160,7 @@ const styles = StyleSheet.create({
   title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
   banner: { marginTop: 16 },
   bannerText: { flex: 1, lineHeight: 19 },
-  buttons: { columnGap: 12, flexDirection: 'row', marginTop: 24 },
-  button: { flex: 1 },
+  buttons: { marginTop: 24 },
   // Over the dimming.
   saving: { flex: 1, zIndex: 1 },
 });

@@ -2,7 +2,8 @@ import { Trash } from 'phosphor-react-native/src/icons/Trash';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '../../../ui/BottomDrawer';
-import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { ButtonPair } from '../../../ui/ButtonPair';
+import { OvButton } from '../../../ui/OvButton';
 import { OvInput } from '../../../ui/OvInput';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
@@ -54,7 +55,14 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
           </View>
         ))}
       </ScrollView>
-      <SaveAndCancelButtons disableSave={!hasChanged} onCancel={handleClose} onSave={handleSave} />
+      <ButtonPair
+        confirmLabel="Save"
+        height={44}
+        isConfirmDisabled={!hasChanged}
+        isDrawerFooter
+        onCancel={handleClose}
+        onConfirm={handleSave}
+      />
     </>
   );
 }
@@ -80,32 +88,6 @@ const NameOnBoxInput = ({ boxNumber, onChange, value }: NameOnBoxInputProps) => 
   </>
 );
 
-interface SaveAndCancelButtonsProps {
-  disableSave: boolean;
-  onCancel?: () => void;
-  onSave: () => void;
-}
-
-const SaveAndCancelButtons = ({ disableSave, onCancel, onSave }: SaveAndCancelButtonsProps) => (
-  <View style={styles.buttons}>
-    <OvButton
-      height={44}
-      label="Cancel"
-      onClick={onCancel}
-      style={styles.button}
-      variant={BUTTON_TYPES.outline}
-    />
-    <OvButton
-      disabled={disableSave}
-      height={44}
-      label="Save"
-      onClick={onSave}
-      style={styles.button}
-      variant={BUTTON_TYPES.primary}
-    />
-  </View>
-);
-
 const styles = StyleSheet.create({
   boxes: { gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
   box: { alignItems: 'center', flexDirection: 'row', gap: 10 },
@@ -114,12 +96,4 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   fieldBox: { height: 44 },
   delete: { backgroundColor: colors.secondary.s100, borderRadius: 22, height: 40, width: 40 },
-  buttons: {
-    borderTopColor: colors.secondary.s200,
-    borderTopWidth: 1,
-    flexDirection: 'row',
-    gap: 12,
-    padding: 16,
-  },
-  button: { flex: 1 },
 });

@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { BUTTON_TYPES, OvButton } from './OvButton';
+import { colors } from './theme';
+
+interface ButtonPairProps {
+  confirmLabel: string;
+  isConfirmDisabled?: boolean;
+  onConfirm: () => void;
+  onCancel?: () => void;
+  height?: number;
+  /** Closes a drawer off: a line above, and space all around. */
+  isDrawerFooter?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** "Cancel" and the way on, side by side at the end of a dialog or a drawer. */
+export function ButtonPair({
+  confirmLabel,
+  isConfirmDisabled = false,
+  onConfirm,
+  onCancel,
+  height = 48,
+  isDrawerFooter = false,
+  style,
+}: ButtonPairProps) {
+  return (
+    <View style={[styles.row, isDrawerFooter && styles.drawerFooter, style]}>
+      <OvButton
+        height={height}
+        label="Cancel"
+        onClick={onCancel}
+        style={styles.button}
+        variant={BUTTON_TYPES.outline}
+      />
+      <OvButton
+        disabled={isConfirmDisabled}
+        height={height}
+        label={confirmLabel}
+        onClick={onConfirm}
+        style={styles.button}
+        variant={BUTTON_TYPES.primary}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { columnGap: 12, flexDirection: 'row' },
+  drawerFooter: { borderTopColor: colors.secondary.s200, borderTopWidth: 1, padding: 16 },
+  button: { flex: 1 },
+});
