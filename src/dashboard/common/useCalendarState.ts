@@ -2,12 +2,12 @@ import { useCallback, useEffect, useRef } from 'react';
 
 import { resetCalendarDailyView } from '../data/calendarActions';
 import { selectCalendar, selectSelectedLocationFilter } from '../data/calendarSelectors';
+import { selectWeeklyViewCalendarFilters } from '../data/weeklyViewCalendarSelectors';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
   loadWeeklyCalendar,
   loadWeeklyOrderTotal,
   resetWeeklyViewCalendar,
-  selectWeeklyViewCalendarFilters,
 } from '../data/weeklyViewCalendarSlice';
 import { fetchBillingPaymentMethod } from '../state/billingSlice';
 import { setCalendarFilter } from '../state/calendarActions';

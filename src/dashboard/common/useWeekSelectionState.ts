@@ -3,12 +3,10 @@ import { useMemo } from 'react';
 import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '../../core/dates';
 import { setCalendarFilters, setCalendarFirstLoad } from '../data/calendarActions';
 import {
-  onNextWeek,
-  onPrevWeek,
   selectWeeklyUserMealServicesInfo,
   selectWeeklyViewCalendarFilters,
-  setWeekEndAndStartForWeeklyView,
-} from '../data/weeklyViewCalendarSlice';
+} from '../data/weeklyViewCalendarSelectors';
+import { onNextWeek, onPrevWeek, setWeekEndAndStartForWeeklyView } from '../data/weeklyViewCalendarSlice';
 import { ALL_TEXT } from '../state/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '../state/v3State';

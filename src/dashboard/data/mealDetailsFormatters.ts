@@ -1,4 +1,3 @@
-import { snakeToCamel } from '../../core/keyCase';
 import { getGuestRemainingBudget, getOrderQuantity, isItemAvailableToOrder } from '../state/availability';
 import { isMealOpenForLastMinOrder } from '../state/mealLocks';
 import { getRecommendationMapByItemType } from '../state/menuItems';
@@ -8,13 +7,13 @@ import type {
   Company,
   MealService,
   MealServiceOrderTotal,
-  SubsidyFigures,
   UserOrder,
   UserSubsidyInformation,
 } from '../state/records';
 import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '../state/subsidy';
 import type { FavoriteVendor } from './favorites';
-import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './mealServicesFormatters';
+import { layOverSubsidy } from './mealServicesFormatters';
+import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './menuItemsFormatters';
 
 /** As the page's route names a meal service. */
 interface NeighbouringService {
@@ -67,16 +66,8 @@ export function getSubsidyFromMealDetailsOrderTotal({ orderTotal }: { orderTotal
   };
 }
 
-/** Lays the figures of an order total over the service. A figure that it lacks keeps its value. */
-function getSubsidy(userSubsidyInformation: UserSubsidyInformation, orderTotal: MealDetailsOrderTotal) {
-  const { subsidyForMealService, weeklyLimits } = getSubsidyFromMealDetailsOrderTotal({ orderTotal });
-  const subsidyAvailable: SubsidyFigures = snakeToCamel(subsidyForMealService);
-  return {
-    subsidyAvailable,
-    userSubsidyInformation: { ...userSubsidyInformation, ...subsidyAvailable },
-    weeklyMealLimits: weeklyLimits,
-  };
-}
+const getSubsidy = (userSubsidyInformation: UserSubsidyInformation, orderTotal: MealDetailsOrderTotal) =>
+  layOverSubsidy(userSubsidyInformation, getSubsidyFromMealDetailsOrderTotal({ orderTotal }));
 
 export const formatMealDetailsMealServiceWithSubsidy = (
   service: MealDetailsMealService,

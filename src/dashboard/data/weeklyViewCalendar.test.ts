@@ -2,6 +2,7 @@ import { updateViewByMenus } from '../state/userSlice';
 import { setCalendarFilter } from '../state/calendarActions';
 import { heldAnswer, refusal } from '../state/testing/server';
 import { startCalendar } from './testing/calendar';
+import { selectWeeklyMealServices, selectWeeklyUserMealServicesInfo } from './weeklyViewCalendarSelectors';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
   loadWeeklyCalendar,
@@ -10,8 +11,6 @@ import {
   onPrevWeek,
   refreshWeeklyViewCalendar,
   resetWeeklyViewCalendar,
-  selectWeeklyMealServices,
-  selectWeeklyUserMealServicesInfo,
   setUserVendorFavoriteWeeklyView,
   setWeekEndAndStartForWeeklyView,
   setWeeksInViewForSelectedDay,

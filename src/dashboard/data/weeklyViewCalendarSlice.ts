@@ -1,4 +1,4 @@
-import { createSelector, createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from '../../core/abortable';
 import {
@@ -10,16 +10,14 @@ import {
   getWeekStart,
   type DateInput,
 } from '../../core/dates';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
+import { VIEW_BY_CALENDAR_TYPE } from '../state/calendarConstants';
 import type { OrderTotal, WeeklyMealService } from '../state/records';
 import {
   selectCalendarViewType,
   selectCookies,
-  selectMenusViewType,
   selectUserCompanyInfoAssignedLocations,
 } from '../state/userSelectors';
 import { createV3Thunk, type V3State } from '../state/v3State';
-import { selectSelectedLocationFilter } from './calendarSelectors';
 import {
   handleSetUserVendorFavoriteWeeklyView,
   setUserFavoritePayloadCreator,
@@ -31,6 +29,7 @@ import {
   getWeeklyUserMealServices,
   type WeeklyUserMealServicesInfo,
 } from './mealServicesApi';
+import { getWeeklyViewCalendarDataKey } from './weeklyViewCalendarSelectors';
 
 /** A Monday and the Sunday after it, "YYYY-MM-DD". */
 export interface WeekRange {
@@ -43,13 +42,6 @@ export interface WeeklyLoadArgs extends WeekRange {
   locationId?: number | string | null;
   useUserSchedule?: boolean;
 }
-
-/** Loaded lists are filed under this key. Without a location it is the view of the schedule. */
-const getWeeklyViewCalendarDataKey = (
-  startDate: string,
-  endDate: string,
-  locationId?: number | string | null,
-) => `${startDate}_${endDate}_${locationId ?? 'schedule_view'}`;
 
 interface Loadable<Data> {
   data: Data;
@@ -261,43 +253,3 @@ export const {
   setWeeksInViewForSelectedDay,
 } = weeklyViewCalendarSlice.actions;
 export const weeklyViewCalendarReducer = weeklyViewCalendarSlice.reducer;
-
-const selectWeeklyViewCalendar = (state: V3State) => state.dashboard.weeklyViewCalendar;
-export const selectWeeklyViewCalendarFilters = (state: V3State) => selectWeeklyViewCalendar(state).filters;
-export const selectLoadingWeeklyVendorFavorites = (state: V3State) =>
-  selectWeeklyViewCalendar(state).loadingWeeklyVendorFavorites;
-export const selectWeeklyOrderTotal = (state: V3State) => selectWeeklyViewCalendar(state).orderTotal;
-export const selectWeeklyOrderTotalData = (state: V3State) => selectWeeklyOrderTotal(state).data;
-
-/** The location in the keys of the lists that are on show. */
-const selectLocationOfView = (state: V3State) =>
-  selectMenusViewType(state) === VIEW_BY_MENU_OPTIONS.mySchedule ? null : selectSelectedLocationFilter(state);
-
-const noServices: WeeklyMealService[] = [];
-const noCounts: WeeklyUserMealServicesInfo[] = [];
-
-export const selectWeeklyMealServices = createSelector(
-  [
-    (state: V3State) => selectWeeklyViewCalendar(state).weeklyMealServices,
-    selectWeeklyViewCalendarFilters,
-    selectLocationOfView,
-  ],
-  (services, { weekEndDay, weekStartDay }, locationId) => ({
-    ...services,
-    data: services.data[getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId)] ?? noServices,
-  }),
-);
-
-export const selectWeeklyUserMealServicesInfo = createSelector(
-  [
-    (state: V3State) => selectWeeklyViewCalendar(state).weeklyUserMealServicesInfo,
-    selectWeeklyViewCalendarFilters,
-    selectLocationOfView,
-  ],
-  (counts, { weeksInView }, locationId) => {
-    const [first] = weeksInView;
-    const last = weeksInView[weeksInView.length - 1];
-    const key = getWeeklyViewCalendarDataKey(first.startDate, last.endDate, locationId);
-    return { ...counts, data: counts.data[key] ?? noCounts };
-  },
-);

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
-import { selectWeeklyOrderTotalData } from '../../data/weeklyViewCalendarSlice';
+import { selectWeeklyOrderTotalData } from '../../data/weeklyViewCalendarSelectors';
 import { getGuestBudget } from '../../state/availability';
 import { PRODUCT_TYPES } from '../../state/menuConstants';
 import type { UserSubsidyInformation, WeeklyMealService } from '../../state/records';

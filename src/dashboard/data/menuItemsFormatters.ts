@@ -1,0 +1,152 @@
+import { getMealLockAndDeliveryFlags } from '../state/mealLocks';
+import { isEntree } from '../state/menuItems';
+import type {
+  AssignedLocation,
+  MealService,
+  MealVendor,
+  MenuItem,
+  Portioning,
+  ProductType,
+  Vendor,
+} from '../state/records';
+
+/** The fields of its meal service that a dish takes over. */
+export type ServiceFields = Pick<
+  MealService,
+  'mealServiceIsOnUserSchedule' | 'mealType' | 'time' | 'timezone' | 'userSubsidyInformation'
+>;
+
+/** The dish as its meal lists it. `id` names the line and may be absent. */
+export interface Dish extends Omit<
+  MenuItem,
+  keyof ServiceFields | 'id' | 'isFavorite' | 'itemId' | 'location' | 'mealId' | 'productType' | 'vendor'
+> {
+  id?: number;
+}
+
+/** A meal as the server lists it. Its dishes take over its fields. */
+export interface Meal extends Pick<
+  MenuItem,
+  | 'dashboardStatus'
+  | 'isLastMinuteOrderingEnabled'
+  | 'isSample'
+  | 'isSdoEnabled'
+  | 'lastMinuteEndTime'
+  | 'mealName'
+  | 'numPeople'
+  | 'orderingPhase'
+  | 'sdoLockTime'
+  | 'targetCuisineTag'
+  | 'vendorFavoriteId'
+> {
+  id: number;
+  items?: Dish[] | null;
+  lockTime?: string | null;
+  portioning?: Portioning | null;
+  productType: ProductType;
+  vendor: Vendor;
+}
+
+export function formatMealVendor({
+  isSample,
+  mealName,
+  targetCuisineTag,
+  vendor,
+  vendorFavoriteId,
+}: Pick<Meal, 'isSample' | 'mealName' | 'targetCuisineTag' | 'vendor' | 'vendorFavoriteId'>): MealVendor {
+  return {
+    ...vendor,
+    isFavorite: Boolean(vendorFavoriteId),
+    isSample,
+    mealName,
+    targetCuisineTag,
+    vendorFavoriteId,
+  };
+}
+
+/** Every field is named, those as well that a record may lack: one that is forgotten here doesn't compile. */
+type Complete<Whole> = { [Field in keyof Required<Whole>]: Whole[Field] };
+
+/**
+ * The dishes of one meal. What they share is worked out once: a day has hundreds of dishes, and the meal's times in the
+ * meal's zone are the dearest part of them. Naming the fields is ten times as fast as spreading records into each other.
+ */
+export function formatMenuItems(
+  { items, productType, vendor, ...meal }: Meal,
+  { mealType, time, timezone }: Pick<ServiceFields, 'mealType' | 'time' | 'timezone'>,
+  location: AssignedLocation,
+): MenuItem[] {
+  const flags = getMealLockAndDeliveryFlags({
+    dashboardStatus: meal.dashboardStatus,
+    item: { time, timezone, ...meal },
+    productType,
+  });
+  const vendorOfDish = { isFavorite: Boolean(meal.vendorFavoriteId), ...vendor };
+  return (items ?? []).map((dish, position): Complete<MenuItem> => ({
+    id: dish.menuItemId,
+    menuItemId: dish.menuItemId,
+    itemId: dish.id ?? `${dish.menuItemId}-${position}`,
+    mealId: meal.id,
+    mealType,
+    mealName: meal.mealName,
+    time,
+    timezone,
+    productType,
+    location,
+    vendor: vendorOfDish,
+    vendorFavoriteId: meal.vendorFavoriteId,
+    itemFavoriteId: dish.itemFavoriteId,
+    isFavorite: Boolean(dish.itemFavoriteId),
+    dashboardStatus: meal.dashboardStatus,
+    orderingPhase: meal.orderingPhase,
+    isLastMinuteOrderingEnabled: meal.isLastMinuteOrderingEnabled,
+    isSdoEnabled: meal.isSdoEnabled,
+    sdoLockTime: meal.sdoLockTime,
+    lastMinuteEndTime: meal.lastMinuteEndTime,
+    targetCuisineTag: meal.targetCuisineTag,
+    numPeople: meal.numPeople,
+    name: dish.name,
+    description: dish.description,
+    image: dish.image,
+    price: dish.price,
+    itemAvailability: dish.itemAvailability,
+    lastMinuteQuantityAvailable: dish.lastMinuteQuantityAvailable,
+    tags: dish.tags,
+    displayDietaryTags: dish.displayDietaryTags,
+    displayAllergenTags: dish.displayAllergenTags,
+    portionTier: dish.portionTier,
+    totalOunces: dish.totalOunces,
+    recommendationScore: dish.recommendationScore,
+    userItemFeedback: dish.userItemFeedback,
+    meetsUserDietaryRestrictions: dish.meetsUserDietaryRestrictions,
+    meetsUserPortioningTier: dish.meetsUserPortioningTier,
+    isNew: dish.isNew,
+    isSpicy: dish.isSpicy,
+    isServedAtRoomTemperature: dish.isServedAtRoomTemperature,
+    isSdo: dish.isSdo,
+    isSdoWithLimits: dish.isSdoWithLimits,
+    lastOrderDate: dish.lastOrderDate,
+    isLiked: dish.isLiked,
+    lastRating: dish.lastRating,
+    savorix: dish.savorix,
+    isAfterMealAndOrderingClosed: flags.isAfterMealAndOrderingClosed,
+    isDelivered: flags.isDelivered,
+    isLocked: flags.isLocked,
+    isOpenForOrders: flags.isOpenForOrders,
+    isOpenForLastMinOrders: flags.isOpenForLastMinOrders,
+    isSample: meal.isSample,
+    deliveryTime: flags.deliveryTime,
+    lastMinOrdersLockTime: flags.lastMinOrdersLockTime,
+    lockTime: flags.lockTime,
+    normalLockTime: flags.normalLockTime,
+    // Both depend on the user's orders, which the caller knows.
+    isOrderedWhenFetched: false,
+    isAvailableWhenFetched: null,
+  }));
+}
+
+/** The first score of a menu item counts, as long as it says something. */
+export function addRecommendation(recommendationMap: MealService['recommendationMap'], dish: MenuItem): void {
+  const scores = isEntree(dish) ? recommendationMap.entree : recommendationMap.sides;
+  if (!scores[dish.id]) scores[dish.id] = dish.recommendationScore ?? null;
+}
