@@ -12,7 +12,7 @@ const loadDashboard = async () => ({
 });
 const DashboardShell = lazy(loadDashboard);
 const LegacyShell = lazy(async () => ({
-  default: (await import('../legacy/shell/LegacyPlace')).LegacyPlace,
+  default: (await import('../legacy/shell/LegacyPlaceholder')).LegacyPlaceholder,
 }));
 
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();

@@ -6,7 +6,7 @@ import type { SignedOutRoutes } from '../core/navigation';
 import { ForgotPassword } from '../signin/ForgotPasswordScreen';
 import { Login } from '../signin/LoginScreen';
 import { GuestOrderingInterstitial } from '../ui/GuestOrderingInterstitial';
-import { PlainPlace } from './places/PlainPlace';
+import { PlaceholderScreen } from './PlaceholderScreen';
 
 const Stack = createNativeStackNavigator<SignedOutRoutes>();
 
@@ -17,11 +17,11 @@ export function SignedOutStack() {
     <Stack.Navigator screenOptions={{ headerShown: false }}>
       <Stack.Screen component={Login} name="Login" />
       <Stack.Screen component={ForgotPassword} name="ForgotPassword" />
-      <Stack.Screen component={PlainPlace} name="VerifyAccount" />
+      <Stack.Screen component={PlaceholderScreen} name="VerifyAccount" />
       <Stack.Screen component={GuestOrderingInterstitial} name="GuestOrderingInterstitial" />
-      <Stack.Screen component={PlainPlace} name="CreateAccount" />
-      <Stack.Screen component={PlainPlace} name="LandingPage" />
-      <Stack.Screen component={PlainPlace} name="RegisterWithGoogleCompanyCode" />
+      <Stack.Screen component={PlaceholderScreen} name="CreateAccount" />
+      <Stack.Screen component={PlaceholderScreen} name="LandingPage" />
+      <Stack.Screen component={PlaceholderScreen} name="RegisterWithGoogleCompanyCode" />
     </Stack.Navigator>
   );
 }

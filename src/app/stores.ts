@@ -10,7 +10,7 @@ const isDevelopment = process.env.NODE_ENV !== 'production';
 // passes over them and watches the rest.
 const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|normalLockTime)$/;
 const callbacks = /\.on[A-Z]\w*$/;
-const asTheyAre = {
+const notSerializable = {
   ignoredPaths: [moments, callbacks, /^dashboard\.APP\.errors\./],
   ignoredActionPaths: [moments, callbacks, 'meta.arg', 'payload.error'],
 };
@@ -20,7 +20,7 @@ function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Pre
     reducer,
     // The tools would show the session's token to whoever holds the phone.
     devTools: isDevelopment,
-    middleware: (getDefault) => getDefault({ serializableCheck: asTheyAre }),
+    middleware: (getDefault) => getDefault({ serializableCheck: notSerializable }),
   });
 }
 

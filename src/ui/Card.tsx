@@ -51,7 +51,7 @@ export function Card({
   onClick,
   style,
   children,
-  ...told
+  ...accessibility
 }: CardProps) {
   const look = [
     styles.card,
@@ -67,7 +67,7 @@ export function Card({
   );
   if (!onClick) {
     return (
-      <View {...told} hitSlop={undefined} style={look}>
+      <View {...accessibility} hitSlop={undefined} style={look}>
         {content}
       </View>
     );
@@ -76,7 +76,7 @@ export function Card({
     <Pressable
       accessibilityRole="button"
       aria-selected={isSelected}
-      {...told}
+      {...accessibility}
       disabled={disabled}
       onPress={onClick}
       style={look}

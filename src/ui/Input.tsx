@@ -41,12 +41,12 @@ export function Input({
   });
   const errorId = useId();
   const hasError = !valid && errorMessage !== '';
-  const toldToBrowser = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
+  const ariaProps = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
   return (
     <View style={styles.control}>
       <TextInput
         {...field}
-        {...toldToBrowser}
+        {...ariaProps}
         accessibilityHint={hasError ? errorMessage : undefined}
         accessibilityLabel={label || field.placeholder}
         autoCapitalize={autoCapitalize}

@@ -66,7 +66,7 @@ export const Button_Label_Styles: Record<string, TextStyle> = {
 // Taller than any line of text a button without a height holds; the rest of the touch area lies around it.
 const LINE_HEIGHT = 20;
 
-type ToldToScreenReaders = Pick<
+type AccessibilityProps = Pick<
   TouchableOpacityProps,
   | 'accessibilityHint'
   | 'accessibilityLabel'
@@ -77,7 +77,7 @@ type ToldToScreenReaders = Pick<
   | 'testID'
 >;
 
-export interface OvButtonProps extends ToldToScreenReaders {
+export interface OvButtonProps extends AccessibilityProps {
   /** A value of `BUTTON_TYPES`; any other name gives the bare button, without background and border. */
   variant?: string;
   label?: string;
@@ -116,7 +116,7 @@ export function OvButton({
   hitSlop,
   style,
   accessibilityLabel = label || undefined,
-  ...told
+  ...accessibility
 }: OvButtonProps) {
   const look: ViewStyle = StyleSheet.flatten([
     styles.button,
@@ -137,7 +137,7 @@ export function OvButton({
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      {...told}
+      {...accessibility}
       accessibilityLabel={accessibilityLabel}
       activeOpacity={0.4}
       aria-busy={isLoading}

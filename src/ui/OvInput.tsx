@@ -97,14 +97,14 @@ export function OvInput({
   const hasLabel = label !== '';
   const hasError = !valid && errorMessage !== '';
   const [place, box] = separatePlace(style);
-  // The browser's words for what phones are told by the hint.
-  const toldToBrowser = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
+  // For browsers; phones read the accessibility hint.
+  const ariaProps = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
   return (
     <View style={[styles.control, { width }, place, containerStyle]}>
       <View style={hasLabel && styles.belowTop}>
         <TextInput
           {...field}
-          {...toldToBrowser}
+          {...ariaProps}
           accessibilityHint={hasError ? errorMessage : undefined}
           accessibilityLabel={accessibilityLabel}
           autoCapitalize={autoCapitalize}

@@ -39,7 +39,7 @@ export function Pill({
   onClick,
   style,
   children,
-  ...told
+  ...accessibility
 }: PillProps) {
   const look = [
     styles.pill,
@@ -49,7 +49,7 @@ export function Pill({
   const content = <View style={styles.content}>{children}</View>;
   if (!onClick) {
     return (
-      <View {...told} style={look}>
+      <View {...accessibility} style={look}>
         {content}
       </View>
     );
@@ -57,7 +57,7 @@ export function Pill({
   return (
     <Pressable
       accessibilityRole="button"
-      {...told}
+      {...accessibility}
       hitSlop={growTouchArea(width, height)}
       onPress={onClick}
       style={look}

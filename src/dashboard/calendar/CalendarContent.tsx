@@ -11,7 +11,7 @@ import { openLinkedDay } from './chosenDay';
 import { MyLocationsView } from './MyLocationsView';
 import { MyScheduleView } from './MyScheduleView';
 import { NoDefaultScheduleConfigured } from './NoDefaultScheduleConfigured';
-import { WeeklyPlace } from './WeeklyPlace';
+import { WeeklyViewPlaceholder } from './WeeklyViewPlaceholder';
 
 interface CalendarContentProps {
   shouldShowNoDefaultScheduleConfigured: boolean;
@@ -28,7 +28,7 @@ function CalenderBody() {
   useCalendarState();
   const { calendarViewType, menusViewType } = useV3Selector(selectMenuAndCalendarViewType);
   const DailyView = menusViewType === VIEW_BY_MENU_TYPE.locations ? MyLocationsView : MyScheduleView;
-  return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyPlace /> : <DailyView />;
+  return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyViewPlaceholder /> : <DailyView />;
 }
 
 /** Shows the day of the link that opened the calendar. */

@@ -8,14 +8,14 @@ import { OrderToast } from '../menu/totals/OrderToast';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
 import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
-import { ScrollNewsContext, useScrollNews } from './scrollNews';
+import { PageScrollContext, usePageScroll } from './pageScroll';
 import { ViewMenuByStatus } from './ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 
 /** The first tab: the way through the week, and under it the meals of the chosen day. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
-  const { news, onScroll } = useScrollNews();
+  const { onScroll, pageScroll } = usePageScroll();
   const { position, ...watch } = usePagePosition();
   return (
     <View
@@ -44,9 +44,9 @@ export function CalendarScreen() {
             shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
           />
         </View>
-        <ScrollNewsContext value={news}>
+        <PageScrollContext value={pageScroll}>
           <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-        </ScrollNewsContext>
+        </PageScrollContext>
         <RoomUnderTotals {...position} />
       </ScrollView>
       <ItemDetails />

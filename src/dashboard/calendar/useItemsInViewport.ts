@@ -2,7 +2,7 @@ import { use, useCallback, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 import { getApplicationOrigin, getApplicationWindow } from '../../ui/applicationWindow';
-import { ScrollNewsContext } from './scrollNews';
+import { PageScrollContext } from './pageScroll';
 
 const ENTER_MARGIN = 150;
 /** Wider than the way in, so that a view at the border doesn't flicker. */
@@ -29,7 +29,7 @@ export function useItemsInViewport({ startsVisible }: { startsVisible: boolean }
   const ref = useRef<View>(null);
   const wasVisible = useRef(false);
   const [state, setState] = useState<ViewportState>({ isVisibleOnScreen: startsVisible });
-  const { subscribe } = use(ScrollNewsContext);
+  const { subscribe } = use(PageScrollContext);
 
   const measure = useCallback(() => {
     ref.current?.measureInWindow((_x, y, _width, height) => {

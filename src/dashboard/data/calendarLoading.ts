@@ -218,6 +218,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>)
       } else {
         state.loadedDate = arg.date;
         state.orderTotal = payload.orderTotal;
+        state.isOrderTotalOutdated = false;
         state.userOrders = payload.userOrders;
         state.originalUserOrders = payload.userOrders;
       }

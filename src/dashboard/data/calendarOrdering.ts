@@ -49,6 +49,7 @@ function markAsOrdered(state: CalendarState, { mealType, time, timezone }: MealS
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
   builder
     .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
+      state.isOrderTotalOutdated = true;
       if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
     })
 
@@ -68,6 +69,7 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>
       });
       state.mealsServices = mealsServices;
       state.orderTotal = orderTotal;
+      state.isOrderTotalOutdated = false;
       const { mealIds } = state.orderToast;
       if (!mealIds) return;
       state.orderToast.mealService = getMealServiceFromMealId({ mealId: mealIds[0], mealsServices });

@@ -70,6 +70,8 @@ export interface CalendarState extends DishFeedbackState, OrderingState<MealServ
   mealRatings: { data: MealFeedback[]; isLoading: boolean };
   mealsServices: MealService[];
   orderTotal: OrderTotal;
+  /** The total doesn't count the newest order yet, or could not be loaded since. */
+  isOrderTotalOutdated: boolean;
   preRatedMealIds: Record<number, boolean>;
   sampleMenus: {
     filters: SampleMenuFilters;
@@ -103,6 +105,7 @@ const createInitialState = (date: string): CalendarState => ({
   mealRatings: { data: [], isLoading: false },
   mealsServices: [],
   orderTotal: {},
+  isOrderTotalOutdated: false,
   preRatedMealIds: {},
   sampleMenus: {
     filters: { selectedCompany: null, selectedLocation: null },

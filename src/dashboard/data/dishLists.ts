@@ -23,13 +23,13 @@ export const getMealDetailsDishes = ({ mealsServiceDetails: service }: MealDetai
 /** Looks through the dishes without making a draft of each: there are hundreds, and one or two change. */
 export function changeDishes(
   lists: MenuItem[][],
-  isMeant: (dish: MenuItem) => boolean,
+  isMatch: (dish: MenuItem) => boolean,
   change: (dish: MenuItem) => void,
 ): void {
   for (const list of lists) {
     const dishes = (isDraft(list) ? original(list) : undefined) ?? list;
     dishes.forEach((dish, index) => {
-      if (isMeant(dish)) change(list[index]);
+      if (isMatch(dish)) change(list[index]);
     });
   }
 }

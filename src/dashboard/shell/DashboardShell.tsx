@@ -17,7 +17,7 @@ import { ErrorAlerter } from './ErrorAlerter';
 import { FindMyOrder } from './FindMyOrder';
 import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
 import { OrderedPlacedModal } from './OrderedPlacedModal';
-import { PlainPlace } from './PlainPlace';
+import { PlaceholderScreen } from './PlaceholderScreens';
 import { PreferenceProfileReminderModal } from './PreferenceProfileReminderModal';
 import { TabNavigator } from './TabNavigator';
 
@@ -60,23 +60,23 @@ export function DashboardShell() {
           <>
             <Stack.Screen component={TabNavigator} name="Tabs" />
             <Stack.Screen
-              component={PlainPlace}
+              component={PlaceholderScreen}
               name={PAGE_NAME.mealDetails}
               options={{ gestureEnabled: false }}
             />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.inviteColleague} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.accountInfo} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.billingInfo} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.myScheduleSettings} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.notifications} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.inviteColleague} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.notifications} />
             <Stack.Screen
-              component={PlainPlace}
+              component={PlaceholderScreen}
               initialParams={{ isAppV3: true }}
               name={PAGE_NAME.preferenceSurvey}
             />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.impersonate} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.userGuide} />
-            <Stack.Screen component={PlainPlace} name={PAGE_NAME.userGuideTabs} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuide} />
+            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuideTabs} />
             <Stack.Screen component={FindMyOrder} name="Main" />
           </>
         ) : (

@@ -10,7 +10,7 @@ import { selectUserLocationsState } from '../common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
 import { useV3Selector } from '../state/v3State';
 import { OrdersTabButton } from './OrdersTabButton';
-import { AccountPlace, PlainPlace } from './PlainPlace';
+import { AccountPlaceholder, PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
@@ -53,7 +53,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          component={PlainPlace}
+          component={PlaceholderScreen}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
@@ -61,13 +61,13 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          component={PlainPlace}
+          component={PlaceholderScreen}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />
       )}
       <Tabs.Screen
-        component={AccountPlace}
+        component={AccountPlaceholder}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

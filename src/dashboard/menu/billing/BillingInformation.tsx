@@ -15,7 +15,7 @@ import {
 } from '../../state/billingSlice';
 import { useV3Dispatch, useV3Selector } from '../../state/v3State';
 import { PaymentMethodForm } from './PaymentMethodForm';
-import { Separator } from '../card/separators';
+import { Separator } from '../../../ui/Separator';
 import { useBillingInformation } from './useBillingInformation';
 import { usePaymentMethodFormState } from './usePaymentMethodFormState';
 

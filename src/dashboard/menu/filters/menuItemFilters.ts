@@ -50,7 +50,7 @@ export function matchesQuickFilter(
 const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
   keys.filter((key) => key in tags).map((key) => tags[key].id);
 
-type Judge = (item: MenuItem) => boolean;
+type ItemTest = (item: MenuItem) => boolean;
 
 const isServedToAll = ({ productType }: MenuItem) => productType === PRODUCT_TYPES.REFECTRA;
 
@@ -64,7 +64,7 @@ function createFilterSelector(
     selectIsPantrioShown: (state: V3State) => boolean;
   },
 ) {
-  const selectTagJudge = createSelector(
+  const selectTagTest = createSelector(
     [
       (state: V3State) => selectCommonFilters(state).allergen,
       (state: V3State) => selectCommonFilters(state).dietary,
@@ -72,7 +72,7 @@ function createFilterSelector(
       own.selectQuickFilter,
       selectMetaTags,
     ],
-    (allergen, dietary, itemCategory, quickFilter, tags): Judge | null => {
+    (allergen, dietary, itemCategory, quickFilter, tags): ItemTest | null => {
       const allergens = getKnownIds(allergen, tags.allergen);
       const dietaries = getKnownIds(dietary, tags.dietary);
       const isAnySet = allergens.length > 0 || dietaries.length > 0 || itemCategory || quickFilter.type;
@@ -85,7 +85,7 @@ function createFilterSelector(
     },
   );
 
-  const selectAvailabilityJudge = createSelector(
+  const selectAvailabilityTest = createSelector(
     [
       page.selectServices,
       (state: V3State) => page.selectOrdering(state).originalUserOrders,
@@ -93,7 +93,7 @@ function createFilterSelector(
       own.selectOrderTotal,
       selectUserCompanyInfo,
     ],
-    (mealsServices, originalUserOrders, userOrders, orderTotal, { companies, guestSubsidyType }): Judge =>
+    (mealsServices, originalUserOrders, userOrders, orderTotal, { companies, guestSubsidyType }): ItemTest =>
       (item) =>
         isServedToAll(item) ||
         isItemAvailableToOrder(item, {
@@ -112,7 +112,7 @@ function createFilterSelector(
         }),
   );
 
-  const selectPriceJudge = createSelector([page.selectServices], (mealsServices): Judge => (item) => {
+  const selectPriceTest = createSelector([page.selectServices], (mealsServices): ItemTest => (item) => {
     if (isServedToAll(item) || item.location?.isCompanyAdmin) return true;
     const service = getMealServiceFromMealId({ mealId: item.mealId, mealsServices });
     return !service || getIsItemAffordable({ ...service, item });
@@ -132,9 +132,9 @@ function createFilterSelector(
   const selectActiveFilter = createSelector(
     [
       selectOrderedDishes,
-      selectTagJudge,
-      (state: V3State) => (selectIsAvailableOnly(state) ? selectAvailabilityJudge(state) : null),
-      (state: V3State) => (selectCommonFilters(state).itemsICanAfford ? selectPriceJudge(state) : null),
+      selectTagTest,
+      (state: V3State) => (selectIsAvailableOnly(state) ? selectAvailabilityTest(state) : null),
+      (state: V3State) => (selectCommonFilters(state).itemsICanAfford ? selectPriceTest(state) : null),
     ],
     (orderedDishes, matchesTags, isAvailable, isAffordable): FilterMenuItems => {
       if (!matchesTags && !isAvailable && !isAffordable) return showAll;

@@ -9,7 +9,7 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { sortByCaseInsensitiveString, sortByMealType } from '../../state/comparators';
 import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '../../state/records';
 import { OrderedItem } from './OrderedItem';
-import { DashedSeparator } from '../card/separators';
+import { DashedSeparator } from '../../../ui/Separator';
 
 /** What was ordered of a day's meals, and for which office. */
 export function DayLevelOrderDetails({ mealTypes }: { mealTypes: OrderTotalDay['meal_types'] }) {

@@ -8,7 +8,12 @@ import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
 import { useV3Selector } from '../../state/v3State';
 import { OrderSummary } from './OrderSummary';
 import { OrderSummaryPanel } from './OrderSummaryPanel';
-import { selectCalendarOrderSummary, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
+import {
+  selectCalendarOrderSummary,
+  selectShowOrderFlyout,
+  selectTotalsOwed,
+  selectTotalsState,
+} from './orderTotals';
 import { TotalOwedWrapper } from './TotalOwedBar';
 
 /**
@@ -19,6 +24,7 @@ export function OrderFlyout() {
   const [isExpanded, setIsExpanded] = useState(false);
   const showOrderFlyout = useV3Selector(selectShowOrderFlyout);
   const totalsOwed = useV3Selector(selectTotalsOwed);
+  const totalsState = useV3Selector(selectTotalsState);
   const track = useTrackAnalytics();
   const expand = () => {
     void track(V3_TRACKING_EVENTS.generalNav.orderFlyoutClick, { page: PAGE_NAME.calendar });
@@ -33,11 +39,11 @@ export function OrderFlyout() {
           onPress={expand}
           style={styles.bar}
         >
-          <TotalOwedWrapper {...totalsOwed} isExpanded={false} />
+          <TotalOwedWrapper {...totalsOwed} isExpanded={false} totalsState={totalsState} />
         </Pressable>
       )}
       <OrderSummaryPanel
-        footer={<TotalOwedWrapper {...totalsOwed} isExpanded />}
+        footer={<TotalOwedWrapper {...totalsOwed} isExpanded totalsState={totalsState} />}
         isExpanded={showOrderFlyout && isExpanded}
         onClose={() => setIsExpanded(false)}
       >

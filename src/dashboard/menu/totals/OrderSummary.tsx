@@ -10,7 +10,7 @@ import type { OrderTotalCompany } from '../../state/records';
 import { DailyOrWeeklyOrderSummary } from './DailyOrWeeklyOrderSummary';
 import { DayLevelOrderDetails } from './DayLevelOrderDetails';
 import type { OrderSummaryContent } from './orderTotals';
-import { DashedSeparator } from '../card/separators';
+import { DashedSeparator } from '../../../ui/Separator';
 
 /** What the user has ordered, what it costs and who pays. */
 export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }: OrderSummaryContent) {

@@ -6,7 +6,7 @@ import { BottomDrawer } from '../../../ui/BottomDrawer';
 import { OvButton } from '../../../ui/OvButton';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { Separator } from '../card/separators';
+import { Separator } from '../../../ui/Separator';
 
 interface OrderSummaryPanelProps {
   children: ReactNode;

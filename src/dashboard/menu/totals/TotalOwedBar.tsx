@@ -4,7 +4,7 @@ import { centsToDollarsDisplay } from '../../../ui/money';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import type { V3State } from '../../state/v3State';
-import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed } from './orderTotals';
+import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed, type TotalsState } from './orderTotals';
 
 interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
   /** The summary stands above the bar. */
@@ -12,6 +12,7 @@ interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
   isMealDetails?: boolean;
   mealType?: string;
   style?: StyleProp<ViewStyle>;
+  totalsState?: TotalsState;
 }
 
 /** What the user owes. Taps are its holder's. */
@@ -23,6 +24,7 @@ export function TotalOwedWrapper({
   isMealDetails = false,
   mealType = 'Daily',
   style,
+  totalsState = 'current',
   weeklyOwed = 0,
 }: TotalOwedWrapperProps) {
   const isInColumns = isExpanded && !isMealDetails;
@@ -30,9 +32,21 @@ export function TotalOwedWrapper({
     <View style={[styles.bar, isExpanded ? styles.docked : styles.collapsed, style]}>
       {!isExpanded && <View style={styles.handle} />}
       {hasDailySubsidy && (
-        <TotalRow amount={dailyOwed} isInColumns={isInColumns} label={`${mealType} Total`} />
+        <TotalRow
+          amount={dailyOwed}
+          isInColumns={isInColumns}
+          label={`${mealType} Total`}
+          totalsState={totalsState}
+        />
       )}
-      {hasWeeklySubsidy && <TotalRow amount={weeklyOwed} isInColumns={isInColumns} label="Weekly Total" />}
+      {hasWeeklySubsidy && (
+        <TotalRow
+          amount={weeklyOwed}
+          isInColumns={isInColumns}
+          label="Weekly Total"
+          totalsState={totalsState}
+        />
+      )}
     </View>
   );
 }
@@ -42,15 +56,25 @@ interface TotalRowProps {
   /** Under the columns of the summary's own totals. */
   isInColumns: boolean;
   label: string;
+  totalsState: TotalsState;
 }
 
-function TotalRow({ amount, isInColumns, label }: TotalRowProps) {
+function TotalRow({ amount, isInColumns, label, totalsState }: TotalRowProps) {
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.label, isInColumns && styles.labelColumn]}>
         {label} <Text style={styles.sideNote}>(Employee Owed)</Text>
       </Text>
-      <Text style={[styles.amount, isInColumns && styles.amountColumn]}>{centsToDollarsDisplay(amount)}</Text>
+      <Text
+        accessibilityLabel={totalsState === 'unknown' ? 'not known' : undefined}
+        style={[
+          styles.amount,
+          isInColumns && styles.amountColumn,
+          totalsState === 'loading' && styles.loadingAmount,
+        ]}
+      >
+        {totalsState === 'unknown' ? '–' : centsToDollarsDisplay(amount)}
+      </Text>
     </View>
   );
 }
@@ -85,6 +109,7 @@ const styles = StyleSheet.create({
     fontSize: fontSizes.xsmall,
   },
   amount: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  loadingAmount: { opacity: 0.35 },
   // Wider than its column where a small phone leaves it no other room.
   labelColumn: { minWidth: '60%', textAlign: 'right' },
   amountColumn: { flexGrow: 1, textAlign: 'right' },

@@ -65,6 +65,15 @@ export function getTotalsOwed({ companies = noCompanies }: OrderTotal): TotalsOw
 
 export const selectTotalsOwed = createSelector([selectOrderTotal], getTotalsOwed);
 
+/** Whether the amounts count everything that was ordered: "unknown" when they could not be loaded after an order. */
+export type TotalsState = 'current' | 'loading' | 'unknown';
+
+export function selectTotalsState(state: V3State): TotalsState {
+  const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = selectCalendar(state);
+  if (!isOrderTotalOutdated) return 'current';
+  return isOrderTotalLoading || isPlacingOrderLoading ? 'loading' : 'unknown';
+}
+
 /** The day's total is called after a meal type only when it is the total of that alone. */
 export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>
   getMealTypes(selectOrderTotal(state)).every(

@@ -6,7 +6,7 @@ import { updateViewByMenus } from '../state/userSlice';
 import { useV3Dispatch, useV3Selector } from '../state/v3State';
 
 /** Stands in for the weekly view, which this version doesn't have yet, with a way to the daily one. */
-export function WeeklyPlace() {
+export function WeeklyViewPlaceholder() {
   const dispatch = useV3Dispatch();
   const menusViewType = useV3Selector(selectMenusViewType);
   return (

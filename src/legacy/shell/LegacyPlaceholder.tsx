@@ -7,7 +7,7 @@ import { MessagePage } from '../../ui/MessagePage';
 import { BUTTON_TYPES } from '../../ui/OvButton';
 
 /** Where people arrive whose company still has the older interface, until that interface is here. */
-export function LegacyPlace() {
+export function LegacyPlaceholder() {
   const [name, setName] = useState<string | null>(null);
   useEffect(() => {
     void setAuthState(true);

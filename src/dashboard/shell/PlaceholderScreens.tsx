@@ -7,7 +7,7 @@ import { EmptyState } from '../../ui/EmptyState';
 import { useCustomRouter } from '../../ui/useCustomRouter';
 
 /** Stands in for a screen that this version doesn't have yet, with a way back. */
-export function PlainPlace() {
+export function PlaceholderScreen() {
   const { navigation, route } = useCustomRouter();
   useEffect(() => void resetDeeplinkObj(), []);
   return (
@@ -22,7 +22,7 @@ export function PlainPlace() {
   );
 }
 
-export function AccountPlace() {
+export function AccountPlaceholder() {
   return (
     <EmptyState
       buttonLabel="Sign Out"

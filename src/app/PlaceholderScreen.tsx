@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { MessagePage } from '../../ui/MessagePage';
-import { BUTTON_TYPES } from '../../ui/OvButton';
+import { navigate, PAGE_NAME } from '../core/navigation';
+import { MessagePage } from '../ui/MessagePage';
+import { BUTTON_TYPES } from '../ui/OvButton';
 
 /** Stands in for a signed-out screen that this version doesn't have yet. */
-export function PlainPlace() {
+export function PlaceholderScreen() {
   return (
     <MessagePage
       heading={useRoute().name}
