@@ -189,7 +189,7 @@ describe('the order total after a save', () => {
     expect(page.calendar()).toMatchObject({ isOrderTotalLoading: false, mealsServices, orderTotal });
   });
 
-  test('may fail: the order stands, and the next one can be placed', async () => {
+  test('may fail: the order stands, the old total no longer counts, and the next order can be placed', async () => {
     const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
     const { meta } = await page.order();
     page.answers[GET_TOTAL] = refusal(500);
@@ -197,10 +197,15 @@ describe('the order total after a save', () => {
     page.store.dispatch(onItemOrderComplete(meta.requestId));
     expect(page.calendar()).toMatchObject({
       isOrderTotalLoading: false,
+      isOrderTotalOutdated: true,
       isPlacingOrderLoading: null,
       orderingItem: null,
     });
     expect(quantities(page.calendar().userOrders)).toEqual([[90, 1]]);
     expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: undefined }]);
+
+    page.answers[GET_TOTAL] = spent;
+    await page.store.dispatch(loadOrderTotalBreakdown());
+    expect(page.calendar().isOrderTotalOutdated).toBe(false);
   });
 });
