@@ -69,6 +69,7 @@ export function ForgotPassword() {
         </View>
       </SignedOutPage>
       <OvModal
+        label="Forgot password"
         isVisible={verificationConfirmationModalVisibilty}
         onBackdropPress={hideModal}
         onClose={hideModal}

@@ -33,7 +33,12 @@ export function Login() {
           <Loading />
         </View>
       </Overlay>
-      <OvModal isVisible={errorMessageVisibility} onBackdropPress={hideFailure} onClose={hideFailure}>
+      <OvModal
+        label="Sign in"
+        isVisible={errorMessageVisibility}
+        onBackdropPress={hideFailure}
+        onClose={hideFailure}
+      >
         <SignInMessage message={errorMessage} />
       </OvModal>
       <SsoWebView setIsUserOnDashboard3={state.setIsUserOnDashboard3} signIn={state.signIn} />

@@ -35,6 +35,8 @@ interface CardProps {
 
 interface OvModalProps extends CardProps {
   isVisible?: boolean;
+  /** What a screen reader calls the dialog when it shows no title. */
+  label?: string;
   /** The hardware back button and Escape. */
   onBackdropPress?: () => void;
   closeOnOutsideClick?: () => void;
@@ -48,12 +50,13 @@ export function OvModal({
   onBackdropPress,
   closeOnOutsideClick,
   transparent = true,
+  label,
   ...card
 }: OvModalProps) {
   return (
     <Overlay
       isVisible={isVisible}
-      label={card.title}
+      label={label ?? card.title}
       onPressOutside={closeOnOutsideClick}
       onRequestClose={onBackdropPress}
       style={[styles.centre, !transparent && styles.opaque]}

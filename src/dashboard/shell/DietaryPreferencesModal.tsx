@@ -39,7 +39,11 @@ export function DietaryPreferencesModal() {
     [dispatch],
   );
   return (
-    <OvModal isVisible={isVisible} onClose={() => dispatch(closeDietaryPreferences())}>
+    <OvModal
+      label="Dietary preferences"
+      isVisible={isVisible}
+      onClose={() => dispatch(closeDietaryPreferences())}
+    >
       <DietaryPreferencesModalContent />
     </OvModal>
   );

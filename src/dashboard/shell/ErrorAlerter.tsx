@@ -63,7 +63,7 @@ interface ErrorModalProps {
 
 export function ErrorModal({ errorMessage, onRefresh, hideCloseButton = true, ...modal }: ErrorModalProps) {
   return (
-    <OvModal hideCloseButton={hideCloseButton} {...modal}>
+    <OvModal label="Error" hideCloseButton={hideCloseButton} {...modal}>
       <Text accessibilityRole="alert" style={styles.message}>
         {errorMessage || 'Something went wrong'}
       </Text>

@@ -45,7 +45,7 @@ export function PreferenceProfileReminderModal() {
     navigate(PAGE_NAME.preferenceSurvey);
   };
   return (
-    <OvModal isVisible={isVisible} onClose={handleCloseModal}>
+    <OvModal label="Preference profile" isVisible={isVisible} onClose={handleCloseModal}>
       <ProfileBuilderReminderModal handleGoToPreferenceSurvey={handleGoToPreferenceSurvey} />
     </OvModal>
   );

@@ -21,6 +21,7 @@ export function BillingModalWrapper() {
   };
   return (
     <OvModal
+      label="Payment card"
       closeOnOutsideClick={close}
       // The form has a cross in its own header.
       hideCloseButton={showBillingForm}

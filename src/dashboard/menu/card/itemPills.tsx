@@ -108,7 +108,7 @@ export function EndsInPill({ hours, isOpenForLastMinOrders, minutes, orderByTime
   }
   return (
     <ItemPill
-      accessibilityLabel={`Ordering ends in ${hours} hours and ${minutes} minutes`}
+      accessibilityLabel={`Ordering ends in ${hours} ${getPluralText(hours, 'hours', 'hour')} and ${minutes} ${getPluralText(minutes, 'minutes', 'minute')}`}
       backgroundColor={colors.error.e10}
       icon={clock}
       size={size}

@@ -33,7 +33,7 @@ export function OrderConflictModal({
   onClose,
 }: OrderConflictModalProps) {
   return (
-    <OvModal isVisible={isVisible} onClose={onClose}>
+    <OvModal label="Order" isVisible={isVisible} onClose={onClose}>
       <Illustration name="schedule" />
       {code === USER_ORDER_CONFLICT_CODE ? <UserOrderConflict {...meta} /> : <LimitExceeded {...meta} />}
       <OvButton

@@ -19,7 +19,7 @@ export function PTHybridOrderingWarningModal() {
     onSuccess?.();
   };
   return (
-    <OvModal hideCloseButton isVisible={isPTHybridWarningModalVisible}>
+    <OvModal label="Confirm order" hideCloseButton isVisible={isPTHybridWarningModalVisible}>
       <View style={styles.picture}>
         <Illustration name="buffet" />
       </View>

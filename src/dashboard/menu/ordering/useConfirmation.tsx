@@ -21,7 +21,7 @@ export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
     setQuestion(null);
   };
   const dialog = (
-    <OvModal hideCloseButton isVisible={question !== null}>
+    <OvModal label="Confirm order" hideCloseButton isVisible={question !== null}>
       {question?.content}
       <View style={styles.buttons}>
         <OvButton
