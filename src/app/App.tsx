@@ -56,7 +56,7 @@ function RootView() {
           documentTitle={{ enabled: false }}
           fallback={<SplashFace />}
           linking={linking}
-          // Screens of the stack open tabs by their name.
+          // Routes of the stack open tabs by their name.
           navigationInChildEnabled
           ref={navigationRef}
         >

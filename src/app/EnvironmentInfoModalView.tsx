@@ -17,10 +17,11 @@ interface EnvironmentInfoModalViewProps {
   hideModal: () => void;
 }
 
-/** What exactly runs on this phone, for whoever helps its owner. */
+/** Build and version details, for support. */
 export function EnvironmentInfoModalView({ isVisible, hideModal }: EnvironmentInfoModalViewProps) {
   return (
     <OvModal
+      label="Environment"
       alignItems="stretch"
       closeOnOutsideClick={hideModal}
       isVisible={isVisible}

@@ -9,7 +9,7 @@ interface ErrorBoundaryProps {
   children: ReactNode;
 }
 
-/** Whatever fails while drawing ends here, never on a blank page. React offers this to classes only. */
+/** Shows an error screen instead of a blank page when a view throws. React only supports this in classes. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
 

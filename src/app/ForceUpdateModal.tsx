@@ -13,7 +13,7 @@ const openStore = () => openAddress(operatingSystem === 'ios' ? APP_STORE_LINK :
 /** Blocks everything until the application is updated, in builds that say so. */
 export function ForceUpdateModal() {
   return (
-    <OvModal hideCloseButton isVisible={FORCE_UPDATE_APP}>
+    <OvModal label="Update" hideCloseButton isVisible={FORCE_UPDATE_APP}>
       <Text accessibilityRole="header" style={styles.heading}>
         Update Required
       </Text>

@@ -6,7 +6,7 @@ import { IntroSplash, SplashFace } from '../ui/IntroSplash';
 import type { RootAuthState } from './authState';
 import { SignedOutStack } from './SignedOutStack';
 
-// Each generation loads when somebody of it signs in.
+// Each generation's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
   default: (await import('../dashboard/shell/DashboardShell')).DashboardShell,
 });
@@ -19,10 +19,11 @@ const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();
 
 type RootScreensProps = Pick<RootAuthState, 'isAuthenticated' | 'isUserOnDashboard3'>;
 
-/** What shows stays while the next screens load, because this boundary stays too: a new one would cover it with its own. */
+/** One boundary for all screens keeps the current one visible while the next one's code loads. */
 export function RootScreens(props: RootScreensProps) {
   useEffect(() => {
-    // Nearly everybody has the dashboard: it loads while the service is still asked, or the password typed.
+    // Nearly every user has the dashboard, so its code is preloaded during the login check or while the password is
+    // typed.
     loadDashboard().catch(() => undefined);
   }, []);
   return (
@@ -32,7 +33,7 @@ export function RootScreens(props: RootScreensProps) {
   );
 }
 
-/** Without a navigator behind the splash, a link that started the application waits for the first one that has it. */
+/** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
   if (isAuthenticated === null) return <IntroSplash requestMark={0} />;
   if (isAuthenticated) return isUserOnDashboard3 ? <DashboardShell /> : <LegacyShell />;

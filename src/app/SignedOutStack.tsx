@@ -10,7 +10,7 @@ import { PlaceholderScreen } from './PlaceholderScreen';
 
 const Stack = createNativeStackNavigator<SignedOutRoutes>();
 
-/** The screens for somebody who isn't signed in. */
+/** The screens shown while nobody is signed in. */
 export function SignedOutStack() {
   useEffect(() => void resetSignedOutLink(), []);
   return (

@@ -8,7 +8,7 @@ interface StoreProviderProps {
   children: ReactNode;
 }
 
-/** The store of the generation that the user belongs to. What stands below stays mounted when it changes. */
+/** Provides the store of the user's generation. Its children stay mounted when the store changes. */
 export function StoreProvider({ isUserOnDashboard3, children }: StoreProviderProps) {
   return isUserOnDashboard3 ? (
     <Provider store={stores.v3}>{children}</Provider>

@@ -1,5 +1,5 @@
 export interface RootAuthState {
-  /** Null while nobody knows yet. */
+  /** Null until the login check has ended. */
   isAuthenticated: boolean | null;
   environmentModalVisibility: boolean;
   isUserOnDashboard3: boolean;
@@ -22,7 +22,7 @@ export const initialAuthState: RootAuthState = {
 const changes: Record<RootAuthAction, Partial<RootAuthState>> = {
   LOADING: { isAuthenticated: null },
   LOGIN: { isAuthenticated: true },
-  // The next person may belong to the other generation.
+  // The next user may belong to the other generation.
   LOGOUT: { isAuthenticated: false, isUserOnDashboard3: false },
   showModal: { environmentModalVisibility: true },
   hideModal: { environmentModalVisibility: false },

@@ -5,14 +5,14 @@ import { getAuthState, getCookies, getV3App, removeStoredCookies } from '../core
 type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'loading' | 'setIsUserOnDashboard3'>;
 
 /**
- * Decides whom the application starts for. False when that can't be told yet, for instance without a network: the
- * session stays, and the splash too.
+ * Finds out who is signed in and to which generation they belong. Returns false when that is unknown, for instance
+ * without a network: the session is kept and the splash stays.
  */
 export async function checkLogin(auth: Auth): Promise<boolean> {
   try {
     const isSignedIn = await getAuthState();
     if (isSignedIn !== true) {
-      // Undefined is a failed read, which proves nothing. Otherwise a left-over session belongs to nobody here any more.
+      // Undefined means that reading failed, which proves nothing. Otherwise a left-over session belongs to nobody.
       if (isSignedIn !== undefined) await removeStoredCookies();
       await auth.signOut();
       return true;
@@ -28,7 +28,7 @@ export async function checkLogin(auth: Auth): Promise<boolean> {
 
 async function isOnDashboard3(): Promise<boolean> {
   const cookies = await getCookies();
-  // A failed read proves nothing either, and the wrong generation would end the session.
+  // A failed read proves nothing either, and starting the wrong generation would end the session.
   if (cookies === undefined) throw new Error('The stored session could not be read');
   if (cookies === null) return false;
   return (await getV3App()) ?? getUserEnabledDashboardForMobile({ cookies });

@@ -9,7 +9,7 @@ import { onMessageOpened, type PushData, takeLaunchMessage } from '../platform/p
 
 const readAddress = (data: PushData | null) => (typeof data?.url === 'string' ? data.url : null);
 
-/** Each link that the system hands over, and the one of each push message that is tapped. Answers how to stop. */
+/** Reports links opened by the system and links in tapped push messages. Returns the function that stops it. */
 export function subscribe(listener: (address: string) => void): () => void {
   const stopAddresses = onAddress(listener);
   const stopMessages = onMessageOpened((data) => {
@@ -27,12 +27,12 @@ export const linking: LinkingOptions<AppRoutes> = {
   prefixes: LINK_HOSTS.flatMap((host) => [`https://${host}`, `http://${host}`]),
   config: { screens: linkScreens },
   getInitialURL: async () => {
-    // Read at once: a tapped message is also announced, and would be gone after that.
+    // Read first: the tapped message is also reported to the listener, which would clear it.
     const fromMessage = readAddress(takeLaunchMessage());
     return (await getLaunchAddress()) ?? fromMessage;
   },
   getStateFromPath: (path, options) => getStateFromPath(completePath(path), options),
-  // In a browser, going back works, but the address names no screen: loading the page again is a new start.
+  // In a browser the back button works, but the address names no screen: reloading the page starts over.
   getPathFromState: () => '/',
   subscribe,
 };

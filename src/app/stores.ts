@@ -6,8 +6,8 @@ import { v3RootReducer } from './v3RootReducer';
 
 const isDevelopment = process.env.NODE_ENV !== 'production';
 
-// What dialogs call back, what was caught and moments in a zone live in the state as they are. The development check
-// passes over them and watches the rest.
+// The state may hold callbacks of dialogs, caught errors and date objects. The development check skips these and still
+// checks everything else.
 const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|normalLockTime)$/;
 const callbacks = /\.on[A-Z]\w*$/;
 const notSerializable = {
@@ -18,7 +18,7 @@ const notSerializable = {
 function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) {
   return configureStore({
     reducer,
-    // The tools would show the session's token to whoever holds the phone.
+    // The developer tools would expose the session's token to anyone holding the phone.
     devTools: isDevelopment,
     middleware: (getDefault) => getDefault({ serializableCheck: notSerializable }),
   });
@@ -27,10 +27,10 @@ function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Pre
 export const initStore = () => init_store(rootReducer);
 export const initV3Store = () => init_store(v3RootReducer);
 
-/** Both generations' stores, for the life of the process. */
+/** Both generations' stores. They exist as long as the process. */
 export const stores = { v2: initStore(), v3: initV3Store() };
 
-/** After a sign-out without a restart nothing of the last person is left. */
+/** Clears both stores after a sign-out without a restart. */
 export function resetStores(): void {
   stores.v2.dispatch(resetState());
   stores.v3.dispatch(resetState());

@@ -10,7 +10,7 @@ const RETRY_MS = 3_000;
 
 function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValue {
   return {
-    // What shows now stays until the code of the next screens is there.
+    // The current screen stays visible until the next one's code has loaded.
     signIn: async () => startTransition(() => dispatch('LOGIN')),
     signOut: async () => {
       resetStores();
@@ -31,7 +31,7 @@ export function useAuthState() {
   useEffect(() => {
     let retry: ReturnType<typeof setTimeout> | undefined;
     let isGone = false;
-    // The splash behind which this runs has a limit of its own.
+    // The splash shown meanwhile has its own time limit.
     const check = async () => {
       const isDecided = await checkLogin(auth);
       if (!isDecided && !isGone) retry = setTimeout(() => void check(), RETRY_MS);

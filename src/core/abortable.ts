@@ -6,21 +6,21 @@ interface AbortableApi<State> {
   dispatch: ThunkDispatch<State, undefined, UnknownAction>;
   getState: () => State;
   requestId: string;
-  /** Belongs to this call: hand it to every request. */
+  /** Pass it to every request of this call. */
   signal: AbortSignal;
 }
 
 const latestCalls = new Map<string, AbortController>();
 
-/** For a rejected action of an abortable operation: the newer call owns the state now. */
+/** Whether an abortable operation was cancelled by a newer call, which owns the state now. */
 export function wasAborted(action: { meta: { aborted?: boolean }; error: { message?: string } }): boolean {
   return action.meta.aborted === true || action.error.message === ERROR_REQUEST_ABORTED_DUE_TO_NEW_REQUEST;
 }
 
 /**
- * An operation whose newer call cancels the older one, also when the older one has its answer already and is reading it.
- * With `getSavedId` it isn't a load but saves the thing of that id: only a newer save of the same thing cancels it, and
- * an answer that has come counts, because it tells what the server holds.
+ * An operation whose newer call cancels the older one, even when that is already reading its answer. With `getSavedId`
+ * the operation is a save: only a newer save of the same id cancels it, and an answer that has arrived still counts,
+ * because it tells what the server holds.
  */
 export function createAbortableThunk<State, Result, Argument = void>(
   type: string,
@@ -36,7 +36,7 @@ export function createAbortableThunk<State, Result, Argument = void>(
     latestCalls.get(key)?.abort();
     const controller = new AbortController();
     latestCalls.set(key, controller);
-    // Whoever has started the call may give it up as well.
+    // The caller may cancel the call as well.
     api.signal.addEventListener('abort', () => controller.abort());
     try {
       const { dispatch, getState, requestId } = api;

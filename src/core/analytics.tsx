@@ -4,10 +4,10 @@ import { type AnalyticsClient, startAnalytics } from '../platform/analytics';
 import { operatingSystem } from '../platform/device';
 import { config, MIXPANEL_ANALYTICS_ENABLED } from './config';
 
-/** Null until product analytics has started, and for good when the build has none. */
+/** Null until product analytics has started, and always in builds without it. */
 export const MixpanelContext = createContext<AnalyticsClient | null>(null);
 
-// One client for the process, however often the provider mounts.
+// One client for the whole process, even if the provider mounts again.
 let starting: Promise<AnalyticsClient> | null = null;
 
 export function MixpanelProvider({ children }: { children: ReactNode }) {
@@ -20,7 +20,7 @@ export function MixpanelProvider({ children }: { children: ReactNode }) {
   return <MixpanelContext value={client}>{children}</MixpanelContext>;
 }
 
-/** The sender of sign-in, registration and the older generation. What happens before the start isn't counted. */
+/** Sends events of sign-in, registration and the older generation. Events before the start are dropped. */
 export function useTrackAnalytics() {
   const client = use(MixpanelContext);
   return useCallback(

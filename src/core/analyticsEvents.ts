@@ -1,4 +1,4 @@
-/** The names under which the older generation's screens, sign-in and registration report to product analytics. */
+/** Names of the product analytics events of the older generation, sign-in and registration. */
 export const EVENTS_TO_LOG_TO_FIREBASE = {
   userRequestingInvite: 'verify_account_user_requesting_invite',
   userRegistered: 'create_account_user_registered',

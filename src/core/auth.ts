@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-/** How the screens below the root sign somebody in and out. One record for the life of the root view. */
+/** Lets screens sign the user in and out. The value never changes while the root view is mounted. */
 export interface AuthContextValue {
   signIn: () => Promise<void>;
   signOut: () => Promise<void>;

@@ -15,7 +15,7 @@ export const isNotEmpty = (list?: readonly unknown[]): boolean => (list?.length 
 /** Compares by content, so that an update which changes nothing can be skipped. */
 export const deep_equals = (first: unknown, second: unknown): boolean => isDeepEqual(first, second);
 
-/** Computes once for each record, and lets go of the result together with the record. */
+/** Caches the result for each record, for as long as the record exists. */
 export function memoize<Argument extends object, Result>(
   compute: (argument: Argument) => Result,
 ): (argument: Argument) => Result {
@@ -42,7 +42,7 @@ export function pick_props(shape: unknown, source: unknown): Record<string, unkn
   return Object.fromEntries(picked);
 }
 
-/** Answers like a request, late. */
+/** A successful response with `data`, after a delay. */
 export async function mock_service<Data>(
   data: Data,
   delay?: number,

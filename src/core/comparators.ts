@@ -23,13 +23,13 @@ export const byText = (first: { text: string }, second: { text: string }) =>
 /** Largest first. */
 export const byNumber = (first: number, second: number) => second - first;
 
-/** A text that is no date counts as the oldest, so that a list keeps one order. */
+/** An invalid date counts as the oldest, to keep the order stable. */
 const toTime = (date: string) => toDateObject(date).getTime() || 0;
 
 /** Latest first. */
 export const byDateString = (first: string, second: string) => toTime(second) - toTime(first);
 
-/** Earliest first: an instant is the same in every time zone. */
+/** Earliest first. Instants compare the same in every time zone. */
 export const byMealTime = (first: { time: string }, second: { time: string }) =>
   toTime(first.time) - toTime(second.time);
 

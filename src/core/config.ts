@@ -1,4 +1,4 @@
-/** Everything here is fixed when the application is built. Hosts and keys come from the build's settings. */
+/** Everything here is fixed at build time. Hosts and keys come from the build's settings. */
 
 export const environmentConstants = {
   local: 'local',
@@ -25,7 +25,7 @@ function isEnvironmentName(name: string | undefined): name is EnvironmentName {
   return name !== undefined && Object.hasOwn(environmentConstants, name);
 }
 
-// The bundler replaces each of these expressions by its value, so each must be written out in full.
+// The bundler replaces these expressions by their values, so each must be written out in full.
 const chosenEnvironment = process.env.EXPO_PUBLIC_ENVIRONMENT;
 const sentryDsn = process.env.EXPO_PUBLIC_SENTRY_DSN ?? '';
 const stagingStripeKey = process.env.EXPO_PUBLIC_STRIPE_KEY_STAGING ?? '';

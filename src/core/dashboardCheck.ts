@@ -1,7 +1,7 @@
 import { build_url, get } from './http';
 import type { SessionCookies } from './storage';
 
-/** Whether the user's company has the V3 dashboard. A refusal means no, and never signs anybody out. */
+/** Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. */
 export async function getUserEnabledDashboardForMobile({
   cookies,
 }: {

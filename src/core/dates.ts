@@ -1,8 +1,7 @@
 /**
- * Every date and time of the application. No other module knows the library underneath.
- *
- * A text "YYYY-MM-DD" is a calendar day: it stays that day in whichever zone it is read. Everything else is an instant,
- * which the functions here read in the device's zone unless they are given another one. Weeks run Monday to Sunday.
+ * All date and time handling. No other module imports the library underneath. A text "YYYY-MM-DD" is a calendar day and
+ * stays that day in every zone. Everything else is an instant, read in the device's zone unless another one is given.
+ * Weeks run Monday to Sunday.
  */
 import { DateTime, IANAZone } from 'luxon';
 
@@ -53,10 +52,10 @@ export const WEEKDAY_NAMES = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thurs
 
 export type DateInput = DateValue | Date | number | string;
 
-/** A point in time and the zone it is viewed in. Its methods return new values. */
+/** A point in time, viewed in one zone. Its methods return new values. */
 export interface DateValue {
   format(pattern: string): string;
-  /** Steps of the calendar: a day later is the same time of day, also when the clocks change in between. */
+  /** Calendar steps: a day later is the same time of day, also when the clocks change in between. */
   add(amount: number, unit: DateUnit): DateValue;
   subtract(amount: number, unit: DateUnit): DateValue;
   /** From `other` to this value: milliseconds, or whole seconds, or calendar days. */
@@ -92,7 +91,7 @@ const QUARTER_HOUR = 900_000;
 /** The library's name for the zone that the device is set to. */
 const DEVICE = 'system';
 
-/** The dishes of a day ask for the same few conversions thousands of times, and zones are slow on phones. */
+/** The dishes of a day need the same few conversions thousands of times, and zones are slow on phones. */
 function remember<Key, Value>(compute: (key: Key) => Value): (key: Key) => Value {
   const known = new Map<Key, Value>();
   return (key) => {
@@ -108,7 +107,7 @@ function remember<Key, Value>(compute: (key: Key) => Value): (key: Key) => Value
 
 const knownZone = remember((name: string) => (IANAZone.isValidZone(name) ? name : DEVICE));
 
-// Clocks change on a quarter of an hour, so the distance from UTC holds until the next one.
+// Clocks only change on a quarter of an hour, so the offset from UTC holds until the next one.
 const minutesFromUtcIn = remember((zone: string) =>
   remember((quarter: number) => IANAZone.create(zone).offset(quarter * QUARTER_HOUR)),
 );
@@ -122,7 +121,7 @@ function toInstant(date: DateInput, zone = DEVICE): number {
   return typeof date === 'string' ? readDateTime(date) : date.valueOf();
 }
 
-/** What a clock on the wall shows, as milliseconds whose UTC fields are the fields of that clock. */
+/** Local time as milliseconds whose UTC fields are the local clock's fields. */
 function toClock(date: DateInput, zone = DEVICE): number {
   if (isDay(date)) return Date.parse(date);
   const instant = toInstant(date);
@@ -147,7 +146,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 const twelveHours = (clock: Date) => clock.getUTCHours() % 12 || 12;
 const marker = (clock: Date) => (clock.getUTCHours() < 12 ? 'AM' : 'PM');
 
-/** Longer letters first: the first that fits is taken. */
+/** Longer tokens first, because the first match is taken. */
 const LETTERS: Record<string, (clock: Date) => string | number> = {
   YYYY: (clock) => String(clock.getUTCFullYear()).padStart(4, '0'),
   YY: (clock) => twoDigits(clock.getUTCFullYear() % 100),
@@ -169,7 +168,7 @@ const LETTERS: Record<string, (clock: Date) => string | number> = {
   a: (clock) => marker(clock).toLowerCase(),
 };
 
-/** Text in square brackets stands as it is. */
+/** Text in square brackets is literal. */
 const LETTER = new RegExp(`\\[(.*?)\\]|${Object.keys(LETTERS).join('|')}`, 'g');
 
 const writerOf = remember((pattern: string) =>
@@ -182,7 +181,7 @@ const writerOf = remember((pattern: string) =>
 
 const write = (clock: number, pattern: string) => writerOf(pattern)(clock);
 
-/** The library's letters for ours. Numbers may come with or without their leading zero. */
+/** Our tokens in the library's spelling. Numbers may be typed with or without a leading zero. */
 const READING_LETTERS: Record<string, string> = {
   YYYY: 'yyyy',
   YY: 'yy',
@@ -237,7 +236,7 @@ export function formatDate(date: DateInput, format = 'M/D/YY'): string {
   return write(toClock(date), format);
 }
 
-/** Without a zone that the device knows, the device's own is taken. */
+/** Falls back to the device's zone when the given one is missing or unknown. */
 export function formatDateWithTimezone(view: {
   date: DateInput;
   format: string;
@@ -257,7 +256,7 @@ export function timeZoneAwareTime({
   return dateValue(toInstant(time ?? Date.now(), zone), zone);
 }
 
-/** Turns a time of day into another form. Seconds that the input format doesn't name are passed over. */
+/** Converts a time of day to another format. Seconds that the input format doesn't name are ignored. */
 export function formatTime(time: string, outputFormat: string, inputFormat: string): string {
   const text = inputFormat.includes('ss') ? time : time.replace(/^(\d+:\d+):\d+/, '$1');
   return write(read(text, inputFormat, 'utc'), outputFormat);
@@ -311,7 +310,7 @@ export function getNextISOWeek(date: DateInput): { startDate: string } {
   return { startDate: getWeekStart(date).add(1, 'week').format(DATE_FORMATS.YYYYMMDD) };
 }
 
-/** The whole weeks that hold the days of the month. */
+/** The full weeks that cover the month. */
 export function getIsoMonthStartAndEnd(date: DateInput) {
   const start = getWeekStart(move(date, (local) => local.startOf('month')));
   const end = getWeekEnd(move(date, (local) => local.endOf('month')));
@@ -347,7 +346,7 @@ export function getMonthYearFromDate(date: DateInput): MonthYearOption {
   };
 }
 
-/** Twelve months, the latest first. The phone's pickers and the others offer the same. */
+/** Twelve months, the latest first. */
 export function getMonthYears(choice: { excludeNextMonth: boolean; isMobile?: boolean }): MonthYearOption[] {
   const latest = move(Date.now(), (local) =>
     local.startOf('month').plus({ months: choice.excludeNextMonth ? 0 : 1 }),
@@ -355,7 +354,7 @@ export function getMonthYears(choice: { excludeNextMonth: boolean; isMobile?: bo
   return Array.from({ length: 12 }, (_, index) => getMonthYearFromDate(latest.subtract(index, 'month')));
 }
 
-/** A day is told in whole days: what was ordered today at noon isn't "14 hours ago". */
+/** Counts whole days: what was ordered today at noon isn't "14 hours ago". */
 export function getTimeAgo(date: DateInput): string {
   if (isDay(date) && isToday(date)) return 'today';
   const now = isDay(date) ? toInstant(getToday(DATE_FORMATS.YYYYMMDD)) : Date.now();

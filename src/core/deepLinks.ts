@@ -5,14 +5,14 @@ import { PAGE_NAME, type RouteName } from './navigation';
 import { getAppReopend, getNavigatedFromDeepLink, setAppReopend, setNavigatedFromDeepLink } from './storage';
 
 /**
- * A link opens its screen at once when the right shell shows. Otherwise it stays pending, and the shell's first screen
- * opens it as soon as its data is there.
+ * A link opens its screen at once when the right shell is showing. Otherwise it stays pending until the shell's first
+ * screen has its data and opens it.
  */
 export interface DeepLinkOrigin {
   navigatedFromDeeplink: boolean;
-  /** The link's own path with its query. */
+  /** The link's path with its query. */
   originalPath: string;
-  /** The route path made of it. */
+  /** The route path that the link was turned into. */
   path: string;
 }
 
@@ -24,7 +24,7 @@ type LinkOptions = Parameters<typeof getStateFromRoutePath>[1];
 
 let shownSplashes = 0;
 
-/** Called by each splash that shows: what is pending opens after it. Answers what to call when the splash goes. */
+/** Called by each splash that shows: links that arrive meanwhile open after it. Returns what to call when it goes. */
 export function armLinkReplay(): () => void {
   shownSplashes += 1;
   void setAppReopend(true);
@@ -50,7 +50,7 @@ function toNavigationState(routePath: string, options?: LinkOptions) {
   try {
     const state = getStateFromRoutePath(path.split('/').map(keepUndecodable).join('/'), options);
     const route = state && findFocusedRoute(state);
-    // In a browser the kit would take it for the page's address.
+    // In a browser the navigation library would show it as the page's address.
     if (route) delete route.path;
     return state;
   } catch {
@@ -58,10 +58,10 @@ function toNavigationState(routePath: string, options?: LinkOptions) {
   }
 }
 
-// The kit decodes each part once, and drops a path that it can't decode. Only there does decoding change nothing.
+// The library decodes each part once and drops a path that it can't decode, so only undecodable parts are escaped.
 const keepUndecodable = (part: string) => (decode(part) === part ? part.replaceAll('%', '%25') : part);
 
-/** A text that can't be decoded stays as it is. */
+/** Returns a text that can't be decoded unchanged. */
 function decode(text: string): string {
   try {
     return decodeURIComponent(text);
@@ -70,7 +70,7 @@ function decode(text: string): string {
   }
 }
 
-/** For a shell's first screen, once its data is there: the link to open now. It is handed out once. */
+/** For a shell's first screen, once its data has loaded: the link to open now. Each link is returned only once. */
 export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
   const isReopened = await getAppReopend();
   const origin = await getNavigatedFromDeepLink();
@@ -82,13 +82,13 @@ export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
 
 const SIGNED_OUT_LINK = /^(invite$|guestOrdering$|catering_survey#)/;
 
-/** For the signed-out screens: a link to one of them has arrived. Any other stays for after the sign-in. */
+/** For the signed-out screens: marks a link to one of them as opened. Other links stay pending until the sign-in. */
 export async function resetSignedOutLink(): Promise<void> {
   const origin = await getNavigatedFromDeepLink();
   if (SIGNED_OUT_LINK.test(origin?.path ?? '')) await setNavigatedFromDeepLink({});
 }
 
-/** For the screens that a link can open: it has arrived. */
+/** For the screens that links open: marks the link as opened. */
 export async function resetDeeplinkObj(): Promise<void> {
   const origin = await getNavigatedFromDeepLink();
   if (origin?.navigatedFromDeeplink) await setNavigatedFromDeepLink({});

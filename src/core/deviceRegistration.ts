@@ -1,7 +1,7 @@
 import { getDeviceId } from '../platform/device';
 import { getPushToken } from '../platform/push';
 
-/** Tells the backend where this person's push messages go. */
+/** Registers the device for the user's push messages. */
 export interface DeviceRegistration {
   mobile_number: string;
   name: string;
@@ -9,7 +9,7 @@ export interface DeviceRegistration {
   device: { device_key: string; firebase_key: string; application_key: string };
 }
 
-/** Null when the device gets no push messages, for instance because the person declined them. */
+/** Null when the device gets no push messages, for instance because the user declined them. */
 export async function generateParamForRegisteringDevice({
   email,
 }: {

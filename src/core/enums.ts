@@ -1,4 +1,4 @@
-/** Values that the backend and both generations of the interface share, and the texts that people see for them. */
+/** Values shared by the backend and both generations, with their display texts. */
 
 export const SUBSIDY_TYPE = {
   full: 'full',
@@ -100,7 +100,7 @@ export const MEAL_AVAILABILITY_STATUS_TEXT: Record<string, string> = {
   sold_out: 'Sold Out',
 };
 
-/** The name on the boxes of last-minute orders, and the entry under which the unnamed ones are gathered. */
+/** The name on last-minute boxes, which also groups the boxes without a name. */
 export const LMO_BOX_LABEL = 'Last Minute Order';
 export const LMO_PROXY_USER_NAME = 'All Unordered LMO';
 

@@ -11,7 +11,7 @@ const isToBeKept = (error: unknown) =>
   'doNotNotifySentry' in error &&
   error.doNotNotifySentry === true;
 
-/** Completes once the report is on its way. Errors marked `doNotNotifySentry` stay on the device. */
+/** Resolves when the report is sent. Errors marked `doNotNotifySentry` stay on the device. */
 export async function notifySentry(error?: unknown): Promise<void> {
   if (error && !isToBeKept(error)) await reportError(error);
 }

@@ -1,5 +1,2 @@
-/**
- * A failed Google sign-in shows nothing, whatever its cause: most often the person closed the window, and the form is
- * still there to try again or to sign in another way.
- */
+/** A failed Google sign-in shows no message: usually the user closed the window, and the form is still there. */
 export function googleSignInErrorHandler(_failure: unknown): void {}

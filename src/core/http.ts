@@ -3,12 +3,12 @@ import { logout } from './logout';
 import { getCookies, type SessionCookies } from './storage';
 
 export interface RequestOptions {
-  /** When present, this session's token is used, even when it has none. */
+  /** When present, this session's token is used, even if it is empty. */
   cookies?: SessionCookies | null;
 }
 
 export interface ResponseError extends Error {
-  /** The status code's digits: callers tell an outage by "503". */
+  /** The status code as text: callers recognise an outage by "503". */
   stack: string;
 }
 
@@ -49,12 +49,12 @@ export async function getHeaders(options?: RequestOptions): Promise<Record<strin
   };
 }
 
-// Which requests got no answer: the splash doesn't sign anybody out for a missing network.
+// Remembers requests without an answer: a missing network must not sign anybody out.
 let requestCount = 0;
 let lastUnanswered = 0;
 const running = new Set<number>();
 
-/** A moment to ask about later with `hasUnansweredRequestSince`. */
+/** A mark to pass to `hasUnansweredRequestSince` later. */
 export function markRequests(): number {
   return requestCount;
 }
@@ -113,13 +113,13 @@ export function responseError(response: Response, context?: string): ResponseErr
   });
 }
 
-/** The body of an answer. A failed one raises its error, named by the context. The caller names the shape it expects. */
+/** The body of an answer. A failed one throws its error, which names the context. The caller chooses the type. */
 export async function readAnswer<Body = unknown>(response: Response, context?: string): Promise<Body> {
   if (!response.ok) await throw_resp_error(response, context);
   return (await response.json()) as Body;
 }
 
-/** Raises the error of a failed response. When the session is refused, the user is signed out first. */
+/** Throws the error of a failed response. When the session was refused, the user is signed out first. */
 export async function throw_resp_error(response: Response, context?: string): Promise<never> {
   const error = responseError(response, context);
   if (response.status === 401 || response.status === 403) await logout();

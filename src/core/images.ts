@@ -5,10 +5,10 @@ export interface ImageTransformation {
   width?: number;
 }
 
-/** The image service's own letters. */
+/** The image service's parameter names. */
 const LETTERS = { crop: 'c', height: 'h', quality: 'q', width: 'w' } as const;
 
-/** The address of a picture in the size in which it will be shown. */
+/** The address of a picture at the size in which it is shown. */
 export function optimize_cloudinary_href(
   href: string | null | undefined,
   settings: ImageTransformation = {},

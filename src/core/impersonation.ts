@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-/** The operator's staff can look at the application as another user. Both generations' stores hold this state. */
+/** The operator's staff can view the application as another user. Both stores hold this state. */
 export interface ImpersonationState {
   email: string;
   name: string;

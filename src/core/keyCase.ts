@@ -1,8 +1,7 @@
 /**
- * Keys of the wire and keys of this application.
- *
- * A key there and back is not always the key it started from: `dash3_view_menu_by` becomes `dash3ViewMenuBy`, which
- * becomes `dash_3_view_menu_by`. Records keyed by data (dates, meal types) must not pass through here.
+ * Converts keys between the wire's snake case and camel case. The way back doesn't always give the same key:
+ * `dash3_view_menu_by` becomes `dash3ViewMenuBy`, which becomes `dash_3_view_menu_by`. Records keyed by data (dates,
+ * meal types) must not be converted.
  */
 
 // An ordinal ("2nd") stays one word; the last capital of a run starts the next word ("HTMLText": "HTML", "Text").
@@ -19,7 +18,7 @@ function cached(convert: (key: string) => string) {
     let converted = known.get(key);
     if (converted === undefined) {
       converted = convert(key);
-      // Keys that are data (ids, dates) would otherwise fill the memory over a long day.
+      // Bounded, because keys that are data (ids, dates) would fill the memory over a long day.
       if (known.size < 2000) known.set(key, converted);
     }
     return converted;
@@ -44,7 +43,7 @@ const snakeKey = cached((key) =>
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== 'object' || value === null) return false;
   const prototype: unknown = Object.getPrototypeOf(value);
-  // Not compared with `Object.prototype`: parsed answers can come from another realm, which has its own.
+  // Not compared with `Object.prototype`: parsed answers can come from another realm.
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 

@@ -1,4 +1,4 @@
-/** What the older generation's screens agree on, and the little that the survey and the taste profile still share. */
+/** Constants of the older generation's screens, some of which the survey and the taste profile still use. */
 import { type DateUnit, DATE_FORMATS, getToday } from './dates';
 
 /** Route names of the older stack. */
@@ -21,7 +21,7 @@ export const API_TIMEOUT_DEFAULT_MESSAGE = 'Something went wrong try again later
 export const API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR = 'Something went wrong. Pull down to refresh';
 
 export const TOP_PREFERENCES_COUNT = 5;
-/** With fewer preferences no chart is drawn. */
+/** Fewer preferences than this show no chart. */
 export const MIN_PREFERENCES_CHART = 3;
 /** A line chart needs more points than this. */
 export const MIN_LINE_CHART = 1;
@@ -29,7 +29,7 @@ export const GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM = 5;
 export const MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH = 320;
 export const MS_INTO_THE_PAST = 2_592_000_000;
 
-/** Parts of a web path, counted from the empty one before the first "/". */
+/** Positions in a web path, counted from the empty part before the first "/". */
 export const PRODUCT_CONTEXT_URL_INDEX = 2;
 export const LOCATION_ID_URL_INDEX = 3;
 export const PAGE_NAME_URL_INDEX = 4;
@@ -44,7 +44,7 @@ export const APP_MAIN_PAD = '4.5rem';
 export const MIN_ONBOARDING_MODAL_WIDTH = '25rem';
 export const MIN_ONBOARDING_MODAL_HEIGHT = '36rem';
 
-/** The categories of tags, by which preferences are asked for. */
+/** Tag categories by which the user is asked for preferences. */
 export const CATERING_PROTEIN_TAG_ID = 4;
 export const CATERING_CUISINE_TAG_ID = 6;
 export const CATERING_TASTE_TAG_ID = 7;
@@ -57,7 +57,7 @@ export type RatingsInterval = (typeof RATINGS_INTERVALS)[number];
 
 const UNITS: Record<string, DateUnit> = { days: 'day', months: 'month' };
 
-/** The first and the last day of the interval that ends today. */
+/** The first and last day of the interval that ends today. */
 export function ratingsIntervalToDateRange(interval: RatingsInterval): [start: string, end: string] {
   const [count, unit] = interval.split(' ');
   const start = getToday().subtract(Number(count), UNITS[unit]);
@@ -78,7 +78,7 @@ interface ContextWithLocations {
   location?: number | null;
 }
 
-/** For snacks the location assigned to the person, otherwise the company's first. */
+/** For snacks the user's assigned location, otherwise the company's first one. */
 export function resolve_default_location_id({
   product_context,
   user,

@@ -1,6 +1,6 @@
 /**
- * Date helpers of the older generation. Those that name a part of a date (its month, its year) read it in UTC; the
- * others read it in the device's zone.
+ * Date helpers of the older generation. Those that read a part of a date (its month, its year) use UTC; the others use
+ * the device's zone.
  */
 import { API_DATE_FORMAT } from './config';
 import {

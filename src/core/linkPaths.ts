@@ -1,11 +1,11 @@
 /**
- * The web application's addresses and this application's route paths differ in order and wording. These rules turn one
- * into the other; `parts` is always the incoming path split at every "/", its query included.
+ * The web application's addresses and this application's route paths differ in order and wording. These rules convert
+ * between them; `parts` is the incoming path split at every "/", including its query.
  */
 
 export type QueryMap = Partial<Record<string, string>>;
 
-/** Keys and values as they stand in the address, not decoded. The last of a repeated key counts. */
+/** Keys and values as written in the address, not decoded. The last value of a repeated key counts. */
 export function getQueryParamsFromUrl(url: string): QueryMap {
   return Object.fromEntries(
     Array.from(url.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, key, value]) => [key, value]),
@@ -78,7 +78,7 @@ export interface LinkParameters {
   navigateToRating: string | null;
 }
 
-/** What a route path of the older generation names, told by its number of parts. */
+/** What a route path of the older generation refers to, judged by its number of parts. */
 export function getParamFromDeepLink(routePath: string): LinkParameters {
   const parts = routePath.split('/');
   const [first = null, second = null, third = null] = parts.slice(2);

@@ -5,7 +5,8 @@ import type { AppRoutes } from './navigation';
 /** Which route path opens which screen. "Main" is the signed-out stack or the older generation's main stack. */
 export const linkScreens: PathConfigMap<AppRoutes> = {
   Main: {
-    // A link to registration leaves the way back to sign-in open. The older generation's stack knows no such route.
+    // Puts sign-in below registration, so that the user can go back to it. The older generation's stack has no such
+    // route.
     initialRouteName: 'Login',
     screens: {
       CateringCalendar: 'catering/calendar/:locationId',

@@ -8,7 +8,7 @@ const leaveWebHost = () => fetch(`${config.ovBaseUrl}/logout`);
 let runningLogout: Promise<void> | null = null;
 
 async function signOutAndRestart(): Promise<void> {
-  // The device signs out whatever the web host or Google answer.
+  // The device signs out even if the web host or Google refuse.
   leaveWebHost().catch(() => undefined);
   await googleSignOut().catch(() => undefined);
   await clearLocalStorage();
@@ -17,7 +17,7 @@ async function signOutAndRestart(): Promise<void> {
   await restartApplication();
 }
 
-/** The full sign-out. Several refused requests at once share one. */
+/** The full sign-out. Simultaneous calls, from several refused requests, share one. */
 export function logout(): Promise<void> {
   runningLogout ??= signOutAndRestart().finally(() => {
     runningLogout = null;
@@ -25,7 +25,7 @@ export function logout(): Promise<void> {
   return runningLogout;
 }
 
-/** For the registration screens that are opened while signed in. Without a network the session stays. */
+/** For registration screens opened while signed in. Without a network the session is kept. */
 export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
   await leaveWebHost();
   await clearLocalStorage();

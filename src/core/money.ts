@@ -1,4 +1,4 @@
-/** Records hold money in whole cents. Dollars exist only as what these functions return. */
+/** Records hold money in whole cents; only these functions convert it to dollars. */
 import { format_number } from './numbers';
 
 const moneyText = (dollars: number, decimals = 2) => `$${format_number(dollars.toFixed(decimals))}`;
@@ -10,7 +10,7 @@ export const cents_to_dollars_display_no_decimal = (cents: number) => moneyText(
 
 export const dollars_to_dollars_display = (dollars: number) => moneyText(dollars);
 
-/** 123456 becomes "1234.56", as a field for typing shows it. */
+/** 123456 becomes "1234.56", as an input field shows it. */
 export const to_dollars_string = (cents: number) => (cents / 100).toFixed(2);
 
 export const to_dollars_number = (cents: number) => Number(to_dollars_string(cents));

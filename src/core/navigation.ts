@@ -4,7 +4,7 @@ import {
   type NavigatorScreenParams,
 } from '@react-navigation/core';
 
-/** Route names of the dashboard, of sign-in and of what both generations share. */
+/** Route names of the dashboard, the sign-in and the screens that both generations share. */
 export const PAGE_NAME = {
   calendar: 'Calendar',
   orders: 'Orders',
@@ -27,18 +27,18 @@ export const PAGE_NAME = {
   userGuideTabs: 'UserGuideTabs',
 } as const;
 
-/** What the server answers when asked how an address signs in. */
+/** How an address signs in, in the server's words. */
 export const LOGIN_METHODS = {
   requiresPassword: 'requires_password',
   ssoRedirect: 'sso_redirect',
 } as const;
 
 export interface MealDetailsRouteParams {
-  /** "YYYY-MM-DD" in the service's own zone. */
+  /** "YYYY-MM-DD" in the meal service's time zone. */
   date: string;
-  /** "HH:mm:ss" in the service's own zone. */
+  /** "HH:mm:ss" in the meal service's time zone. */
   time: string;
-  /** A text when it comes from a link. */
+  /** A string when it comes from a link. */
   locationId: number | string;
   mealType: string;
   menusViewType?: string;
@@ -61,7 +61,7 @@ export interface PreferenceSurveyParams {
 
 type LocationLink = { locationId?: number | string | null; findMyOrder?: boolean };
 
-// Aliases, not interfaces: the navigators want parameter lists that can be read by any name.
+// Type aliases, not interfaces: the navigators need parameter lists with an index signature.
 export type TabRoutes = {
   Calendar: { date?: string; viewType?: string } | undefined;
   Orders: { tab?: string | null } | undefined;
@@ -153,10 +153,10 @@ const tabs: ReadonlySet<string> = new Set<keyof TabRoutes>([
   PAGE_NAME.account,
 ]);
 
-/** Opens a route from anywhere, and goes back to it when it is already open further down. */
+/** Opens a route from anywhere, or goes back to it when it is already open. */
 export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {
   if (!navigationRef.isReady()) return;
-  // The kit doesn't look for a route inside the screens that lie below the current one.
+  // The library doesn't look for a route inside the screens below the current one.
   const action = tabs.has(name)
     ? CommonActions.navigate('Tabs', { screen: name, params }, { pop: true })
     : CommonActions.navigate(name, params, { pop: true });

@@ -2,7 +2,7 @@ import { getSecureRandomBytes } from '../platform/random';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!@#$%^&*() -_=+';
 
-/** Bytes from here on would make the first characters likelier than the others. */
+/** Bytes from this value on are skipped: they would make the first characters more likely than the others. */
 const FAIR_BYTES = 256 - (256 % ALPHABET.length);
 
 export function getRandomString(length: number): string {

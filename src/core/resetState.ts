@@ -1,9 +1,9 @@
 import { createAction, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-/** Somebody signed out without a restart: both stores go back to how they started. */
+/** Sent after a sign-out without a restart: both stores return to their initial state. */
 export const resetState = createAction('app/RESET_STATE');
 
-/** Wraps a store's root reducer, so that no reducer below has to know the reset. */
+/** Wraps a store's root reducer, so that the reducers below needn't handle the reset. */
 export const withReset =
   <State, Preloaded>(
     reducer: Reducer<State, UnknownAction, Preloaded>,

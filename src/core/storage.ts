@@ -3,7 +3,7 @@ import { keyValueStorage } from '../platform/keyValueStorage';
 import type { DeepLinkOrigin } from './deepLinks';
 import type { ImpersonationSession } from './impersonation';
 
-/** What the device keeps between starts. Every value is JSON text; no operation here ever fails to its caller. */
+/** What the device keeps between starts, as JSON. No function here ever throws. */
 
 /** The session's credentials; `sso_session` is the token of every request. */
 export interface SessionCookies {
@@ -27,7 +27,7 @@ export const STORAGE_KEYS = {
 
 const COOKIES_KEY = 'cookies';
 
-// One queue over both stores: a read or a clear waits for everything that was started before it.
+// One queue for both stores: a read or a clear waits for every operation started before it.
 let queue: Promise<unknown> = Promise.resolve();
 
 function enqueue<T>(operation: () => Promise<T>): Promise<T | undefined> {
@@ -42,7 +42,7 @@ export async function setDataInLocalStorage(key: string, value: unknown): Promis
   await enqueue(() => storeOf(key).set(key, JSON.stringify(value)));
 }
 
-/** Null when nothing is stored, undefined when reading or parsing fails. The caller names the type it once stored. */
+/** Null when nothing is stored, undefined when reading or parsing fails. The caller chooses the type. */
 export function getDataFromLocalStorage<T>(key: string): Promise<T | null | undefined> {
   return enqueue(async () => {
     const text = await storeOf(key).get(key);
@@ -51,11 +51,11 @@ export function getDataFromLocalStorage<T>(key: string): Promise<T | null | unde
 }
 
 export async function clearLocalStorage(): Promise<void> {
-  // Each store is cleared even when the other one refuses.
+  // Clears each store even if the other one fails.
   await Promise.all([enqueue(() => credentials.remove(COOKIES_KEY)), enqueue(() => keyValueStorage.clear())]);
 }
 
-/** Removes a session that outlived its application: encrypted storage can survive an uninstallation. */
+/** Removes the session of a previous installation: encrypted storage can survive an uninstallation. */
 export async function removeStoredCookies(): Promise<void> {
   await enqueue(() => credentials.remove(COOKIES_KEY));
 }

@@ -1,2 +1,2 @@
-/** The test identifier of a control named by a visible title: "Meal Calendar" gives "id-mealcalendar". */
+/** The test identifier of a control with a visible title: "Meal Calendar" gives "id-mealcalendar". */
 export const buildTestIdFromText = (text: string): string => `id-${text.replaceAll(' ', '').toLowerCase()}`;

@@ -7,7 +7,7 @@ interface TextFieldOptions {
   onValidate: (value: string) => ValidationResult;
 }
 
-/** The value, how to change it, what the last check found, and how to check. Nothing is checked while typing. */
+/** The value, its setter, the last validation result and the validation. Typing doesn't validate. */
 export type TextFieldState = [
   value: string,
   handleChange: (value: string) => void,
@@ -15,7 +15,7 @@ export type TextFieldState = [
   handleValidate: () => void,
 ];
 
-/** A new `initialValue` replaces what was typed. */
+/** A new `initialValue` replaces the typed text. */
 export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOptions): TextFieldState {
   const [value, setValue] = useState(initialValue);
   const [validation, setValidation] = useState(VALID_VALIDATION);
@@ -27,5 +27,5 @@ export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOp
   return [value, setValue, validation, () => setValidation(onValidate(value))];
 }
 
-/** For the `ref` of a field that is to have the focus as soon as it shows. */
+/** A `ref` for the field that gets the focus when it appears. */
 export const createAutofocusHook = () => (view: { focus: () => void } | null) => view?.focus();

@@ -1,4 +1,4 @@
-/** What a field's validator answers: `errorMessage` stands under the field. */
+/** The result of validating a field; `errorMessage` is shown under it. */
 export interface ValidationResult {
   readonly valid: boolean;
   readonly errorMessage: string;
@@ -8,7 +8,7 @@ export const VALID_VALIDATION: ValidationResult = Object.freeze({ errorMessage: 
 
 export const MIN_NAME_CHAR_COUNT = 2;
 
-// A name with dots between its parts or anything in quotes; then a domain, or a numeric address in brackets.
+// A name with dots between its parts or anything in quotes, then a domain or a numeric address in brackets.
 const EMAIL =
   /^(?:[^\s@"<>()[\]\\.,;:]+(?:\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i;
 

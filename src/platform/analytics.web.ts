@@ -1,6 +1,6 @@
 import type { AnalyticsClient } from './analytics';
 
-/** What happens in a browser is development and counts for nothing: the events can be read in the console. */
+/** Browsers are only used for development: events are logged to the console instead of being sent. */
 export async function startAnalytics(_token: string): Promise<AnalyticsClient> {
   return { trackWithProperties: (eventName, properties) => console.debug(eventName, properties) };
 }

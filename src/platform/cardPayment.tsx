@@ -2,14 +2,14 @@ import { CardField as KitField, createToken, initStripe } from '@stripe/stripe-r
 import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-/** What the field tells of the card that is being typed. The card itself stays with the payment service's kit. */
+/** What the field reports about the card being typed. The card itself stays in the payment library. */
 export interface CardEntry {
   isComplete: boolean;
-  /** A part was typed to its end and can't be right. */
+  /** One part is complete and invalid. */
   isInvalid: boolean;
 }
 
-/** Stands for a card at the payment service. */
+/** Represents a card at the payment service. */
 export interface CardToken {
   id: string;
   card: {
@@ -23,7 +23,7 @@ export interface CardToken {
 }
 
 export interface CardFieldProps {
-  /** Says to the payment service whose customers these are. */
+  /** The operator's key at the payment service. */
   publishableKey: string;
   onChange: (entry: CardEntry) => void;
   look: {
@@ -34,11 +34,11 @@ export interface CardFieldProps {
     placeholderColor: string;
   };
   style?: StyleProp<ViewStyle>;
-  /** Takes the field's place when the payment service can't be used. */
+  /** Shown instead of the field when the payment service can't be used. */
   unavailable: ReactNode;
 }
 
-/** Number, expiry and security code of one card. Only one may stand on the screen. */
+/** Number, expiry and security code of one card. Only one such field may be mounted at a time. */
 export function CardField({ publishableKey, onChange, look, style, unavailable }: CardFieldProps) {
   const kit = useKit(publishableKey);
   return (
@@ -68,7 +68,7 @@ export function CardField({ publishableKey, onChange, look, style, unavailable }
   );
 }
 
-/** The kit can't draw its field before it has the key. */
+/** The library can't draw its field without the key. */
 function useKit(publishableKey: string) {
   const [state, setState] = useState<'starting' | 'ready' | 'unavailable'>('starting');
   useEffect(() => {
@@ -86,7 +86,7 @@ function useKit(publishableKey: string) {
   return publishableKey ? state : 'unavailable';
 }
 
-/** For the card in the field. Raises what the payment service refuses, with its `code`. */
+/** Creates a token for the card in the field. Throws the payment service's refusal with its `code`. */
 export async function createCardToken(): Promise<CardToken> {
   const { error, token } = await createToken({ type: 'Card' });
   if (error) throw Object.assign(new Error(error.message), { code: error.stripeErrorCode ?? error.code });

@@ -4,17 +4,17 @@ import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import type { CardFieldProps, CardToken } from './cardPayment';
 
 /**
- * A browser has no payment kit here: the application is for phones. This field checks a card as the kit does, and gives
- * tokens that only the stand-in backend takes. Nothing of a typed card is sent or kept.
+ * The payment library doesn't run in browsers, which are only used for development. This field validates a card as the
+ * library does and gives tokens that only the stand-in backend accepts. Card data is neither sent nor kept.
  */
 
-/** The payment service's own test cards, with the word by which the stand-in knows the refusal. */
+/** The payment service's test cards, with the word by which the stand-in recognises each refusal. */
 const REFUSED: Record<string, string> = {
   '4000000000000002': 'declined',
   '4000000000000069': 'expired',
   '4000000000000127': 'cvc',
 };
-/** For this one there isn't even a token. */
+/** This card doesn't even get a token. */
 const FAILING = '4000000000000119';
 
 interface TypedCard {
@@ -26,7 +26,7 @@ interface TypedCard {
 
 const noCard: TypedCard = { cvc: '', expiry: '', number: '' };
 
-// Held beside the view, as the kit does, so that the token can be asked for from anywhere.
+// Kept outside the view, as the library does, so that the token can be created from anywhere.
 let card = noCard;
 
 const BRANDS: [RegExp, string][] = [
@@ -38,7 +38,7 @@ const BRANDS: [RegExp, string][] = [
 
 const getBrand = (number: string) => BRANDS.find(([start]) => start.test(number))?.[1] ?? 'Unknown';
 
-/** The last digit of every card number is chosen so that this sum is a multiple of ten. */
+/** The Luhn check: with a valid last digit this sum is a multiple of ten. */
 function isNumberRight(number: string): boolean {
   const sum = Array.from(number, Number)
     .reverse()
@@ -56,11 +56,11 @@ function getExpiry(expiry: string) {
 
 function isExpiryRight(expiry: string): boolean {
   const { month, year } = getExpiry(expiry);
-  // The card is good until its month is over.
+  // Cards are valid until the end of their month.
   return month >= 1 && month <= 12 && new Date(year, month) > new Date();
 }
 
-/** Each part: whether it's typed to its end, and whether it is then right. */
+/** For each part: whether it is complete, and whether it is valid. */
 function check({ cvc, expiry, number }: TypedCard) {
   const isAmerican = getBrand(number) === 'AmericanExpress';
   return {
@@ -146,7 +146,7 @@ export async function createCardToken(): Promise<CardToken> {
   };
 }
 
-/** In letters' sizes. The number takes the rest. */
+/** Widths in font sizes. The number takes the rest. */
 const WIDTHS: Partial<Record<keyof TypedCard, number>> = { cvc: 2.2, expiry: 3.4 };
 
 const styles = StyleSheet.create({

@@ -3,12 +3,12 @@ import * as SecureStore from 'expo-secure-store';
 import { readInPieces, removePieces, writeInPieces } from './pieces';
 
 /**
- * Texts in the phone's encrypted storage. One entry holds only about 2 kB there, and single sign-on sessions can be
- * longer, so a text is kept in pieces.
+ * Texts in the phone's encrypted storage. An entry holds only about 2 kB and single sign-on sessions can be longer, so
+ * texts are stored in pieces.
  */
 const encrypted = {
   get: (key: string) => SecureStore.getItemAsync(key),
-  // Also readable behind the lock screen: a request that finds no session there would end it.
+  // Readable while the phone is locked: a request that finds no session then would sign the user out.
   set: (key: string, value: string) =>
     SecureStore.setItemAsync(key, value, { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }),
   remove: (key: string) => SecureStore.deleteItemAsync(key),

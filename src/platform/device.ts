@@ -8,7 +8,7 @@ export const operatingSystem: OperatingSystem = Platform.OS === 'ios' ? 'ios' : 
 /** The installed application's version as the operating system reports it. */
 export const applicationVersion: string = nativeApplicationVersion ?? '';
 
-/** Stays the same for this application on this device. Fails when the system gives none. */
+/** Stable for this application on this device. Throws when the system provides none. */
 export async function getDeviceId(): Promise<string> {
   const id = operatingSystem === 'ios' ? await getIosIdForVendorAsync() : getAndroidId();
   if (!id) throw new Error('The system gave no identifier of this device');

@@ -8,7 +8,7 @@ export const applicationVersion: string = Constants.expoConfig?.version ?? '';
 
 const DEVICE_ID_KEY = 'browser-device-id';
 
-/** A browser has no identifier of its own: one is drawn and kept until the page's storage is emptied. */
+/** Browsers have no device identifier: a random one is kept in the page's storage. */
 export async function getDeviceId(): Promise<string> {
   const known = window.localStorage.getItem(DEVICE_ID_KEY);
   if (known) return known;

@@ -11,18 +11,18 @@ export function startErrorReporting({ address, environment }: ErrorReportingSett
     enabled: address !== '',
     environment,
     normalizeDepth: 15,
-    // The headers of a request hold the session's token.
+    // Request headers contain the session's token.
     beforeSend: (event) => ({ ...event, request: event.request && { url: event.request.url } }),
   });
 }
 
-/** Completes once the report is sent, or given up. */
+/** Resolves when the report is sent or given up. */
 export async function reportError(error: unknown): Promise<void> {
   captureException(error);
   await flush();
 }
 
-/** Names the person whose application reports, by id. Null forgets them. */
+/** Sets the user that reports are attributed to, by id. Null clears it. */
 export function setReportedUser(id: number | string | null): void {
   setUser(id === null ? null : { id: String(id) });
 }

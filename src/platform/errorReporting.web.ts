@@ -1,6 +1,6 @@
 import type { ErrorReportingSettings } from './errorReporting';
 
-// In the browser whoever develops the application reads the errors in the console.
+// Browsers are only used for development, where errors are read in the console.
 
 export function startErrorReporting(_settings: ErrorReportingSettings): void {}
 

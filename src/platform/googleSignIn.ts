@@ -8,7 +8,7 @@ export interface GoogleAccount {
 
 export interface GoogleSignInSettings {
   webClientId: string;
-  /** Apple's devices sign in as a client of their own. */
+  /** iOS uses a client id of its own. */
   iosClientId: string;
   scopes: string[];
 }
@@ -17,9 +17,9 @@ export function configureGoogleSignIn(settings: GoogleSignInSettings): void {
   GoogleSignin.configure({ ...settings, offlineAccess: true });
 }
 
-/** Always offers the choice of accounts. Null when the person closed it. Any other failure is raised. */
+/** Always shows the account chooser. Null when the user closed it. Other failures are thrown. */
 export async function googleSignIn(): Promise<GoogleAccount | null> {
-  // Without this the account of the last time would be taken without asking.
+  // Without this, the last account would be used without asking.
   if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut();
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
   const answer = await GoogleSignin.signIn();

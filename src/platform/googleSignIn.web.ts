@@ -1,7 +1,7 @@
 import type { GoogleAccount, GoogleSignInSettings } from './googleSignIn';
 
-// The stand-in backend plays Google with a page of accounts to choose from. A browser in production has no sign-in
-// with Google here: the application is for phones.
+// The stand-in backend imitates Google's account chooser. Production has no browser version, so Google sign-in isn't
+// available there.
 const CHOOSER = process.env.EXPO_PUBLIC_GOOGLE_CHOOSER ?? 'http://localhost:4001/dev/google';
 
 export function configureGoogleSignIn(_settings: GoogleSignInSettings): void {}
@@ -10,7 +10,7 @@ function isAccount(data: unknown): data is GoogleAccount & { source: 'orvane-goo
   return typeof data === 'object' && data !== null && 'source' in data && data.source === 'orvane-google';
 }
 
-/** Null when the person closed the account chooser. */
+/** Null when the user closed the account chooser. */
 export function googleSignIn(): Promise<GoogleAccount | null> {
   const chooser = window.open(CHOOSER, 'google', 'width=420,height=640');
   if (!chooser) return Promise.reject(new Error('The browser kept the account chooser from opening'));

@@ -13,7 +13,7 @@ export type HapticPattern = keyof typeof styles;
 
 const PLAIN_VIBRATION_MS = 20;
 
-/** A short knock felt under the finger. Never fails: without a haptic engine the device just vibrates. */
+/** A short haptic tap. Never throws: devices without a haptic engine vibrate instead. */
 export function knock(pattern: HapticPattern): void {
   impactAsync(styles[pattern]).catch(() => Vibration.vibrate(PLAIN_VIBRATION_MS));
 }

@@ -1,4 +1,4 @@
 import type { HapticPattern } from './haptics';
 
-/** The browser is for development: nothing there has to shake. */
+/** Browsers have no haptics. */
 export function knock(_pattern: HapticPattern): void {}

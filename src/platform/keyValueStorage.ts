@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-/** Texts that outlive the process. In the browser the page's local storage holds them. */
+/** Persistent texts. In a browser they are kept in local storage. */
 export const keyValueStorage = {
   get: (key: string): Promise<string | null> => AsyncStorage.getItem(key),
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),

@@ -4,7 +4,7 @@ export interface TextStorage {
   remove(key: string): Promise<void>;
 }
 
-// A character takes up to three bytes, and an entry about 2,048.
+// A character takes up to three bytes, and an entry holds about 2,048.
 const PIECE_LENGTH = 600;
 
 const pieceKey = (key: string, version: string, index: number) => `${key}.${version}.${index}`;
@@ -20,8 +20,8 @@ function parseHead(head: string | null): Head | null {
 }
 
 /**
- * The entry under `key` itself says which pieces count. New pieces go beside the old ones and the head is written
- * last, so a write that breaks off leaves the old text readable.
+ * The entry under `key` lists the current pieces. New pieces are written beside the old ones and this entry last, so an
+ * interrupted write leaves the old text readable.
  */
 export async function writeInPieces(storage: TextStorage, key: string, value: string): Promise<void> {
   const old = await findOld(storage, key);
@@ -53,7 +53,7 @@ export async function removePieces(storage: TextStorage, key: string): Promise<v
   if (head) await removeOld(storage, key, head);
 }
 
-/** What can't be read any more, because the system lost its key, must not stand in the way of the next text. */
+/** Old pieces can be unreadable, because the system lost their key. That must not prevent saving a new text. */
 async function findOld(storage: TextStorage, key: string): Promise<Head | null> {
   return parseHead(await storage.get(key).catch(() => null));
 }

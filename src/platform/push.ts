@@ -12,20 +12,20 @@ import {
 } from 'expo-notifications';
 import { Linking } from 'react-native';
 
-/** "denied" can still be asked for, "blocked" can only be changed in the system's settings. */
+/** After "denied" the user can be asked again; "blocked" can only be changed in the system's settings. */
 export type PushPermission = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
 
-/** What the sender attached to a message, such as the `url` to open. */
+/** The message's data, such as the `url` to open. */
 export type PushData = Record<string, unknown>;
 
-/** The device's own token, as the operating system's push service knows it. Fails when there is none. */
+/** The device's token for the operating system's push service. Throws when there is none. */
 export async function getPushToken(): Promise<string> {
   const token: unknown = (await getDevicePushTokenAsync()).data;
   if (typeof token !== 'string') throw new Error('The push service gave no token');
   return token;
 }
 
-/** While the application is open, a message shows as it does otherwise. One without title and text stays silent. */
+/** Shows messages also while the application is open, except those without title and text. */
 export function showMessagesInForeground(): void {
   setNotificationHandler({
     handleNotification: async ({ request: { content } }) => {
@@ -41,12 +41,12 @@ export function showMessagesInForeground(): void {
 }
 
 function readData({ notification: { request } }: NotificationResponse): PushData {
-  // Apple's devices hand what the sender attached over as the whole payload.
+  // On iOS the message's data is the whole payload.
   const payload = request.trigger && 'payload' in request.trigger ? request.trigger.payload : undefined;
   return { ...payload, ...request.content.data };
 }
 
-/** Calls back with each message that the person taps while the application runs. Answers how to stop. */
+/** Calls `listener` for each message that is tapped while the application runs. Returns the function that stops it. */
 export function onMessageOpened(listener: (data: PushData) => void): () => void {
   const subscription = addNotificationResponseReceivedListener((response) => {
     clearLastNotificationResponse();
@@ -55,11 +55,11 @@ export function onMessageOpened(listener: (data: PushData) => void): () => void 
   return () => subscription.remove();
 }
 
-/** The message whose tap started the application, once. */
+/** The message whose tap started the application. Returned only once. */
 export function takeLaunchMessage(): PushData | null {
   const response = getLastNotificationResponse();
   if (!response) return null;
-  // Android can close the window and open another one in the same process, which would ask again.
+  // Android can close the window and open a new one in the same process, which would ask again.
   clearLastNotificationResponse();
   return readData(response);
 }
@@ -79,7 +79,7 @@ export async function getPushPermission(): Promise<PushPermission> {
   return permissionOf(await getPermissionsAsync());
 }
 
-/** May show the system's own question. */
+/** May show the system's permission dialog. */
 export async function requestPushPermission(): Promise<PushPermission> {
   return permissionOf(await requestPermissionsAsync());
 }

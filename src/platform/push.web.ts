@@ -1,6 +1,6 @@
 import type { PushData, PushPermission } from './push';
 
-// A browser gets no push messages from the operator's service: there is no token, and nothing ever arrives.
+// Browsers get no push messages, so there is neither a token nor any message.
 
 export async function getPushToken(): Promise<string> {
   throw new Error('A browser has no push token');

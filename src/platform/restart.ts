@@ -4,13 +4,13 @@ import { keyValueStorage } from './keyValueStorage';
 
 const RESTARTED_KEY = 'restarted';
 
-/** Starts the application afresh: nothing of the process's state survives, nor does the link that launched it. */
+/** Restarts the application. Neither the process's state nor the link that started it is kept. */
 export async function restartApplication(): Promise<void> {
   await keyValueStorage.set(RESTARTED_KEY, 'true').catch(() => undefined);
   await reloadAppAsync();
 }
 
-/** Whether this start follows a restart of the application's own. True once. */
+/** Whether the application was started by `restart`. True only once. */
 export async function wasRestarted(): Promise<boolean> {
   try {
     const isMarked = (await keyValueStorage.get(RESTARTED_KEY)) !== null;

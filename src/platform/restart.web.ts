@@ -1,9 +1,9 @@
-/** Starts the application afresh: nothing of the process's state survives. */
+/** Restarts the application by reloading the page. */
 export async function restartApplication(): Promise<void> {
   window.location.reload();
 }
 
-/** The page's address doesn't name a link any more by then. */
+/** By then the page's address doesn't contain a link any more. */
 export async function wasRestarted(): Promise<boolean> {
   return false;
 }

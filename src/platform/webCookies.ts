@@ -1,9 +1,9 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 
-/** The cookies of one address, by their names. */
+/** The cookies of an address, by name. */
 export type WebCookies = Record<string, { value: string }>;
 
-/** The cookies that pages in an embedded web view have set; page scripts may not see them all. */
+/** The cookies set in embedded web views, including those that page scripts can't read. */
 export function readWebCookies(url: string): Promise<WebCookies> {
   return CookieManager.get(url, { iosCookieStore: 'webKit' });
 }

@@ -1,7 +1,7 @@
 import type { WebCookies } from './webCookies';
 
-// A browser keeps the cookies of an embedded page from the application around it. The development pages tell theirs
-// in a message instead, and `webPage.web.tsx` leaves them here.
+// A browser hides an embedded page's cookies from the application around it. The development pages send theirs in a
+// message, which `webPage.web.tsx` stores here.
 const cookiesOfOrigin = new Map<string, WebCookies>();
 
 export function keepWebCookies(url: string, cookies: WebCookies): void {

@@ -2,19 +2,19 @@ import { type ReactElement, useRef } from 'react';
 import { WebView } from 'react-native-webview';
 
 export interface WebPageProps {
-  /** Where it starts. */
+  /** The first page's address. */
   url: string;
-  /** What a screen reader calls it. */
+  /** Label for screen readers. */
   title: string;
-  /** Gets the address of every page that opens in it, redirects included, and may get one twice. */
+  /** Called with the address of every opened page, redirects included, possibly twice. */
   onPageChange: (url: string) => void;
-  /** Covers the place until the first page is there. */
+  /** Shown until the first page has loaded. */
   loading: ReactElement;
-  /** Takes the place of a page that can't be loaded. */
+  /** Shown when a page can't be loaded. */
   renderFailure: (tryAgain: () => void) => ReactElement;
 }
 
-/** A web page inside the application, filling its place. */
+/** A web page inside the application. It fills its container. */
 export function WebPage({ url, title, onPageChange, loading, renderFailure }: WebPageProps) {
   const view = useRef<WebView>(null);
   return (

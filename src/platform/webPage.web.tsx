@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { keepWebCookies } from './webCookies.web';
 import type { WebPageProps } from './webPage';
 
-// A browser doesn't tell where an embedded page of another origin is, so the development pages tell it themselves.
+// A browser hides the address of an embedded page of another origin, so the development pages send it in a message.
 interface PageReport {
   source: 'orvane-web-view';
   url: string;
@@ -18,7 +18,7 @@ const isReport = (data: unknown): data is PageReport =>
   'url' in data &&
   typeof data.url === 'string';
 
-/** A page speaks for its own origin only. */
+/** Pages may only report addresses of their own origin. */
 const isAbout = (origin: string, url: string) => URL.canParse(url) && new URL(url).origin === origin;
 
 export function WebPage({ url, title, onPageChange, loading }: WebPageProps) {
