@@ -7,7 +7,7 @@ import { useV3Selector, type V3State } from '../state/v3State';
 import { showSavorixScore } from './savorixRule';
 import { selectUserLocationsState } from './useUserLocationsState';
 
-/** Each draws its children as they are, or nothing, by what the user's company, locations and account allow. */
+/** Each wrapper shows or hides its children according to the user's company, locations and account. */
 
 interface WrapperProps {
   children: ReactNode;
@@ -17,7 +17,7 @@ const isRestricted = (state: V3State) =>
   selectUserLocationsState(state).isRestrictedDashboardDataAtAnyCompany;
 const isGuestOnly = (state: V3State) => selectUserLocationsState(state).isUserGuestOnly;
 
-/** Administrators keep the view. */
+/** Administrators still see the children. */
 export function RestrictedViewWrapper({ children }: WrapperProps) {
   const isHidden = useV3Selector(
     (state) => isRestricted(state) && !selectUserLocationsState(state).isUserAdminOnAnyLocation,

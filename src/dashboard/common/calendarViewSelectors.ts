@@ -23,15 +23,15 @@ export const selectIsMyScheduleView = (state: V3State) =>
 
 export const selectIsCalendarDatePast = (state: V3State) => isBeforeToday(selectCalendarFilterDate(state));
 
-/** Also between the choice of a day and its load: the menus of another day tell nothing about this one. */
+/** Also true between choosing a day and loading it, while the store still holds the menus of another day. */
 export function selectIsDayLoading(state: V3State): boolean {
   const { filters, isLoading, loadedDate } = selectCalendar(state);
   return isLoading || loadedDate !== filters.date;
 }
 
 /**
- * What the loaded week says about the chosen day: an empty record when nothing is served. Undefined while the week isn't
- * known, or is known only for the other menus view, whose records are made differently.
+ * The chosen day's summary from the loaded week: an empty record when nothing is served. Undefined while the week isn't
+ * known, or is known only for the other menus view, whose records have another form.
  */
 export function selectDaySummary(state: V3State, isMyScheduleView: boolean): DayMealServices | undefined {
   const { filters, isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } =
@@ -45,7 +45,7 @@ export function selectDaySummary(state: V3State, isMyScheduleView: boolean): Day
 export const hasAnyMeal = (day: DayMealServices) =>
   Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 
-/** An empty list proves nothing before the week's answer is there as well. */
+/** An empty list means nothing until the week has loaded as well. */
 export function selectIsListLoading(
   state: V3State,
   { isMyScheduleView, services }: { isMyScheduleView: boolean; services: MealService[] },

@@ -4,7 +4,7 @@ import type { MealService } from '../state/records';
 
 type ServiceOfOnePlace = Pick<MealService, 'locationId' | 'mealType' | 'time' | 'timezone'>;
 
-/** Names a meal service for its details page. Day and time are those of the service's own place. */
+/** The route parameters of a meal service's details page. Date and time are in the meal service's zone. */
 export function getMealDetailsParams({
   locationId,
   mealType,

@@ -3,7 +3,7 @@ import type { SavorixScore } from '../state/records';
 const MIN_SCORE = 75;
 const MIN_RATINGS = 14;
 
-/** A low score counts only once enough people have rated. */
+/** A low score is shown only once enough people have rated. */
 export const showSavorixScore = (
   savorix: Pick<SavorixScore, 'ratingsCount' | 'score'> | null | undefined,
   enabled: boolean,

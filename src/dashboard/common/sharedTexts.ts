@@ -1,4 +1,4 @@
-/** Texts that several screens show. */
+/** Texts used by several screens. */
 
 export const DIETARY_PREFERENCE_MODAL_WARNING_TEXTS = {
   ratings: 'Please provide your dietary needs before rating any items',

@@ -18,14 +18,14 @@ const noIds: readonly number[] = [];
 
 export interface DietaryTagName {
   id: number;
-  /** Absent when the dictionary doesn't know the tag. */
+  /** Undefined when the dictionary doesn't have the tag. */
   name?: string;
 }
 
 const getNames = (tags: Tags, ids: TagIds | undefined): string[] =>
   (ids ?? noIds).map((id) => tags[id]?.name).filter(Boolean);
 
-/** The first two. */
+/** The first two names. */
 export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {
   const tags = useV3Selector((state) => selectMetaTags(state).cuisine);
   return useMemo(() => getNames(tags, tagIds).slice(0, MAX_CUISINES), [tagIds, tags]);
@@ -36,7 +36,7 @@ export function useAllergenTags({ tagIds }: { tagIds?: TagIds }): string[] {
   return useMemo(() => sortPure(getNames(tags, tagIds), sortByCaseInsensitiveString), [tagIds, tags]);
 }
 
-/** The major diets first. With `returnId` each comes with its id, which names its mark. */
+/** Major diets first. With `returnId`, each name comes with its tag's id. */
 export function useDietaryTags(choice: { tagIds?: TagIds; returnId: true }): DietaryTagName[];
 export function useDietaryTags(choice: { tagIds?: TagIds; returnId?: false }): string[];
 export function useDietaryTags({ returnId = false, tagIds }: { tagIds?: TagIds; returnId?: boolean }) {

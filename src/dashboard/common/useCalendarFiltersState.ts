@@ -26,7 +26,7 @@ export function getCalendarDisplayText(date: string): string {
     : `${start.month} - ${end.month} ${start.year}`;
 }
 
-/** The calendar's header: what is chosen, and how it is changed. The operations stay the same functions. */
+/** What is selected in the calendar's header, and how to change it. The functions never change. */
 export function useCalendarFiltersState() {
   const dispatch = useV3Dispatch();
   const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
@@ -64,7 +64,7 @@ export function useCalendarFiltersState() {
   };
 }
 
-/** A phone has no browser session: its filters live in the store. */
+/** A phone has no browser session: the filters are kept in the store. */
 export function useFilterFromSessionStorage() {
   const filters = useV3Selector(selectCalendarFilter);
   const isMyScheduleView = useV3Selector(selectIsMyScheduleView);

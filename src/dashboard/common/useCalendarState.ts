@@ -30,7 +30,7 @@ import { fetchDay, selectDayQuery } from './useFetchMenus';
 const selectFirstLocationToShow = (state: V3State) =>
   (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
 
-/** Asks once for each day, also when the strip over it moves the date as it opens, and again after a reset. */
+/** Loads each day once, even when the strip above changes the date while it opens, and again after a reset. */
 function useDailyLoad(isDaily: boolean): void {
   const dispatch = useV3Dispatch();
   const query = useV3Selector(selectDayQuery);
@@ -78,7 +78,7 @@ function useWeeklyLoads(isWeekly: boolean): void {
   }, [dispatch, isWeekly, weekStartDay]);
 }
 
-/** The calendar's body: while it is drawn, it loads whatever its view, date and location ask for. */
+/** Loads what the calendar's view, date and location need, as long as the calling view is mounted. */
 export function useCalendarState() {
   const dispatch = useV3Dispatch();
   const isWeeklyCalendar = useV3Selector(selectIsCalendarWeekly);

@@ -24,7 +24,7 @@ import {
 const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayMealServices) =>
   [scheduled_location, primary_location, user].some(isNotEmpty);
 
-/** Only a week that says so makes a day empty, and never one whose menus have loaded. */
+/** A day is empty only if its loaded week says so, and never once its menus have loaded. */
 function isDayServed(state: V3State, isMyScheduleView: boolean): boolean {
   const day = selectDaySummary(state, isMyScheduleView);
   if (!day || selectIsDayLoading(state) || selectCalendarMealServices(state).length > 0) return true;

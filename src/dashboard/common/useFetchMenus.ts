@@ -13,7 +13,7 @@ const selectLocationIds = createSelector([selectUserCompanyInfoAssignedLocations
   locations.map(({ locationId }) => locationId),
 );
 
-/** What the daily calendar asks for: all locations, whichever is chosen, or the user's schedule if there is one. */
+/** What the daily calendar loads: all locations, whichever is selected, or the user's schedule if there is one. */
 export const selectDayQuery = createSelector(
   [
     selectCalendarFilterDate,
@@ -28,14 +28,14 @@ export const selectDayQuery = createSelector(
   { memoizeOptions: { resultEqualityCheck: deep_equals } },
 );
 
-/** Loads the chosen day. A load that still runs is given up. */
+/** Loads the chosen day and cancels a running load. */
 export const fetchDay =
   (refresh = false) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     await dispatch(loadCalendar({ ...selectDayQuery(getState()), refresh }));
   };
 
-/** For views that have changed what the calendar shows. Both functions read the state when they are called. */
+/** For views that change what the calendar shows. Both functions read the current state when they are called. */
 export function useFetchMenus() {
   const dispatch = useV3Dispatch();
   return useMemo(

@@ -7,15 +7,17 @@ import { selectCalendar, selectCalendarMealServices } from '../data/calendarSele
 import type { CalendarState } from '../data/calendarSlice';
 import { useV3Selector, type V3State } from '../state/v3State';
 
-/** Cards of dishes, orders and ratings stand on the calendar and on the Meal Details page, each with its own state. */
+/**
+ * Cards of dishes, orders and ratings appear on the calendar and on the Meal Details page, which have separate states.
+ */
 
 const selectMealDetails = (state: V3State) => state.dashboard.mealDetails;
 const selectDetailedService = (state: V3State) => selectMealDetails(state).mealsServiceDetails;
 
-/** An overlay at the root belongs to no screen, so not to Meal Details either. */
+/** Overlays at the root belong to no screen, so they don't count as Meal Details either. */
 export const useIsMealDetailsPage = () => use(NavigationRouteContext)?.name === PAGE_NAME.mealDetails;
 
-/** Reads the state of the page that the view stands on. */
+/** Selects from the state of the page that contains the view. */
 export function usePageSelector<OnCalendar, OnMealDetails = OnCalendar>(
   selectOnCalendar: (state: V3State) => OnCalendar,
   selectOnMealDetails: (state: V3State) => OnMealDetails,
@@ -36,7 +38,7 @@ export const useIsAfterDeliveryView = () => useV3Selector(selectIsAfterDeliveryV
 export const useActiveProductType = () =>
   useV3Selector((state) => selectMealDetails(state).activeProductType);
 
-/** One entry; none until the service has loaded. */
+/** One entry, or none until the service has loaded. */
 export const selectDetailedServices = createSelector([selectDetailedService], (service) =>
   service ? [service] : [],
 );
@@ -77,6 +79,6 @@ const createPageSelector = <Ratings, Services>(
 const selectCalendarPage = createPageSelector(false, selectCalendarMealServices, selectCalendar);
 const selectMealDetailsPage = createPageSelector(true, selectDetailedServices, selectMealDetails);
 
-/** The whole page. It changes with every order: a card reads its own line with `usePageSelector` instead. */
+/** The whole page's state, which changes with every order. Cards should use `usePageSelector` instead. */
 export const useOrderingAndMealServiceState = () =>
   usePageSelector(selectCalendarPage, selectMealDetailsPage);

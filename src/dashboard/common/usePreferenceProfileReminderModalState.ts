@@ -16,14 +16,14 @@ function selectMayBeReminded(state: V3State): boolean {
   );
 }
 
-/** Whether the reminder of an unfinished preference profile is due. Each caller can put its own answer away. */
+/** Whether to show the reminder of an unfinished preference profile. Each caller can dismiss its own. */
 export function usePreferenceProfileReminderModalState() {
   const mayBeReminded = useV3Selector(selectMayBeReminded);
   const [isDue, setIsVisible] = useState(false);
   useEffect(() => {
     let isCurrent = true;
     const ask = async () => {
-      // One greeting a day is enough.
+      // At most one of the two overlays is shown per day.
       if (await checkWhetherFirstTimeExperienceModalIsShownToday()) return;
       const answer = await shouldShowPreferenceProfileReminderModal();
       if (isCurrent) setIsVisible(answer);

@@ -5,7 +5,9 @@ import { operatingSystem } from '../../platform/device';
 import { selectUser } from '../state/userSelectors';
 import { useV3Dispatch } from '../state/v3State';
 
-/** The dashboard's sender: it adds who the user is. It reads that at the press, so no view is redrawn for it. */
+/**
+ * Sends an analytics event with the user's details. They are read when the event is sent, so they never cause a redraw.
+ */
 export function useTrackAnalytics() {
   const client = use(MixpanelContext);
   const dispatch = useV3Dispatch();

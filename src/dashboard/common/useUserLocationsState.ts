@@ -11,7 +11,7 @@ import { useV3Selector, type V3State } from '../state/v3State';
 
 const noCompanies: Company[] = [];
 
-/** Stays the same record when the profile is loaded again and says the same. */
+/** The record stays the same when a reloaded profile has the same content. */
 export const selectUserLocationsState = createSelector(
   [
     selectUserCompanyInfoAssignedLocations,
@@ -40,5 +40,5 @@ export const selectUserLocationsState = createSelector(
   { memoizeOptions: { resultEqualityCheck: deep_equals } },
 );
 
-/** What follows from the user's locations and companies. A view that needs one flag selects that flag. */
+/** Flags derived from the user's locations and companies. A view that needs only one should select it. */
 export const useUserLocationsState = () => useV3Selector(selectUserLocationsState);

@@ -11,7 +11,7 @@ import { ALL_TEXT } from '../state/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '../state/v3State';
 
-/** Makes the day's week the one on show. From then on the date is the user's own choice. */
+/** Shows the week of that day. From then on the date counts as chosen by the user. */
 export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
   dispatch(setCalendarFirstLoad(false));
   dispatch(setCalendarFilters({ date: day, quickFilter: { type: null, value: ALL_TEXT } }));
@@ -25,7 +25,7 @@ export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
 
 const getLabel = (date: string | undefined) => (date ? formatDate(date, DATE_FORMATS.MMMDo) : '');
 
-/** The three weeks of the weekly view. The operations stay the same functions. */
+/** The weekly view's three weeks. The functions never change. */
 export function useWeekSelectionState() {
   const dispatch = useV3Dispatch();
   const { weeksInView, weekStartDay } = useV3Selector(selectWeeklyViewCalendarFilters);

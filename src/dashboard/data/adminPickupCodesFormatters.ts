@@ -9,7 +9,7 @@ interface Box {
   pickupCode: string;
   menuItem: string;
   eaterName: string;
-  /** Who ordered. Nobody did for a last-minute box without an owner. */
+  /** The user who ordered. Missing for a last-minute box without an owner. */
   userName?: string | null;
   userEmail?: string | null;
   locationName: string;
@@ -44,7 +44,7 @@ export interface PickupCodeUserSuggestion {
   searchString: string;
 }
 
-/** The person whose boxes are shown, each meal type with its boxes, the earliest first. */
+/** The boxes of the selected person, grouped by meal type, the earliest first. */
 export interface AdminPickupCodeUser extends PickupCodeUserSuggestion {
   meals: [mealType: string, rows: PickupCodeRow[]][];
 }
@@ -103,7 +103,7 @@ export function formatPickupCodeData(boxes: readonly PickupCodeAnswer[]): AdminP
   };
 }
 
-/** `rows` are all boxes of the day, whatever is filtered. */
+/** `rows` are all boxes of the day, regardless of filters. */
 export function pickupCodeModalSelectedUserFormatter(
   user: PickupCodeUserSuggestion,
   rows: readonly PickupCodeRow[],

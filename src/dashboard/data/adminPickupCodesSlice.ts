@@ -24,17 +24,17 @@ export interface AdminPickupCodesFilters {
   selectedUser: AdminPickupCodeUser | null;
 }
 
-/** The sheet on which a company's administrator finds every box of a day. */
+/** The sheet in which a company's administrator looks up any box of a day. */
 export interface AdminPickupCodesState {
   data: AdminPickupCodesData;
   /** "YYYY-MM-DD" */
   date: string | null;
   filters: AdminPickupCodesFilters;
-  /** The last load failed: an empty list says nothing then. */
+  /** The last load failed, so an empty list has no meaning. */
   hasFailed: boolean;
   isLoading: boolean;
   isVisible: boolean;
-  /** The load whose answer still counts: the sheet may show another company or day by now, or be closed. */
+  /** The latest load. Older answers are ignored: the sheet may show another company or day by now, or be closed. */
   loadId: string | null;
 }
 
@@ -72,7 +72,7 @@ const adminPickupCodesSlice = createSlice({
   name: 'adminPickupCodes',
   initialState,
   reducers: {
-    /** Closing forgets the filters as well. */
+    /** Closing also resets the filters. */
     setAdminPickupCodesModalVisibility: (
       state,
       { payload }: PayloadAction<{ date?: string; isVisible?: boolean } | false>,

@@ -6,14 +6,14 @@ import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
 import type { MealExperience } from './feedbackRecords';
 
 /**
- * The plain actions of the calendar. They stand apart from its slice because its operations send some of them. Two more,
- * which the user's slice sends, stand in `state/calendarActions`.
+ * The calendar's plain actions. They are declared apart from its slice because its operations dispatch some of them.
+ * Two more, which the user's slice dispatches, are in `state/calendarActions`.
  */
 
-/** Each given filter replaces its namesake. */
+/** Replaces only the given filters. */
 export const setCalendarFilters = createAction<Partial<CalendarFilters>>('calendarSlice/setCalendarFilters');
 
-/** Only the first load of the schedule's view may choose the day. */
+/** Lets the first load of the schedule's view choose the day. */
 export const setCalendarFirstLoad = createAction<boolean>('calendarSlice/setCalendarFirstLoad');
 
 export const resetMealServicesOnDateChange = createAction('calendarSlice/resetMealServicesOnDateChange');
@@ -34,7 +34,7 @@ export const setSampleMenuModalFilters = createAction<{
   value: number | null;
 }>('calendarSlice/setSampleMenuModalFilters');
 
-/** Shows a change of the order before it is saved. `item` is the dish that waits for its save, null when none does. */
+/** Shows a change of the order before it is saved. `item` is the dish being saved, or null. */
 export const updateOrderLocally = createAction<{
   item: { id: number; mealId: number } | null;
   orders: UserOrder[];
@@ -44,7 +44,7 @@ export const updateSubsidyRemainingAmount = createAction<MealService[]>(
   'calendarSlice/updateSubsidyRemainingAmount',
 );
 
-/** The order that was saved under this request's id has its total. The page may be saving another one by now. */
+/** The order saved by this request has its new total. The page may already be saving another one. */
 export const onItemOrderComplete = createAction<string>('calendarSlice/onItemOrderComplete');
 export const resetOrderToast = createAction('calendarSlice/resetOrderToast');
 
@@ -53,7 +53,7 @@ export const setRatedMealIdsForCalendar = createAction(
   ({ mealIds, value = true }: { mealIds: number[]; value?: boolean }) => ({ payload: { mealIds, value } }),
 );
 
-/** What the quick-rate modal has changed, by meal id. */
+/** The changes made in the quick-rate modal, by meal id. */
 export const updateMealRatingsOnCalendarPage = createAction<{
   mealIdExperienceMap: Partial<Record<number, MealExperience>>;
 }>('calendarSlice/updateMealRatingsOnCalendarPage');

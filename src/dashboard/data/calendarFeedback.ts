@@ -41,7 +41,7 @@ export const setUserVendorFavorite = createV3Thunk<{ id: number }, VendorFavorit
   setUserFavoritePayloadCreator,
 );
 
-/** After a heart has changed: the server keeps it with the dish's feedback, which is read again. */
+/** After a heart has changed: reloads the dish's feedback, which contains the heart. */
 export const setUserFavoriteStateOnCalendar = createV3Thunk(
   'calendarSlice/setUserFavoriteStateOnCalendar',
   setUserFavoriteStateCallback,
@@ -52,7 +52,7 @@ interface Api {
   getState: () => V3State;
 }
 
-/** An open quick-rate modal shows what is saved behind it as well. */
+/** Also updates an open quick-rate modal. */
 async function shareItemFeedback(
   saving: Promise<ItemFeedback>,
   mealId: number,

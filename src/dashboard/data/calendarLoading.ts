@@ -41,7 +41,7 @@ interface CalendarLoadContext {
   locationIdsParams?: string;
 }
 
-/** What a load needs of the user. Chooses the location to show when none is chosen yet. */
+/** The user's data for a load. Selects a location when none is selected yet. */
 export const onLoadCalendar =
   ({ isWeeklyView, locationIds }: { isWeeklyView?: boolean; locationIds?: number[] }) =>
   (dispatch: V3Dispatch, getState: () => V3State): CalendarLoadContext => {
@@ -66,9 +66,9 @@ export const onLoadCalendar =
 interface DayLoad {
   /** "YYYY-MM-DD" */
   date: string;
-  /** Absent when the day is asked for by the user's schedule. */
+  /** Absent in the schedule's view. */
   locationIds?: number[];
-  /** Asks only for the menus. While the day isn't loaded there is nothing to refresh, and everything is loaded. */
+  /** Reloads only the menus. A day that isn't loaded yet is loaded completely. */
   refresh?: boolean;
   useUserSchedule?: boolean;
 }
@@ -141,7 +141,10 @@ function findFirstOfficeDay(days: LocationUserMealServices, endDate: string): st
   );
 }
 
-/** After a change of the strip's locations, or between schedule and locations, an older answer is of no use. */
+/**
+ * Older answers are outdated after the strip's locations have changed, or after a switch between schedule and
+ * locations.
+ */
 const isSameView = (first: Partial<DaySummaryQuery>, second: Partial<DaySummaryQuery>) =>
   hasSpan(first) &&
   hasSpan(second) &&
@@ -184,7 +187,7 @@ export const loadSampleMenusForAdmin = createV3Thunk(
   (_: void, { getState }) => fetchSampleMenus({ cookies: selectCookies(getState()) }),
 );
 
-/** A week's answer leaves out the days on which nothing is served. An empty record tells them from unknown days. */
+/** The answer omits days without any service. They get an empty record, to tell them from unknown days. */
 function getDaysOfWeek(
   { endDate, startDate }: DaySummaryQuery,
   answer: LocationUserMealServices | null,
@@ -193,7 +196,7 @@ function getDaysOfWeek(
   return { ...Object.fromEntries(dates.map((date) => [date, {}])), ...answer };
 }
 
-/** Only the answer to the newest load of each kind counts. */
+/** Only the answer to the latest load of each kind is used. */
 export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
   builder
     .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
@@ -210,7 +213,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>)
       for (const id of arg.locationIds ?? []) state.fetchedMealServices[id] = true;
       state.loadingLocationsMealServices = {};
       state.mealsServices = payload.mealsServices;
-      // The fresh dishes carry what the server holds.
+      // The reloaded dishes contain the server's values.
       state.confirmedItemFeedback = {};
       if (state.isRefreshing) {
         state.preRatedMealIds = {};

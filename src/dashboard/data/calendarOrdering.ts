@@ -31,14 +31,14 @@ export const loadOrderTotalBreakdown = createV3Thunk(
       const orderTotal = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
       return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
     } catch (error) {
-      // The order itself stands, so the user can go on.
+      // The order itself was saved, so the user can go on.
       void dispatch(addAppError({ error }));
       throw error;
     }
   },
 );
 
-/** Marks the meal type as ordered in the week's strip, on the day of the service at its own place. */
+/** Marks the meal type as ordered in the week's strip, on the local day of the meal service. */
 function markAsOrdered(state: CalendarState, { mealType, time, timezone }: MealService): void {
   const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
   const day = state.locationUserMealServices[date];

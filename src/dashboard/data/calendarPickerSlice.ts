@@ -9,9 +9,9 @@ import { getLocationUserMealServices, type LocationUserMealServices } from './me
 export interface CalendarPickerState {
   data: LocationUserMealServices;
   isLoading: boolean;
-  /** The last load failed: days without a record say nothing then. */
+  /** The last load failed, so missing records have no meaning. */
   error: string | null;
-  /** The load whose answer still counts: the picker may have moved on to another month. */
+  /** The latest load. Older answers are ignored: the picker may show another month by now. */
   loadId: string | null;
 }
 

@@ -22,7 +22,7 @@ export const selectCalendarSampleMenus = (state: V3State) => selectCalendar(stat
 export const selectLocationUserMealServicesCurrentParams = (state: V3State) =>
   selectCalendar(state).locationUserMealServicesCurrentParams;
 
-/** Every assigned location, or the chosen one: null while none is chosen. */
+/** Every assigned location, or only the selected one: null while none is selected. */
 export const selectSelectedLocations = createSelector(
   [selectSelectedLocationFilter, selectUserCompanyLocations],
   (selected, locations = []) =>
@@ -59,7 +59,7 @@ const selectDishes = createSelector(
     ),
 );
 
-/** A card reads its own dish. The dish stays the same record while others, or its service's subsidy, change. */
+/** Selects one dish. It stays the same record while other dishes, or its service's subsidy, change. */
 export const selectCalendarDish = (state: V3State, itemId: number, mealId: number) =>
   selectDishes(state).get(dishKey(itemId, mealId));
 

@@ -37,7 +37,7 @@ export interface CalendarFilters {
   /** "YYYY-MM-DD" */
   date: string;
   quickFilter: QuickFilter;
-  /** A location's id, "All", or null while none is chosen. */
+  /** A location's id, "All", or null while none is selected. */
   selectedLocation: number | typeof SELECTED_ALL_LOCATIONS | null;
 }
 
@@ -53,16 +53,16 @@ export interface CalendarState extends DishFeedbackState, OrderingState<MealServ
   filters: CalendarFilters;
   isFirstLoad: boolean;
   isLikingItems: boolean;
-  /** The day's menus are loading, or wait for their load. A refresh doesn't count. */
+  /** The day's menus are loading or about to load. A refresh doesn't count. */
   isLoading: boolean;
   isLoadingItem: boolean;
   isLoadingLocationUserMealServices: boolean;
-  /** Null until the map of days was loaded. */
+  /** Null until the map of days has loaded. */
   isLocationUserMealServicesUsingUserSchedule: boolean | null;
   isRefreshing: boolean;
   /** The day whose menus, orders and total the store holds. */
   loadedDate: string | null;
-  /** The newest load of each kind: the answers of older ones come too late. */
+  /** The latest load of each kind: older answers are ignored. */
   loadIds: { day?: string; daySummary?: string; orderTotal?: string; ratings?: string };
   loadingLocationsMealServices: Record<number, boolean>;
   locationUserMealServices: LocationUserMealServices;
@@ -70,7 +70,7 @@ export interface CalendarState extends DishFeedbackState, OrderingState<MealServ
   mealRatings: { data: MealFeedback[]; isLoading: boolean };
   mealsServices: MealService[];
   orderTotal: OrderTotal;
-  /** The total doesn't count the newest order yet, or could not be loaded since. */
+  /** The total doesn't include the latest order yet, or couldn't be loaded since. */
   isOrderTotalOutdated: boolean;
   preRatedMealIds: Record<number, boolean>;
   sampleMenus: {
@@ -115,7 +115,7 @@ const createInitialState = (date: string): CalendarState => ({
   },
 });
 
-/** A pill that the new day or location doesn't offer could never be switched off. */
+/** A selected pill that the new day or location doesn't offer could never be switched off. */
 function setFilters(state: CalendarState, filters: Partial<CalendarFilters>): void {
   const isOtherMenu = 'date' in filters || 'selectedLocation' in filters;
   state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
@@ -146,7 +146,7 @@ export const calendarReducer = createReducer(
         return {
           ...initial,
           filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
-          // A day that is kept was chosen: the first load may not replace it.
+          // A day that the user chose must not be replaced by the first load.
           isFirstLoad: !doNotClearDate,
           isLoading: true,
         };

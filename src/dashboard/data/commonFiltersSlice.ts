@@ -2,13 +2,13 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { V3State } from '../state/v3State';
 
-/** The dish filters that the calendar and the meal details page share. They live only in the store. */
+/** The dish filters shared by the calendar and the meal details page. They are kept only in the store. */
 export interface CommonFiltersState {
   itemsICanAfford: boolean;
   itemCategory: 'Entree' | 'Sides' | null;
-  /** Tags that a dish must all carry. */
+  /** Tags that a dish must have, all of them. */
   dietary: number[];
-  /** Tags of which a dish may carry none. */
+  /** Tags that a dish must not have, any of them. */
   allergen: number[];
   isFilterOpen: boolean;
 }

@@ -16,11 +16,11 @@ export interface MealDetailsDishes {
 export const getCalendarDishes = ({ mealsServices }: CalendarDishes): MenuItem[][] =>
   mealsServices.flatMap(({ items }) => Object.values(items));
 
-/** The page holds each dish twice: in its meal, and in the list of its product type. */
+/** The store holds each dish twice: in its meal, and in the list of its product type. */
 export const getMealDetailsDishes = ({ mealsServiceDetails: service }: MealDetailsDishes): MenuItem[][] =>
   service ? [service, ...service.meals].flatMap(({ items }) => Object.values(items)) : [];
 
-/** Looks through the dishes without making a draft of each: there are hundreds, and one or two change. */
+/** Searches the original dishes and drafts only the matching ones: there are hundreds, and one or two change. */
 export function changeDishes(
   lists: MenuItem[][],
   isMatch: (dish: MenuItem) => boolean,

@@ -13,8 +13,9 @@ import { isFulfilled, isPending, isRejected, type OperationResult } from './oper
 import type { WeeklyViewCalendarState } from './weeklyViewCalendarSlice';
 
 /**
- * The hearts of dishes and of culinary partners. They show at once and are taken back when the server refuses them. A
- * heart is one and the same wherever its dish or partner stands: one without the id would be made a second time.
+ * The hearts of dishes and of culinary partners. A change shows at once and is undone when the server refuses it. The
+ * same heart can appear in several places, and each needs the favourite's id: without it, a second favourite would be
+ * created.
  */
 
 interface HeartArgument {
@@ -25,7 +26,7 @@ interface HeartArgument {
   vendorId?: number | null;
 }
 
-/** The body of every heart's operation: an existing favourite is deleted, otherwise one is made. */
+/** The request of every heart's operation: deletes an existing favourite, otherwise creates one. */
 export function setUserFavoritePayloadCreator(
   { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId }: HeartArgument,
   { getState }: { getState: () => V3State },
@@ -37,7 +38,7 @@ export function setUserFavoritePayloadCreator(
 
 type HeartResult<Argument> = OperationResult<Argument, { id: number }>;
 
-/** The server doesn't know the favourite any more: there is none left to remove. */
+/** The server doesn't have the favourite any more, so there is nothing to delete. */
 const isGone = (result: HeartResult<unknown>) => isRejected(result) && result.error.stack === '404';
 
 interface Favorite {
@@ -45,7 +46,7 @@ interface Favorite {
   isFavorite: boolean;
 }
 
-/** What a heart shows after each step. The favourite's id is known once the server has made it. */
+/** What a heart shows after each step. The favourite's id is known once the server has created it. */
 export function getFavorite(result: HeartResult<unknown>, existingId: number | null | undefined): Favorite {
   const isWanted = isRejected(result) ? Boolean(existingId) && !isGone(result) : !existingId;
   if (!isWanted) return { id: null, isFavorite: false };
@@ -100,7 +101,7 @@ export interface FavoriteVendor extends Vendor {
 }
 
 export interface VendorFavoriteArgument {
-  /** Given by the heart of a dish's card, not by that of a page. */
+  /** Passed by the heart of a dish's card, not by that of a page. */
   mealId?: number;
   menuItem?: number;
   productType?: ProductType | null;
@@ -108,7 +109,7 @@ export interface VendorFavoriteArgument {
   vendorId: number;
 }
 
-/** `vendors` are the page's own records of its partners, beside those in its dishes. */
+/** `vendors` are the page's records of its partners, in addition to those in its dishes. */
 export function onVendorFavorite(
   state: FavoriteState,
   dishes: MenuItem[][],
@@ -138,7 +139,7 @@ export interface WeeklyVendorFavoriteArgument {
   vendorFavoriteId?: number | null;
 }
 
-/** A partner cooks on several days. All these hearts wait for the answer and change with it. */
+/** A partner can cook on several days. All of its hearts wait for the answer and change together. */
 export function handleSetUserVendorFavoriteWeeklyView(
   { loadingWeeklyVendorFavorites, weeklyMealServices }: WeeklyViewCalendarState,
   result: HeartResult<WeeklyVendorFavoriteArgument>,

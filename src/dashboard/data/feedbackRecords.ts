@@ -1,4 +1,4 @@
-/** What a user thinks of a meal and of its dishes, as the calendar, the meal details page and the ratings keep it. */
+/** The user's feedback on meals and their dishes, as the calendar, the meal details page and the ratings store it. */
 
 /** A user's rating of one dish in one meal. `id` is null while the dish is not rated. */
 export interface ItemFeedback {
@@ -21,7 +21,7 @@ export interface ItemFeedback {
   userItemFeedback?: ItemFeedback | null;
 }
 
-/** The body of a dish's feedback. An absent field isn't sent, so the server keeps what it has. */
+/** The request body of a dish's feedback. Missing fields aren't sent, so the server keeps their values. */
 export interface ItemFeedbackPayload {
   id?: number | null;
   isPositive?: boolean;
@@ -33,8 +33,8 @@ export interface ItemFeedbackPayload {
 }
 
 /**
- * A user's rating of one meal. `isPositive` is the face: true happy, null neutral, false sad. It counts only while `id`
- * is set, because a meal without a rating holds null as well.
+ * A user's rating of one meal. `isPositive` is the face: true happy, null neutral, false sad. Without an `id` there is
+ * no rating, and `isPositive` is null as well.
  */
 export interface MealFeedback {
   meal: number;
@@ -56,7 +56,7 @@ export interface MealFeedback {
   items: ItemFeedback[];
 }
 
-/** The part of a meal's rating that the quick-rate modal hands back to the page that opened it. */
+/** The part of a meal's rating that the quick-rate modal returns to the page that opened it. */
 export type MealExperience = Pick<
   MealFeedback,
   'comment' | 'id' | 'isPositive' | 'reasons' | 'uneatenMealId'

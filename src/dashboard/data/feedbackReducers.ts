@@ -11,15 +11,15 @@ import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedback
 import { isFulfilled, isPending, type OperationResult } from './operationResults';
 
 /**
- * Thumbs show at once and are taken back when the server refuses them. An answer is written into the dishes that the page
+ * Thumbs show at once and are undone when the server refuses them. An answer is written to the dishes that the page
  * holds when it arrives.
  */
 
-/** What the calendar and the meal details page keep in the same way. */
+/** The part of the state that the calendar and the meal details page have in common. */
 export interface DishFeedbackState {
-  /** Menu item id -> the running requests about its feedback, oldest first. Without any there is no entry. */
+  /** By menu item id: the running feedback requests, oldest first. There is no entry without a running request. */
   itemsCurrentlyRated: Record<number, { mealId: number; requestId: string }[]>;
-  /** What the server was last known to hold, by meal and menu item: a refused save goes back to it. */
+  /** The server's last known feedback, by meal and menu item. It is restored when a save is refused. */
   confirmedItemFeedback: Record<string, UserItemFeedback | null | undefined>;
   isFavoriteLoading: boolean;
   mealRatings: { data: MealFeedback[] };
@@ -37,7 +37,7 @@ const isDish =
 
 const keyOf = ({ mealId, menuItem }: DishOfMeal) => `${mealId}_${menuItem}`;
 
-/** The newest of the dish's running requests decides what it shows; once they have ended, the server does. */
+/** While requests of the dish are running, the latest one decides what is shown; after that, the server's feedback. */
 function showConfirmedFeedback(state: DishFeedbackState, dishes: MenuItem[][], dish: DishOfMeal): void {
   const isRunning = state.itemsCurrentlyRated[dish.menuItem]?.some(({ mealId }) => mealId === dish.mealId);
   const key = keyOf(dish);
@@ -61,7 +61,7 @@ function startItemRequest(state: DishFeedbackState, dish: DishOfMeal, requestId:
   (state.itemsCurrentlyRated[dish.menuItem] ??= []).push({ mealId: dish.mealId, requestId });
 }
 
-/** False when a later request of the dish has succeeded already: then this one says nothing any more. */
+/** False when a later request of the dish has already succeeded, so that this result is outdated. */
 function endItemRequest(
   state: DishFeedbackState,
   { mealId, menuItem }: DishOfMeal,
@@ -96,7 +96,7 @@ function getShownFeedback(kind: FeedbackKind, saved: SavedFeedback): UserItemFee
   return { id, isPositive, reasons, userFeedbackComment: saved.userFeedbackComment ?? '' };
 }
 
-/** What the caller leaves out stays as it is, on the server as well: a new comment doesn't touch the thumb. */
+/** Missing fields keep their values, as on the server: a new comment doesn't change the thumb. */
 function getChangedFeedback(
   { id, payload = {} }: ItemFeedbackArgument,
   shown: UserItemFeedback | null | undefined,
@@ -135,7 +135,7 @@ function updateItemFeedbackState(
   const feedback = getShownFeedback(kind, result.payload);
   confirmItemFeedback(state, dishes, arg, feedback);
   changeRatedItem(state, arg, (item) => Object.assign(item, feedback));
-  // The server drops the heart of a dish that isn't liked any more.
+  // The server removes the heart of a dish that is no longer liked.
   if (kind !== 'removal' && !feedback.isPositive) {
     setItemFavorite(dishes, arg.menuItem, { id: null, isFavorite: false });
     changeRatedItem(state, arg, (item) => {
@@ -172,7 +172,7 @@ export const onAddItemFeedbackForMealDetails = onMealDetails('creation');
 export const onUpdateItemFeedbackForMealDetails = onMealDetails('update');
 export const onRemoveItemFeedbackForMealDetails = onMealDetails('removal');
 
-/** After a heart has changed, what the server keeps of the dish is read again. */
+/** After a heart has changed, the dish's feedback is loaded again. */
 export function onFavoriteState(
   state: DishFeedbackState,
   dishes: MenuItem[][],
@@ -189,7 +189,7 @@ export function onFavoriteState(
   if (result.payload) confirmItemFeedback(state, dishes, arg, result.payload);
 }
 
-/** All dishes of some menus are liked at once: each answer belongs to the dish of its own menu. */
+/** All dishes of some menus are liked at once; each answer belongs to the dish of one menu. */
 export function showLikedItems(state: DishFeedbackState, dishes: MenuItem[][], liked: ItemFeedback[]): void {
   for (const { id, isPositive, menuItem, reasons, scheduledMeal, userFeedbackComment } of liked) {
     const dish = { mealId: scheduledMeal, menuItem };

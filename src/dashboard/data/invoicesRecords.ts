@@ -1,4 +1,4 @@
-/** What was charged, to the user's own card and to the office. Money is whole cents. */
+/** Charges to the user's card and to the office. Money is in whole cents. */
 
 export interface UserTransaction {
   transactionId: number | string;
@@ -10,7 +10,7 @@ export interface UserTransaction {
 export interface UserTransactionDetail {
   transactionId: number | string;
   chargeDate: string | null;
-  /** A description reads "(Lunch) Grilled Bowl, 2". */
+  /** The description looks like "(Lunch) Grilled Bowl, 2". */
   lineItems: { mealId: number; description: string; totalCharge: number }[];
 }
 
@@ -22,7 +22,7 @@ export interface LocationTransaction {
   meal: { mealType: string; timezone: string; vendor: string };
 }
 
-/** A meal of the month whose transaction is still to come. */
+/** A meal of the month that hasn't been charged yet. */
 export interface PendingTransactionMeal {
   id: number;
   time: string;

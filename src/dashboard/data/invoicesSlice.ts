@@ -64,7 +64,7 @@ const createInitialState = (): InvoicesState => ({
   },
 });
 
-/** Each action sets one member. The operations that load the invoices decide when. */
+/** Each action sets one member. The operations that load the invoices dispatch them. */
 const invoicesSlice = createSlice({
   name: 'orders/invoices',
   initialState: createInitialState,
@@ -123,7 +123,7 @@ const invoicesSlice = createSlice({
     ) => {
       officeTransactions.pendingTransactionBusy = payload;
     },
-    /** Replaces the drawer whole: without `visible` it stays hidden. */
+    /** Replaces the drawer's whole state: without `visible` it stays hidden. */
     SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_DETAIL_MODAL: (
       { officeTransactions },
       { payload: { meal = null, visible = false } }: PayloadAction<Partial<PendingTransactionDrawer>>,

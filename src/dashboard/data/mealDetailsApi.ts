@@ -2,7 +2,7 @@ import { build_query, build_url, get, readAnswer, type RequestOptions } from '..
 import { snakeToCamel } from '../../core/keyCase';
 import type { MealServiceAnswer } from './mealDetailsFormatters';
 
-/** Names one meal service, as the page's route does. */
+/** Identifies one meal service, like the page's route. */
 export interface MealServiceQuery {
   /** "YYYY-MM-DD" */
   date: string;
@@ -12,7 +12,7 @@ export interface MealServiceQuery {
   time: string;
 }
 
-/** An empty list when there is no such service. */
+/** The answer is an empty list when there is no such service. */
 export async function getMealService({
   cookies,
   date,

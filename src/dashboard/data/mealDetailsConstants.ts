@@ -6,7 +6,7 @@ export const MEAL_DETAILS_FILTER_OPTIONS = {
   selectedMeal: 'selectedMeal',
 } as const;
 
-/** Colleagues' ratings: those of the meal experience name no dish. */
+/** Ratings by colleagues. A rating of the meal experience doesn't name a dish. */
 export const TEAM_FEEDBACK_TABS = {
   ALL: 'all',
   MEAL_EXPERIENCE: 'mealExperience',

@@ -31,14 +31,17 @@ import {
   type MealExperienceChange,
 } from './ratingsCallbacks';
 
-/** Faces, thumbs and hearts of the meal details page. They show at once; a refusal takes them back without a word. */
+/**
+ * Faces, thumbs and hearts of the meal details page. They show at once and are undone without a message when the server
+ * refuses them.
+ */
 
 export const addMealExperienceFeedback = createV3Thunk(
   'mealDetails/addMealExperienceFeedback',
   addMealExperienceFeedbackCallback,
 );
 
-/** A newer change of the same meal cancels the older one. */
+/** A newer change of the same meal cancels the older request. */
 export const updateMealExperienceFeedback = createAbortableThunk<
   V3State,
   MealExperienceFeedback,

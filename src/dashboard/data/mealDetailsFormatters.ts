@@ -15,7 +15,7 @@ import type { FavoriteVendor } from './favorites';
 import { layOverSubsidy } from './mealServicesFormatters';
 import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './menuItemsFormatters';
 
-/** As the page's route names a meal service. */
+/** The fields by which the page's route identifies a meal service. */
 interface NeighbouringService {
   date: string;
   time: string;
@@ -83,12 +83,12 @@ export interface MealServiceContext {
   location: AssignedLocation;
   mealServicesResponse: MealServiceAnswer;
   orderTotal: MealDetailsOrderTotal;
-  /** The scores that the page has shown so far: a refresh doesn't move the dishes. */
+  /** The scores already shown: they are kept on a refresh, so that the dishes don't change places. */
   paramRecommendationScore?: MealService['recommendationMap'];
   userOrders: readonly UserOrder[];
 }
 
-/** Null when the answer holds no meal service. */
+/** Null when the answer contains no meal service. */
 export function formatMealServiceForMealDetailsPage({
   companies,
   guestSubsidyType,

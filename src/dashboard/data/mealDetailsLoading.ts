@@ -18,7 +18,7 @@ import { countSavedQuantities } from './orderSaving';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
 import { askAfterSaves, askUntilFresh } from './savingRequests';
 
-/** The meal service as the page's route names it. */
+/** The meal service, identified as in the page's route. */
 interface MealServiceRoute {
   /** "YYYY-MM-DD" */
   date: string;
@@ -37,13 +37,13 @@ export const fetchRatingsForMealDetailsPage = createV3Thunk(
   (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
 );
 
-/** The page's record for the user as the store knows them by now. */
+/** The page's meal service, formatted with the current user's data. */
 function formatPage(state: V3State, page: Omit<MealServiceContext, 'companies' | 'guestSubsidyType'>) {
   const { companies = [], guestSubsidyType } = selectUserCompanyInfo(state);
   return formatMealServiceForMealDetailsPage({ ...page, companies, guestSubsidyType });
 }
 
-/** Null when there is no such service. It has no order total either, so a refusal of that says nothing then. */
+/** Null when there is no such service. It has no order total either, so a failure to load that is ignored. */
 async function askForPage(query: Parameters<typeof getMealService>[0]) {
   const menus = getMealService(query);
   const orders = Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
@@ -54,7 +54,7 @@ async function askForPage(query: Parameters<typeof getMealService>[0]) {
   return { mealServicesResponse, orderTotal, userOrders };
 }
 
-/** Only the newest load may lead away from the page or report an error: the user has left the others behind. */
+/** Only the latest load may redirect or report an error: the user has left the older ones behind. */
 export const loadMealDetails = createV3Thunk(
   'mealDetails/loadMealDetails',
   async (
@@ -87,7 +87,7 @@ export const loadMealDetails = createV3Thunk(
   },
 );
 
-/** Brings the service's new scores and counts after the user has rated. Null when there is nothing to show of it. */
+/** Reloads the service's scores and counts after the user has rated. Null when there is nothing to show. */
 export const refreshMealDetailsMealServiceDetails = createV3Thunk(
   'mealDetails/refreshMealDetailsMealServiceDetails',
   async (
@@ -99,7 +99,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
     const mealServicesResponse = await askAfterSaves(() => getMealService(query));
 
-    // The orders and their total may have changed while the service was asked for.
+    // The orders and their total may have changed while this was loading.
     const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());
     const service = formatPage(getState(), {
       location,
@@ -123,7 +123,7 @@ export const loadTeamRatingsAndComments = createV3Thunk(
   },
 );
 
-/** Only the answer to the newest load of each kind counts. The load of the page itself stands with its slice. */
+/** Only the answer to the latest load of each kind is used. The page's own load is handled in its slice. */
 export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
   builder
     .addCase(refreshMealDetailsMealServiceDetails.pending, ({ loadIds }, { meta }) => {
@@ -132,7 +132,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
     .addCase(refreshMealDetailsMealServiceDetails.fulfilled, (state, { meta, payload }) => {
       if (!payload || state.loadIds.refresh !== meta.requestId) return;
       state.mealsServiceDetails = payload;
-      // The fresh dishes carry what the server holds, and their last-minute stock counts what is saved.
+      // The reloaded dishes contain the server's values, and their last-minute stock already includes saved orders.
       state.confirmedItemFeedback = {};
       countSavedQuantities(state);
     })
@@ -147,7 +147,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
       mealRatings.data = payload;
       mealRatings.isLoading = false;
     })
-    // Known ratings stay: a meal that seemed unrated would be rated a second time.
+    // Keeps known ratings: a meal that seemed unrated would be rated a second time.
     .addCase(fetchRatingsForMealDetailsPage.rejected, ({ loadIds, mealRatings }, { meta }) => {
       if (loadIds.ratings === meta.requestId) mealRatings.isLoading = false;
     })

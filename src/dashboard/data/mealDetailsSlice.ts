@@ -31,10 +31,10 @@ export interface MealDetailsState extends DishFeedbackState, OrderingState<MealD
     onClose: (() => void) | null;
   };
   isLikingItems: boolean;
-  /** Null before the first load and after a failed one: then the page has nothing to show yet. */
+  /** Null before the first load and after a failed one. */
   isLoading: boolean | null;
   isLoadingItem: boolean;
-  /** The newest load of each kind: the answers of older ones come too late. A load of the page outdates them all. */
+  /** The latest load of each kind: older answers are ignored. A load of the page outdates all others. */
   loadIds: {
     orderTotal?: string;
     ratings?: string;
@@ -45,7 +45,7 @@ export interface MealDetailsState extends DishFeedbackState, OrderingState<MealD
   mealRatings: MealExperiences & { isLoading: boolean };
   mealsServiceDetails: MealDetailsMealService | null;
   orderTotal: MealDetailsOrderTotal;
-  /** The meals whose dishes the user liked all at once. */
+  /** The meals whose dishes the user has liked all at once. */
   preRatedMealIds: Record<number, boolean>;
   teamRatingsAndComments: {
     data: TeamRatingComment[];
@@ -107,11 +107,11 @@ const mealDetailsSlice = createSlice({
       state.userOrders = payload.orders;
       state.orderingItem = payload.item;
     },
-    /** The list holds the page's one service, as the ordering rules take and give them. */
+    /** A list with the page's one service, because the ordering rules work with lists. */
     updateSubsidyRemainingAmount: (state, { payload }: PayloadAction<MealDetailsMealService[]>) => {
       state.mealsServiceDetails = payload[0] ?? null;
     },
-    /** The order that was saved under this request's id has its total. The page may be saving another one by now. */
+    /** The order saved by this request has its new total. The page may already be saving another one. */
     onItemOrderComplete: (state, { payload }: PayloadAction<string>) => completeOrder(state, payload),
     resetOrderToast: (state) => {
       state.orderToast = {};
@@ -129,7 +129,7 @@ const mealDetailsSlice = createSlice({
     ) => {
       state.preRatedMealIds = Object.fromEntries(mealIds.map((id) => [id, value]));
     },
-    /** What the quick-rate modal has changed, by meal id. */
+    /** The changes made in the quick-rate modal, by meal id. */
     updateMealRatingsOnMealDetailsPage: (
       { mealRatings },
       {
@@ -141,7 +141,7 @@ const mealDetailsSlice = createSlice({
         if (experience) setExperience(mealRatings, meal, experience);
       }
     },
-    /** By meal id, the mark that the user didn't try the menu; null without one. */
+    /** By meal id: the mark that the user didn't try the menu, or null. */
     updateUneatenMealsOnMealDetailsPage: (
       { mealRatings },
       {
@@ -151,7 +151,7 @@ const mealDetailsSlice = createSlice({
       for (const { meal } of mealRatings.data) {
         const uneatenMealId = mealIdUneatenMealMap[meal];
         if (uneatenMealId === undefined) continue;
-        // The mark takes the place of the face, which a later one would try to change.
+        // The mark replaces the face; otherwise the next tap would try to change that face.
         setExperience(mealRatings, meal, uneatenMealId ? { id: null, uneatenMealId } : { uneatenMealId });
       }
     },
@@ -164,7 +164,7 @@ const mealDetailsSlice = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      // Nothing of the service before may show on the next one. Thumbs that are being saved find their dish there, if any.
+      // The next service must not show any data of the previous one. Running thumb requests are kept.
       .addCase(loadMealDetails.pending, (state, { meta }) => ({
         ...initialState,
         filters: state.filters,

@@ -3,18 +3,21 @@ import type { MealExperience, MealFeedback } from './feedbackRecords';
 import { isFulfilled, isPending, isRejected, type OperationResult } from './operationResults';
 import type { MealExperienceFeedback, MealExperiencePayload } from './ratingsApi';
 
-/** The faces of some meals, as the quick-rate modal and the meal details page keep and save them. */
+/** The user's ratings ("faces") of some meals, for the quick-rate modal and the meal details page. */
 export interface MealExperiences {
   data: MealFeedback[];
   /** The message of the last refused save. */
   error: string | null;
-  /** By meal: its running saves, oldest first, and what the server holds meanwhile. Without any there is no entry. */
+  /**
+   * By meal: the running saves, oldest first, and the server's values meanwhile. There is no entry without a running
+   * save.
+   */
   experienceSaves: Record<number, { requestIds: string[]; saved: Partial<MealFeedback> }>;
   /** A face, its reasons or its comment is being saved. */
   isUpdating: boolean;
-  /** One of these saves is the first of its meal, which has no id yet. */
+  /** One of these saves is the first of its meal, which doesn't have an id yet. */
   isUpdatingMealExperienceId: boolean;
-  /** The meals whose face was saved here. */
+  /** The meals rated since the page or modal opened. */
   ratedMealExperienceMealIds: Record<number, true>;
 }
 
@@ -29,7 +32,7 @@ export const noMealExperiences: MealExperiences = {
 
 export interface MealExperienceArgument extends MealExperiencePayload {
   meal: number;
-  /** Absent while the meal has no face yet. */
+  /** Absent while the meal isn't rated yet. */
   mealExperienceId?: number;
 }
 
@@ -39,7 +42,7 @@ function countSaves(ratings: MealExperiences): void {
   ratings.isUpdatingMealExperienceId = saves.some(({ saved }) => !saved.id);
 }
 
-/** This is what the server holds. Saves of the meal that are still running were overtaken. */
+/** Sets the server's values. Running saves of the meal are outdated by them. */
 export function setExperience(
   ratings: MealExperiences,
   mealId: number,
@@ -65,7 +68,7 @@ const getExperience = ({
   uneatenMealId,
 });
 
-/** A face shows at once. While newer saves of the same meal are running, an answer only brings the id. */
+/** A face shows at once. While newer saves of the same meal are running, an answer only provides the id. */
 export function onMealExperienceSave(
   ratings: MealExperiences,
   result: OperationResult<MealExperienceArgument, MealExperienceFeedback>,
@@ -82,7 +85,7 @@ export function onMealExperienceSave(
     ratings.error = null;
     countSaves(ratings);
     if (!rating) return;
-    // What the caller leaves out stays as it is, on the server as well.
+    // Missing fields keep their values, as on the server.
     const { comment = rating.comment, isPositive = rating.isPositive, reasons = rating.reasons } = arg;
     Object.assign(rating, { comment, isPositive, reasons });
     return;
@@ -91,7 +94,7 @@ export function onMealExperienceSave(
   const save = ratings.experienceSaves[arg.meal];
   const position = save?.requestIds.indexOf(requestId) ?? -1;
   if (position < 0) {
-    // What the quick-rate modal has handed back meanwhile may lack the id, and the next tap would rate a second time.
+    // The rating returned by the quick-rate modal may lack the id; without it the next tap would rate a second time.
     const isMissing = rating && !rating.id && !rating.uneatenMealId;
     if (isMissing && isFulfilled(result)) Object.assign(rating, result.payload);
     return;

@@ -22,7 +22,7 @@ import { post, remove } from './savingRequests';
 /** One id, or several joined by commas. */
 type LocationIds = number | string | null;
 
-/** The user's orders of a day name their meal types. Locations are asked for by their ids. */
+/** A day's orders of the user contain their meal types. Locations are requested by their ids. */
 export interface DayMealServices {
   [locationId: number]: string[] | undefined;
   user?: { meal_type: string }[];
@@ -31,7 +31,7 @@ export interface DayMealServices {
   day_on_schedule?: boolean;
 }
 
-/** Which meals are served and ordered on each day, "YYYY-MM-DD". In the wire's own spelling: its keys are data. */
+/** The meals served and ordered on each day, by "YYYY-MM-DD". In the server's spelling, because its keys are data. */
 export type LocationUserMealServices = Record<string, DayMealServices>;
 
 export interface WeeklyUserMealServicesInfo {
@@ -169,7 +169,7 @@ interface MealServiceOfTotal {
   time: string;
 }
 
-/** With a location, a meal type and a time it is the total of that meal service, else that of the day or week. */
+/** With a location, a meal type and a time it is the total of that meal service, otherwise of the day or week. */
 export function getOrderTotalBreakdown(
   query: OrderTotalQuery & MealServiceOfTotal,
 ): Promise<MealServiceOrderTotal>;

@@ -22,7 +22,7 @@ import {
   type ServiceFields,
 } from './menuItemsFormatters';
 
-/** One location of a day's answer in the server's spelling. Fields that aren't named here pass through. */
+/** One location of a day's answer in the server's spelling. Other fields are passed on unchanged. */
 export interface WireLocationEntry {
   location_id: number;
   meal_services: { meals: unknown[]; [field: string]: unknown }[];
@@ -39,7 +39,7 @@ interface SubsidyQuery {
 
 type SubsidyLayer = Pick<MealService, 'subsidyAvailable' | 'userSubsidyInformation' | 'weeklyMealLimits'>;
 
-/** Lays the figures of an order total over those of the service. A figure that the total lacks keeps its value. */
+/** Overwrites the service's figures with those of an order total. Figures that the total lacks keep their values. */
 export function layOverSubsidy(
   userSubsidyInformation: UserSubsidyInformation,
   { subsidyForMealService, weeklyLimits }: Omit<DaySubsidyInfo, 'subtotal'>,
@@ -141,7 +141,7 @@ function formatMealService(
   };
 }
 
-/** The day's meal services, location by location. A location that the user has lost meanwhile is left out. */
+/** The day's meal services by location. Locations to which the user is no longer assigned are left out. */
 export function formatMealServices({
   assignedLocations,
   mealServicesResponse,
@@ -167,8 +167,8 @@ const hasSameEntries = (first: object, second: object) => {
 };
 
 /**
- * Lays a fresh order total over loaded services. One that it says nothing new about stays the same record, so that its
- * views needn't draw again.
+ * Updates loaded services with a new order total. A service without changes stays the same record, so that its views
+ * aren't redrawn.
  */
 export function formatMealServicesWithSubsidy({
   assignedLocations,
@@ -196,7 +196,7 @@ export function formatMealServicesWithSubsidy({
   });
 }
 
-/** One location of a week's answer, in this application's spelling. */
+/** One location of a week's answer in camel case. */
 export interface WeeklyLocationEntry {
   locationId: number;
   mealServices: (Pick<

@@ -10,13 +10,13 @@ import type {
   Vendor,
 } from '../state/records';
 
-/** The fields of its meal service that a dish takes over. */
+/** The fields that a dish copies from its meal service. */
 export type ServiceFields = Pick<
   MealService,
   'mealServiceIsOnUserSchedule' | 'mealType' | 'time' | 'timezone' | 'userSubsidyInformation'
 >;
 
-/** The dish as its meal lists it. `id` names the line and may be absent. */
+/** The dish as its meal lists it. `id` identifies the line and may be missing. */
 export interface Dish extends Omit<
   MenuItem,
   keyof ServiceFields | 'id' | 'isFavorite' | 'itemId' | 'location' | 'mealId' | 'productType' | 'vendor'
@@ -24,7 +24,7 @@ export interface Dish extends Omit<
   id?: number;
 }
 
-/** A meal as the server lists it. Its dishes take over its fields. */
+/** A meal as the server lists it. Its dishes copy some of its fields. */
 export interface Meal extends Pick<
   MenuItem,
   | 'dashboardStatus'
@@ -64,12 +64,12 @@ export function formatMealVendor({
   };
 }
 
-/** Every field is named, those as well that a record may lack: one that is forgotten here doesn't compile. */
+/** Every field is listed, including optional ones, so that a forgotten one is a compile error. */
 type Complete<Whole> = { [Field in keyof Required<Whole>]: Whole[Field] };
 
 /**
- * The dishes of one meal. What they share is worked out once: a day has hundreds of dishes, and the meal's times in the
- * meal's zone are the dearest part of them. Naming the fields is ten times as fast as spreading records into each other.
+ * The dishes of one meal. A day has hundreds, so the values they share are calculated once, above all the meal's times
+ * in its zone. Listing the fields is ten times as fast as spreading records.
  */
 export function formatMenuItems(
   { items, productType, vendor, ...meal }: Meal,
@@ -139,13 +139,13 @@ export function formatMenuItems(
     lastMinOrdersLockTime: flags.lastMinOrdersLockTime,
     lockTime: flags.lockTime,
     normalLockTime: flags.normalLockTime,
-    // Both depend on the user's orders, which the caller knows.
+    // Both depend on the user's orders, so the caller provides them.
     isOrderedWhenFetched: false,
     isAvailableWhenFetched: null,
   }));
 }
 
-/** The first score of a menu item counts, as long as it says something. */
+/** Uses the first score of a menu item that isn't empty. */
 export function addRecommendation(recommendationMap: MealService['recommendationMap'], dish: MenuItem): void {
   const scores = isEntree(dish) ? recommendationMap.entree : recommendationMap.sides;
   if (!scores[dish.id]) scores[dish.id] = dish.recommendationScore ?? null;

@@ -1,6 +1,6 @@
 import type { SerializedError } from '@reduxjs/toolkit';
 
-/** What an operation reports when it starts and when it ends. */
+/** The actions that an operation dispatches when it starts and ends. */
 export type OperationResult<Argument, Answer> =
   | { meta: { arg: Argument; requestId: string; requestStatus: 'pending' } }
   | { meta: { arg: Argument; requestId: string; requestStatus: 'fulfilled' }; payload: Answer }

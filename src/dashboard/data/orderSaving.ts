@@ -16,7 +16,7 @@ import {
 } from './orderSavingApi';
 import { setOrderConflictWarningModalVisibility } from './warningModalsSlice';
 
-/** How an order line is saved and what the answer changes, on the calendar and on the meal details page alike. */
+/** Saves an order line and applies the answer, for both the calendar and the meal details page. */
 
 interface ServiceOfOrder {
   mealIds: number[];
@@ -39,20 +39,20 @@ export interface OrderToastInfo<Service = MealService> {
   mealService?: Service;
 }
 
-/** What either page keeps of its orders. */
+/** The part of the state about orders that both pages have. */
 export interface OrderingState<Service = unknown> {
   isOrderTotalLoading: boolean;
   /** The menu item whose order is being saved. */
   isPlacingOrderLoading: number | null;
-  /** The dish whose order is changed and not saved yet. */
+  /** The dish with an unsaved change. */
   orderingItem: { id: number; mealId: number } | null;
-  /** Empty when there is nothing to tell. */
+  /** Empty when there is nothing to announce. */
   orderToast: Partial<OrderToastInfo<Service>>;
-  /** The lines as the server last confirmed them. */
+  /** The lines as last confirmed by the server. */
   originalUserOrders: UserOrder[];
-  /** The save that `isPlacingOrderLoading` tells of. */
+  /** The save to which `isPlacingOrderLoading` belongs. */
   placingOrderId: string | null;
-  /** The lines as the user sees them, unsaved changes included. */
+  /** The lines as shown to the user, including unsaved changes. */
   userOrders: UserOrder[];
 }
 
@@ -81,8 +81,8 @@ const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOr
   first.item === second.item && first.meal === second.meal;
 
 /**
- * Sends the change of one line. `savedLine` is the dish's line as the server last confirmed it: a request that was built
- * before its dish had an id changes that line instead of ordering a second time.
+ * Saves the change of one line. `savedLine` is the dish's line as last confirmed by the server: a request that was
+ * created before the line had an id then updates the line instead of ordering a second time.
  */
 async function saveOrder({
   cookies,
@@ -106,19 +106,22 @@ async function saveOrder({
   return { ...saved, oldQuantity };
 }
 
-/** A broken rule opens its own modal; every other failure is an error with its message. */
+/** A violated ordering rule opens its own modal; every other failure is an error with its message. */
 const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
   if (isOrderConflict(error)) {
     const { code, meta } = error;
     dispatch(setOrderConflictWarningModalVisibility({ code, isVisible: true, meta }));
     return;
   }
-  // Only a reason with a code is written for the user. The others name addresses, or are the platform's own words.
+  // Only messages with a code are written for users. Others contain addresses or technical texts.
   const reason = codeOf(error) === undefined ? new Error(ORDER_NOT_SAVED) : error;
   void dispatch(addAppError({ error: reason, isBlocker: true }));
 };
 
-/** How either page places an order. A new or a deleted line also changes the number of upcoming orders. */
+/**
+ * Creates the operation that places an order on either page. A new or deleted line also changes the number of upcoming
+ * orders.
+ */
 export async function placeOrderCallback(
   itemOrder: UserOrder,
   savedLine: UserOrder | null,
@@ -134,7 +137,7 @@ export async function placeOrderCallback(
   }
 }
 
-/** Writes the server's answer into one list of lines. The lines of other dishes stay as they are. */
+/** Applies the server's answer to one list of lines. The lines of other dishes stay the same. */
 function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {
   if (saved.isDeleting) return lines.filter(({ id }) => id === undefined || id !== saved.item);
   const line = lines.find((other) => isSameDish(other, saved));
@@ -143,7 +146,7 @@ function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: bo
   return lines.map((other) => (other === line ? newLine : other));
 }
 
-/** `services` are those that the page holds by now: an order of another day or service is no news there. */
+/** `services` are those that the page holds now. An order of another day or service isn't announced there. */
 export function onOrderSave(
   state: OrderingState,
   services: readonly ServiceOfOrder[],
@@ -168,7 +171,7 @@ export function onOrderSave(
   }
 }
 
-/** False when the page is saving another order by now, or none: the user may have left it and come back. */
+/** False when the page is saving another order by now, or none: the user may have left and returned. */
 function endOrder(state: OrderingState, requestId: string): boolean {
   if (state.placingOrderId !== requestId) return false;
   state.isPlacingOrderLoading = null;
@@ -180,7 +183,7 @@ export function completeOrder(state: OrderingState, requestId: string): void {
   if (endOrder(state, requestId)) state.orderingItem = null;
 }
 
-/** After a refresh the last-minute stock already counts what is saved: only what is added now comes on top. */
+/** After a refresh the last-minute stock already includes what is saved; only later changes are counted in addition. */
 export function countSavedQuantities(state: OrderingState): void {
   const { originalUserOrders: savedLines } = state;
   const count = (line: UserOrder): UserOrder => {
@@ -191,7 +194,7 @@ export function countSavedQuantities(state: OrderingState): void {
   state.originalUserOrders = savedLines.map(count);
 }
 
-/** Takes back the unsaved change of one dish and leaves the others' alone. */
+/** Undoes the unsaved change of one dish, but not those of others. */
 export function restoreSavedOrder(
   { originalUserOrders, userOrders }: Pick<OrderingState, 'originalUserOrders' | 'userOrders'>,
   dish: Pick<UserOrder, 'item' | 'meal'>,

@@ -15,7 +15,7 @@ export const ORDER_NOT_SAVED = 'Failed to save order.';
 const DISH_TAKEN =
   'Sorry, one of the items you were trying to order is no longer available because another user beat you to it. Please refresh the menu page for updated quantities.';
 
-/** Thrown as it came when an order breaks a rule that a modal explains. */
+/** Thrown unchanged when an order violates a rule that a modal explains. */
 export interface OrderConflict {
   code: string;
   meta?: unknown;
@@ -26,7 +26,7 @@ export function isOrderConflict(failure: unknown): failure is OrderConflict {
   return code === USER_ORDER_CONFLICT_CODE || code === USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE;
 }
 
-/** A refusal with a code is written for the user to read. */
+/** The message of a refusal with a code is written for users. */
 async function throwRefusedOrder(response: Response, context: string): Promise<never> {
   if (response.status === 400) {
     const { message, stripe_code: code } = await readBody<{ message: string; stripe_code: string }>(response);

@@ -5,11 +5,11 @@ import { selectCookies } from '../state/userSelectors';
 import { createV3Thunk, type V3State } from '../state/v3State';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 
-/** What the orders of one day cost, shown over the Orders tab. */
+/** The cost of one day's orders, shown over the Orders tab. */
 export interface OrderSummaryState {
   isLoadingOrderSummary: boolean;
   isModalVisible: boolean;
-  /** The load whose answer still counts. */
+  /** The latest load: older answers are ignored. */
   loadId: string | null;
   orderSummary: OrderTotal;
   /** "YYYY-MM-DD" */
@@ -36,7 +36,7 @@ const orderSummarySlice = createSlice({
   reducers: { closeOrderSummaryModal: () => initialState },
   extraReducers: (builder) => {
     builder
-      // Another day's total must not stand under this day's heading while it loads.
+      // Clears the total: another day's must not show under this day's heading while it loads.
       .addCase(loadOrderSummary.pending, (_, { meta }) => ({
         ...initialState,
         isLoadingOrderSummary: true,

@@ -14,7 +14,7 @@ export async function getUserOrders({ cookies, endDate, startDate }: SpanQuery) 
   return formatUserOrders(snakeToCamel(await readAnswer(response, 'upcoming orders get')));
 }
 
-/** The meals of which the user ordered something, with the ordered dishes only. */
+/** The meals from which the user ordered, with only the ordered dishes. */
 export async function getPastOrders({ cookies, endDate, startDate }: SpanQuery) {
   const query = `start_date=${startDate}&end_date=${endDate}&exclude_unordered_pt_meals=True&only_ordered_items=true`;
   const url = build_url(`/api/v5/dashboard/ratings/get_ratings_for_meals?${query}`);

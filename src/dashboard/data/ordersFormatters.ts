@@ -28,7 +28,7 @@ export interface UpcomingOrder {
   boxInfo: PickupBox[];
 }
 
-/** The meals of one service that the user ate. */
+/** The meals of one service that the user ordered. */
 export interface PastOrderGroup {
   mealTime: string;
   addressTimezone: string;
@@ -38,7 +38,7 @@ export interface PastOrderGroup {
   meals: MealFeedback[];
 }
 
-/** Filed under the day of the meal at its own place, "YYYY-MM-DD". */
+/** Grouped by the local day of the meal, "YYYY-MM-DD". */
 export type ByDate<Entry> = Record<string, Entry[]>;
 
 const earliestFirst = (first: { mealTime: string }, second: { mealTime: string }) =>

@@ -9,11 +9,11 @@ import type { ByDate, PastOrderGroup } from './ordersFormatters';
 import { addMealExperienceFeedback } from './ratingsSaving';
 
 export interface PastOrdersState {
-  /** The last load failed: an empty list says nothing then. */
+  /** The last load failed, so an empty list has no meaning. */
   hasFailed: boolean;
-  /** True until a first load has ended. */
+  /** True until the first load has ended. */
   isLoading: boolean;
-  /** The load whose answer still counts: the user may have moved on to another month. */
+  /** The latest load. Older answers are ignored: the user may have chosen another month. */
   loadId: string | null;
   meals: ByDate<PastOrderGroup>;
   /** The month to which `meals` belong. */
@@ -44,7 +44,7 @@ const pastOrdersSlice = createSlice({
     setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
       state.selectedMonthYear = payload;
     },
-    /** What the quick-rate modal has changed, by meal id. */
+    /** The changes made in the quick-rate modal, by meal id. */
     updateMealRatingsOnPastOrdersPage: (
       state,
       {
@@ -66,7 +66,7 @@ const pastOrdersSlice = createSlice({
         state.isLoading = true;
         state.loadId = meta.requestId;
         const month = state.selectedMonthYear.startDate;
-        // Should this load fail, another month's meals must not stand under this month's name.
+        // Cleared now, because another month's meals must not show under this month's name if the load fails.
         if (state.mealsMonth !== month) state.meals = {};
         state.mealsMonth = month;
       })
@@ -80,7 +80,8 @@ const pastOrdersSlice = createSlice({
         state.hasFailed = true;
         state.isLoading = false;
       })
-      // The modal may have handed the meal back before its first face had an id, and the next tap would make another.
+      // The modal may have returned the meal before its first rating had an id; without the id the next tap would
+      // create another one.
       .addCase(addMealExperienceFeedback.fulfilled, (state, { payload: { id, isPositive, meal } }) => {
         const groups = Object.values(state.meals).flat();
         const rated = groups.flatMap(({ meals }) => meals).filter((other) => other.meal === meal);

@@ -5,7 +5,7 @@ import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedback
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
 import { patch, post, remove } from './savingRequests';
 
-/** A face with what is said about it. An absent field isn't sent, so the server keeps what it has. */
+/** A face with its reasons and comment. Missing fields aren't sent, so the server keeps their values. */
 export type MealExperiencePayload = Pick<
   MealFeedback,
   'comment' | 'isPositive' | 'likedCuration' | 'reasons'

@@ -19,7 +19,7 @@ import {
 } from './ratingsApi';
 import { askAfterSaves } from './savingRequests';
 
-/** The bodies of operations that the calendar, the meal details page and the quick-rate modal each have as their own. */
+/** The payload functions shared by the operations of the calendar, the meal details page and the quick-rate modal. */
 
 interface Api {
   getState: () => V3State;
@@ -30,10 +30,13 @@ export const fetchRatingsForMealsCallback = (
   { getState }: Api,
 ) => askAfterSaves(() => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds }));
 
-/** By meal, the id that its first face will have. There is an entry only while that is being saved. */
+/** By meal: the id of its first rating, while that is being saved. */
 const firstFaces = new Map<number, Promise<number | undefined>>();
 
-/** A meal has one face. Whoever changes it before the first one has its id must not rate a second time. */
+/**
+ * A meal has only one rating. A change made before the first save has returned its id waits for that id, so that no
+ * second rating is created.
+ */
 export async function addMealExperienceFeedbackCallback(
   { comment, isPositive, likedCuration, meal, reasons }: MealExperienceArgument,
   { getState }: Api,
@@ -99,7 +102,7 @@ interface LikedItems {
 export const likeMultipleItemsCallback = ({ payload }: LikedItems, { getState }: Api) =>
   postLikeMultipleUserItemFeedback({ cookies: selectCookies(getState()), payload });
 
-/** After a new heart the server's record of the dish is read again. A removed one leaves nothing to ask for. */
+/** Reloads the dish's feedback after a new heart. After a removed one there is nothing to load. */
 export async function setUserFavoriteStateCallback(
   { itemFavoriteId, mealId, menuItem }: ItemFavoriteArgument,
   { getState }: Api,

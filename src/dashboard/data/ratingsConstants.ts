@@ -1,6 +1,6 @@
-/** What the rating views offer and say. */
+/** Options and texts of the rating views. */
 
-/** The faces stand for `isPositive` true, null and false. */
+/** The faces mean `isPositive` true, null and false. */
 export const RATINGS = { HAPPY: 'happy', NEUTRAL: 'neutral', SAD: 'sad' } as const;
 
 export const MEAL_SERVICE_RATING_FOOD_QUALITY_TAG_OPTIONS = [
@@ -48,7 +48,7 @@ export const RATINGS_ITEM_LIST_SCREEN_OPTIONS = {
 export type RatingsItemListScreen =
   (typeof RATINGS_ITEM_LIST_SCREEN_OPTIONS)[keyof typeof RATINGS_ITEM_LIST_SCREEN_OPTIONS];
 
-/** "default" is the dish list without a screen of its own. */
+/** "default" is the list of dishes, which has no screen of its own. */
 export const RATINGS_ITEM_LIST_SCREEN_TEXT: Record<
   RatingsItemListScreen | 'default',
   { TITLE?: string; SUB_TITLE: string }
@@ -81,7 +81,7 @@ export const RATINGS_MODAL_NEXT_BUTTON_TEXT = {
 
 export const RATINGS_OPENED_FROM = { PAST_ORDERS: 'pastOrders' } as const;
 
-/** On the device: the day on which the modal last loaded a meal service. */
+/** Storage key of the day on which the modal last loaded a meal service. */
 export const QUICK_RATE_MODAL_LAST_SEEN_KEY = 'quickRateModalLastSeen';
 
 export const MEAL_EXP_RATING_MODAL_TEXT =

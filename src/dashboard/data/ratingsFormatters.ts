@@ -4,7 +4,7 @@ import { sortMenuItemsByOrderCount } from '../state/comparators';
 import type { RatingMealService } from '../state/records';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';
 
-/** The answer is a record: its keys name the meal services and stay as they are. */
+/** The keys of this answer identify meal services, so they aren't converted. */
 export function formatUnratedMealServices(answer: Record<string, unknown>): RatingMealService[] {
   return Object.entries(answer).map(([id, service], index) => {
     const [mealType, date, , locationId] = id.split('_');

@@ -6,7 +6,7 @@ import { getRatingsSummary, getRecentUnratedMealServices } from './ratingsApi';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
 import type { RatingsState, SelectedMealService } from './ratingsSlice';
 
-/** What the quick-rate modal asks for. A failure shows only in its state. */
+/** The loads of the quick-rate modal. A failure is only recorded in its state. */
 
 export const noMealService: SelectedMealService = {
   date: null,
@@ -67,7 +67,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<RatingsState>):
     })
     .addCase(fetchRecentUnratedMealServices.fulfilled, (state, { payload }) => {
       state.unratedMealServices.isLoading = false;
-      // Whoever is rating already isn't interrupted.
+      // Doesn't interrupt a rating in progress.
       if (state.quickRateModalState.isOpen) return;
       state.unratedMealServices.data = payload;
       state.quickRateModalState.isOpen = payload.length > 0;

@@ -24,7 +24,7 @@ import {
 } from './ratingsCallbacks';
 import type { RatingsState } from './ratingsSlice';
 
-/** What the quick-rate modal saves. Faces show at once, all else when its answer comes. */
+/** The saves of the quick-rate modal. Faces show at once, everything else when its answer arrives. */
 
 export const addMealExperienceFeedback = createV3Thunk(
   'ratings/addMealExperienceFeedback',
@@ -50,7 +50,7 @@ export const setUserFavorite = createV3Thunk<{ id: number }, ItemFavoriteArgumen
   setUserFavoritePayloadCreator,
 );
 
-/** After a heart has changed on the page behind the modal. */
+/** Reloads the feedback after a heart has changed on the page behind the modal. */
 export const setUserFavoriteState = createV3Thunk(
   'ratings/setUserFavoriteState',
   setUserFavoriteStateCallback,

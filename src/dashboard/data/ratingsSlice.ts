@@ -17,7 +17,7 @@ import { addSavingCases, asPage } from './ratingsSaving';
 
 type OrNull<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
 
-/** The meal service being rated. Before one is chosen, all but its lists are null. */
+/** The meal service being rated. Until one is selected, everything but its lists is null. */
 export type SelectedMealService = OrNull<Omit<RatingMealService, 'index' | 'mealIds'>> &
   Pick<RatingMealService, 'index' | 'mealIds'>;
 
@@ -30,9 +30,9 @@ export interface RatedItem {
 export interface MealExpReasonsModal {
   isVisible: boolean;
   mealExpMissingMealIds: number[];
-  /** The button that asked for the reasons. */
+  /** The button that opened the reasons. */
   nextButtonType: RatingsModalNextButtonType | null;
-  /** The step that waits for the reasons. */
+  /** The step that continues after the reasons. */
   onDone: ((ratings: MealFeedback[]) => void) | null;
 }
 
@@ -45,7 +45,7 @@ export interface QuickRateModalState {
   /** The menu in focus. */
   mealId: number | null;
   mealService: SelectedMealService;
-  /** The day under which the Orders tab files the meal, when the modal was opened there. */
+  /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
   /** The dish whose thumb opened the modal. */
@@ -60,14 +60,14 @@ export interface RatingsState {
     isLoading: boolean;
     isRefetching: boolean;
     isUpdatingUneatenMeal: boolean;
-    /** The load whose answer still counts. */
+    /** The latest load: older answers are ignored. */
     loadId: string | null;
-    /** The dishes whose feedback was changed here. */
+    /** The dishes whose feedback was changed in the modal. */
     ratedItemIds: Record<number, true>;
-    /** Menu item id -> its running requests. Without any there is no entry. */
+    /** By menu item id: the running requests. There is no entry without one. */
     updatingItem: DishFeedbackState['itemsCurrentlyRated'];
   };
-  /** The toast that thanks for the ratings once the modal is closed. */
+  /** The thank-you toast after the modal has closed. */
   mealRatingToast: {
     data: Partial<RatingsSummary>;
     error: string | null;
@@ -168,7 +168,7 @@ const ratingsSlice = createSlice({
         view: payload.view ?? RATINGS_VIEWS.CP_LIST_VIEW,
       });
     },
-    /** The summary that was asked for just before may still come, and shows its toast then. */
+    /** A summary requested just before may still arrive, and then shows its toast. */
     closeQuickRateModal: ({ mealRatingToast: { loadId } }) => ({
       ...initialState,
       mealRatingToast: { ...hiddenToast, loadId },
@@ -209,7 +209,7 @@ const ratingsSlice = createSlice({
     setRatedItemBannerState: ({ quickRateModalState }, { payload }: PayloadAction<boolean>) => {
       quickRateModalState.showRatedItemBanner = payload;
     },
-    /** A thumb that the calendar has saved behind the open modal. */
+    /** A thumb saved by the calendar behind the open modal. */
     updateRatedItemDetails: (state, { payload }: PayloadAction<ItemFeedback & { mealId: number }>) => {
       const { id, isPositive, reasons } = payload;
       changeRatedItem(asPage(state), payload, (item) => Object.assign(item, { id, isPositive, reasons }));

@@ -1,8 +1,8 @@
 import { patch as sendPatch, post as sendPost, remove as sendRemove } from '../../core/http';
 
 /**
- * The requests that change the user's orders, ratings and hearts. Whatever was asked for before one of them had ended may
- * lack the change, on whichever screen it was made.
+ * The requests that change the user's orders, ratings and hearts. Data requested before one of them has ended may lack
+ * the change, on every screen.
  */
 
 const running = new Set<Promise<Response>>();
@@ -26,7 +26,7 @@ export const patch = watched(sendPatch);
 export const post = watched(sendPost);
 export const remove = watched(sendRemove);
 
-/** Asks once more when something was saved before the answer was there. */
+/** Repeats the request when something was saved before its answer arrived. */
 export async function askUntilFresh<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const savesBefore = savesEnded;
   const answer = await ask();
@@ -34,8 +34,8 @@ export async function askUntilFresh<Answer>(ask: () => Promise<Answer>): Promise
 }
 
 /**
- * For news of what is on the screen already. It can wait, and must: a thumb or a face shows before it is saved, and an
- * answer without it would take it away for a moment.
+ * Reloads data that is already on the screen. It waits for running saves: thumbs and faces show before they are saved,
+ * and an answer without them would hide them for a moment.
  */
 export async function askAfterSaves<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   await Promise.allSettled(running);

@@ -6,14 +6,14 @@ import { getUserOrders } from './ordersApi';
 import type { ByDate, PickupBox, UpcomingOrder } from './ordersFormatters';
 
 export interface UpcomingOrdersState {
-  /** The last load failed: an empty list says nothing then. */
+  /** The last load failed, so an empty list has no meaning. */
   hasFailed: boolean;
-  /** True until a first load has ended. */
+  /** True until the first load has ended. */
   isLoading: boolean;
   isPickupCodesModalVisible: boolean;
-  /** The load whose answer still counts. */
+  /** The latest load: older answers are ignored. */
   loadId: string | null;
-  /** The order whose codes the drawer shows. */
+  /** The order whose pickup codes the drawer shows. */
   orderDetailsForPickupCodesModal: UpcomingOrder | null;
   orders: ByDate<UpcomingOrder>;
   pickupCodesBoxInfo: PickupBox[];

@@ -4,13 +4,13 @@ import { snakeToCamel } from '../../core/keyCase';
 import { USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE } from '../state/menuConstants';
 import type { V3State } from '../state/v3State';
 
-/** What the server says about a refused order. An order conflict names the company, a passed limit the rest. */
+/** The server's refusal of an order. An order conflict contains the company, an exceeded limit the other fields. */
 export interface OrderConflictMeta {
   company?: string;
   limit?: number;
   limitType?: 'entree' | 'non_entree';
   mealType?: string;
-  /** The orders that count against the limit. Without any the new order alone passes it. */
+  /** The orders that count towards the limit. Empty when the new order alone exceeds it. */
   meals?: { vendor: string }[];
 }
 
@@ -18,7 +18,7 @@ export interface WarningModalsState {
   ptWarningModal: {
     isPTHybridWarningModalVisible: boolean;
     mealType: string;
-    /** Places the order once the user has confirmed. */
+    /** Places the order after the user has confirmed. */
     onSuccess: (() => void) | null;
   };
   orderConflictModal: { code: string; isOrderConflictModalVisible: boolean; meta: OrderConflictMeta };
@@ -50,7 +50,7 @@ const warningModalsSlice = createSlice({
   name: 'warningModals',
   initialState,
   reducers: {
-    // The type of this action names another modal than it opens; recorded sessions know it by that name.
+    // This action's type names a different modal than it opens. It is kept because recorded sessions use it.
     setBillingModalVisibility: (state, { payload }: PayloadAction<HybridWarning>) => {
       const { isVisible = false, mealType = '', onSuccess = null } = payload;
       state.ptWarningModal = { isPTHybridWarningModalVisible: isVisible, mealType, onSuccess };

@@ -7,7 +7,7 @@ import type { V3State } from '../state/v3State';
 import { selectSelectedLocationFilter } from './calendarSelectors';
 import type { WeeklyUserMealServicesInfo } from './mealServicesApi';
 
-/** Loaded lists are filed under this key. Without a location it is the view of the schedule. */
+/** The key under which a loaded list is stored. Without a location it is the schedule's view. */
 export const getWeeklyViewCalendarDataKey = (
   startDate: string,
   endDate: string,
@@ -21,7 +21,7 @@ export const selectLoadingWeeklyVendorFavorites = (state: V3State) =>
 export const selectWeeklyOrderTotal = (state: V3State) => selectWeeklyViewCalendar(state).orderTotal;
 export const selectWeeklyOrderTotalData = (state: V3State) => selectWeeklyOrderTotal(state).data;
 
-/** The location in the keys of the lists that are on show. */
+/** The location in the keys of the displayed lists. */
 const selectLocationOfView = (state: V3State) =>
   selectMenusViewType(state) === VIEW_BY_MENU_OPTIONS.mySchedule ? null : selectSelectedLocationFilter(state);
 

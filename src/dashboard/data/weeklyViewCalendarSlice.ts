@@ -50,7 +50,7 @@ interface Loadable<Data> {
 }
 
 export interface WeeklyViewCalendarState {
-  /** What each load was last asked for: a refresh asks for the same. */
+  /** The last arguments of each load, which a refresh uses again. */
   currentArgs: {
     weeklyCalendar: Partial<WeeklyLoadArgs>;
     weeklyLocationUserMealServicesInfo: Partial<WeeklyLoadArgs>;
@@ -59,14 +59,14 @@ export interface WeeklyViewCalendarState {
   filters: {
     weekStartDay: string;
     weekEndDay: string;
-    /** Three weeks in a row. The selected one may lie outside of them. */
+    /** Three consecutive weeks. The selected one may be outside of them. */
     weeksInView: WeekRange[];
   };
   isInScheduleView: boolean;
   /** By meal id. */
   loadingWeeklyVendorFavorites: Record<number, boolean>;
   orderTotal: Loadable<OrderTotal>;
-  /** Both by `getWeeklyViewCalendarDataKey`. */
+  /** Both keyed by `getWeeklyViewCalendarDataKey`. */
   weeklyMealServices: Loadable<Record<string, WeeklyMealService[]>>;
   weeklyUserMealServicesInfo: Loadable<Record<string, WeeklyUserMealServicesInfo[]>>;
 }
@@ -79,7 +79,7 @@ function getWeek(day: DateInput, weeksLater = 0): WeekRange {
   };
 }
 
-/** The strip follows a day only when it would leave it. */
+/** The strip moves only when the day lies outside of it. */
 function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
   const week = getWeek(day);
   return weeksInView.some(({ startDate }) => startDate === week.startDate)
@@ -142,7 +142,7 @@ export const setUserVendorFavoriteWeeklyView = createV3Thunk(
 
 const hasSpan = (query: Partial<WeeklyLoadArgs>): query is WeeklyLoadArgs => query.startDate !== undefined;
 
-/** Repeats every load that has run since the last reset. */
+/** Repeats every load made since the last reset. */
 export const refreshWeeklyViewCalendar = createV3Thunk(
   'weeklyViewCalendar/refreshWeeklyViewCalendar',
   async (_: void, { dispatch, getState }) => {
@@ -195,7 +195,7 @@ const weeklyViewCalendarSlice = createSlice({
     setWeeksInViewForSelectedDay: ({ filters }, { payload: day }: PayloadAction<DateInput>) => {
       filters.weeksInView = getWeeksInView(day, filters.weeksInView);
     },
-    /** Everything but the chosen week. The order total may stay, because its week does. */
+    /** Resets everything but the selected week. The order total can stay, because its week does. */
     resetWeeklyViewCalendar: (
       { currentArgs, filters, orderTotal },
       { payload }: PayloadAction<{ doNotClearOrderTotal?: boolean } | undefined>,

@@ -4,9 +4,9 @@ import type { AppError } from './records';
 import { createV3Thunk, type V3State } from './v3State';
 
 export interface AppErrorReport {
-  /** Whatever was caught. */
+  /** The caught value, which needn't be an error. */
   error: unknown;
-  /** The user can't go on: shown as a modal that restarts the application, not as a toast. */
+  /** Shown as a modal that restarts the application instead of a toast. */
   isBlocker?: boolean;
   showDefaultMessage?: boolean;
   data?: unknown;
@@ -41,7 +41,7 @@ export function storeErrorFormatter({
   };
 }
 
-/** Asynchronous, so that an error reported while a view is drawn is listed only after that. */
+/** Asynchronous, because React forbids a dispatch while a view renders. */
 export const addAppError = createV3Thunk('errorSlice/addAppError', async (report: AppErrorReport) => report);
 
 const initialState: AppError[] = [];

@@ -81,7 +81,7 @@ export function getItemOrderedQuantityFromUserOrdersByMeal(
   return quantity;
 }
 
-/** The backend's last-minute stock, less what the user has added since the last save. */
+/** The backend's last-minute stock minus what the user has added since the last save. */
 export function getLastMinuteQuantityLeft({
   itemOrder,
   lastMinuteQuantityAvailable,
@@ -96,7 +96,7 @@ export function getLastMinuteQuantityLeft({
   return Math.max(0, available - added);
 }
 
-/** `price` may be missing: the dishes of a Refectra meal aren't sold one by one. */
+/** `price` can be missing: the dishes of a Refectra meal aren't sold separately. */
 type ItemToOrder = Pick<MenuItem, 'lastMinuteQuantityAvailable'> & { price?: Partial<DishPrice> | null };
 
 function fitsBudget(item: ItemToOrder, budget: number | null | undefined): boolean {
@@ -127,11 +127,11 @@ function canOrderMoreOfLastMinMenuItem({
   return getLastMinuteQuantityLeft({ itemOrder, lastMinuteQuantityAvailable }) > 0;
 }
 
-/** May the user add one more unit? */
+/** Whether the user may add one more unit. */
 export function canOrderMoreOfMealItem(record: OrderMoreRecord): boolean {
   const { guestRemainingBudget, guestSubsidyType, item, remainingOrderableAmount, subsidyType } = record;
   const paysFromGuestBudget = record.isGuest && guestSubsidyType === GUEST_SUBSIDY_TYPES.unsubsidized;
-  // A budget used up to the last cent is still a budget.
+  // A purchase may use up the budget to the last cent.
   if (paysFromGuestBudget && guestRemainingBudget != null) return fitsBudget(item, guestRemainingBudget);
 
   if (!canOrderMoreOfLastMinMenuItem(record)) return false;
@@ -160,7 +160,7 @@ export function isIncrementButtonDisabled({
   const isExhausted =
     item.itemAvailability === ITEM_AVAILABILITY_STATUS.soldOut ||
     item.itemAvailability === ITEM_AVAILABILITY_STATUS.atLocationCapacity;
-  // Who lowered the quantity of such a dish may raise it again, but only to what was saved.
+  // A user who lowered the quantity of such a dish may raise it again, up to the saved quantity.
   return isExhausted && itemOrder?.quantity === originalItemOrder?.quantity;
 }
 
@@ -202,7 +202,7 @@ type ItemAtLocation = ItemOfMeal &
     location?: Partial<MenuItem['location']> | null;
   };
 
-/** Can this user order the dish at all, by what is known when its menu arrives? */
+/** Whether this user can order the dish at all, judged when its menu arrives. */
 export function isItemAvailableToOrder(
   item: ItemAtLocation,
   {
@@ -262,7 +262,7 @@ export function getGuestBudget(
   return limits?.find((limit) => limit.mealType === mealType)?.maxBudgetCents;
 }
 
-/** What is left of a guest's budget for one meal type of a day; nothing when it can't be worked out. */
+/** What is left of a guest's budget for one meal type of a day. Undefined when it can't be calculated. */
 export function getGuestRemainingBudget({
   companies,
   companyId,

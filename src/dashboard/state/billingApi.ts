@@ -14,7 +14,7 @@ import type { PaymentMethod } from './records';
 
 const PAYMENT_METHOD_PATH = '/api/v4/pantrio/me/payment_method';
 
-/** What the payment service gives for a card. The card's number never passes through this application. */
+/** The payment service's token for a card. The card number never passes through this application. */
 export interface CardToken {
   id: string;
   currency: string;

@@ -25,14 +25,14 @@ export interface BillingState {
   deletePaymentMethod: { busy: boolean; error: boolean; shouldDeleteValidationsVisible: boolean };
   error: string | null;
   isLoading: boolean;
-  /** The prompt that interrupts an order when no card is stored. */
+  /** The modal that interrupts an order while no card is stored. */
   isModalVisible: boolean;
   isMyAccountBillingFormVisible: boolean;
   /** Continues the interrupted order. */
   onBillingSuccess: (() => void) | null;
   paymentMethod: PaymentMethod | null;
   paymentMethodSavedNotification: PaymentMethodSavedNotification;
-  /** The fetch whose answer still counts, and the last save under way. */
+  /** The latest fetch and the latest save: older answers are ignored. */
   fetchId: string | null;
   saveId: string | null;
 }
@@ -87,7 +87,7 @@ export const updateBillingPaymentMethod = createV3Thunk(
   },
 );
 
-/** Always ends well: what became of the deletion stands in `deletePaymentMethod`. */
+/** Never rejects: the outcome is in `deletePaymentMethod`. */
 export const deleteBillingPaymentMethod = createV3Thunk(
   'billingPage/deleteBillingPaymentMethod',
   async (_: void, { dispatch, getState }) => {
@@ -104,7 +104,7 @@ export const deleteBillingPaymentMethod = createV3Thunk(
   },
 );
 
-/** Also when the card was changed meanwhile: what a fetch still brings may be older than that. */
+/** Also called when the card was changed, because a running fetch may bring older data. */
 function endFetch(state: BillingState) {
   state.fetchId = null;
   state.isLoading = state.saveId !== null;
@@ -129,7 +129,7 @@ const billingSlice = createSlice({
       Object.assign(paymentMethodSavedNotification, { success: true, visible: true });
     },
     setErrorPaymentMethodSavedNotification: {
-      // The store keeps no errors, only their codes.
+      // The store keeps error codes, not error objects.
       prepare: (failure: unknown) => ({ payload: { code: codeOf(failure) ?? STRIPE_ERROR_CODE.unknown } }),
       reducer: ({ paymentMethodSavedNotification }, { payload }: PayloadAction<{ code: string }>) => {
         Object.assign(paymentMethodSavedNotification, {
@@ -158,7 +158,7 @@ const billingSlice = createSlice({
       { payload }: PayloadAction<{ shouldDeleteValidationsVisible: boolean }>,
     ) => {
       deletePaymentMethod.shouldDeleteValidationsVisible = payload.shouldDeleteValidationsVisible;
-      // A failed deletion doesn't stand in the way of the next one.
+      // A failed deletion can be retried.
       if (!payload.shouldDeleteValidationsVisible) deletePaymentMethod.error = false;
     },
   },

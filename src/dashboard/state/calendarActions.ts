@@ -3,8 +3,8 @@ import { createAction } from '@reduxjs/toolkit';
 import type { CalendarState } from '../data/calendarSlice';
 
 /**
- * The calendar's slice carries these out. They are declared here because saving the user's view resets the calendar's
- * filters, and the calendar's slice reads the user.
+ * The calendar's slice handles these actions. They are declared here because saving the user's view resets the
+ * calendar's filters, and the calendar's slice imports the user's.
  */
 
 type CalendarFilters = CalendarState['filters'];
@@ -15,7 +15,7 @@ type CalendarFilterEntry = {
 
 export const setCalendarFilter = createAction<CalendarFilterEntry>('calendarSlice/setCalendarFilter');
 
-/** The payload tells whether the new view is the daily one. The weekly view can't show all locations at once. */
+/** The payload says whether the new view is the daily one. The weekly view can't show all locations at once. */
 export const resetLocationFilterWhenViewByCalendarChanged = createAction<boolean>(
   'calendarSlice/resetLocationFilterWhenViewByCalendarChanged',
 );

@@ -1,6 +1,6 @@
 import { ALL_TEXT } from './menuConstants';
 
-/** How the meal calendar is viewed and filtered, and how the status of meals and menus is named and coloured. */
+/** The calendar's views and filters, and the texts and colours of meal statuses. */
 
 export const VIEW_BY_CALENDAR_TYPE = { daily: 'daily', weekly: 'weekly' } as const;
 export const VIEW_BY_CALENDAR_TYPE_LABEL = { daily: 'Daily View', weekly: 'Weekly View' } as const;
@@ -83,7 +83,7 @@ export const MEAL_INDICATOR_STATUS = {
 } as const;
 export type MealIndicatorStatus = (typeof MEAL_INDICATOR_STATUS)[keyof typeof MEAL_INDICATOR_STATUS];
 
-/** Dots and status texts. */
+/** Colours of dots and status texts. */
 export const mealStatusColors = {
   beingPrepped: '#B4B4B4',
   delivered: '#60AD07',

@@ -8,7 +8,7 @@ export interface CalendarAndMenusViewType {
   menusViewType: MenusViewType;
 }
 
-/** Takes apart the view that the user saved, such as "weekly_locations". */
+/** Splits a saved view, such as "weekly_locations", into its two types. */
 export function getCalendarViewTypeAndMenusViewType(savedView?: string | null): CalendarAndMenusViewType {
   const [calendarPart, menusPart] = (savedView ?? '').split('_');
   return {
@@ -21,7 +21,7 @@ export function getCalendarViewTypeAndMenusViewType(savedView?: string | null): 
   };
 }
 
-/** Links name the locations view in two ways. */
+/** Links use two names for the locations view. */
 export function getMenusViewTypeFromQuery({ viewType }: { viewType?: string | null }): MenusViewType {
   return viewType === 'myLocations' || viewType === VIEW_BY_MENU_TYPE.locations
     ? VIEW_BY_MENU_TYPE.locations

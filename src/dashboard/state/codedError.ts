@@ -1,4 +1,4 @@
-/** A refusal that the user can mend on the same screen. The code chooses the text shown there; nothing is reported. */
+/** A refusal that the user can correct on the same screen. Its code chooses the message; it isn't reported. */
 export function codedError(message: string, code: string | undefined): Error {
   return Object.assign(new Error(message), { code, doNotNotifySentry: true });
 }
@@ -8,7 +8,7 @@ export function codeOf(error: unknown): string | undefined {
   return hasCode && typeof error.code === 'string' ? error.code : undefined;
 }
 
-/** A refusal's body need not be readable: the status says enough. */
+/** The body of a refusal may be unreadable: the status is enough. */
 export async function readBody<Body>(response: Response): Promise<Partial<Body>> {
   try {
     return ((await response.json()) ?? {}) as Partial<Body>;

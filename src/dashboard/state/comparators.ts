@@ -4,10 +4,10 @@ import { MAJOR_DIETARY_TAGS, MEAL_TYPE_SORT_ORDER } from './menuConstants';
 import type { UserOrder } from './records';
 import { asText, type PlainValue } from './texts';
 
-// Building a collator is far slower than asking it.
+// Creating a collator is far slower than using it.
 const collator = new Intl.Collator('en', { sensitivity: 'base' });
 
-/** Neither letter case nor accents count. */
+/** Ignores case and accents. */
 export function sortByCaseInsensitiveString(a: PlainValue, b: PlainValue): number {
   return collator.compare(asText(a), asText(b));
 }

@@ -7,7 +7,7 @@ import { createV3Thunk, type V3State } from './v3State';
 
 export interface DietaryModalState {
   isVisible: boolean;
-  /** Names why the overlay opened. */
+  /** The reason why the overlay opened. */
   warningText: string;
   isLoading: boolean;
   onClose: (() => void) | null;
@@ -26,7 +26,7 @@ export const updateUserPreferences = createV3Thunk(
   'dietaryPreferencesModal/updateUserPreferences',
   async ({ selectedTags }: { selectedTags: number[] }, { dispatch, getState }) => {
     await createDietaryTags({ cookies: selectCookies(getState()), payload: { tags: selectedTags } });
-    // The tags are saved, whatever becomes of the reload.
+    // The tags are saved, even if reloading the profile fails.
     await dispatch(getUserDietaryPreferences());
     return true;
   },

@@ -1,6 +1,6 @@
 import { optimize_cloudinary_href, type ImageTransformation } from '../../core/images';
 
-/** The address of a picture, changed so that the image service sends it small and in a format that suits. */
+/** Changes a picture's address so that the image service sends it small and in a suitable format. */
 export function optimizeCloudinaryHref(
   href: string | null | undefined,
   settings: ImageTransformation = {},
@@ -11,7 +11,7 @@ export function optimizeCloudinaryHref(
   return optimize_cloudinary_href(href, settings).replace('/upload/', `/upload/f_${format}/`);
 }
 
-/** For a picture whose address already cuts out a part: its own cut must stay the first step. */
+/** For an address that already crops the picture: the crop must stay the first step. */
 export function addQualityToCloudinaryUrl(
   href: string | null | undefined,
   settings: ImageTransformation = {},

@@ -15,7 +15,7 @@ export const GUEST_SUBSIDY_TYPES_OPTIONS = [
   { label: GUEST_SUBSIDY_TYPES_LABELS.company_subsidy, value: GUEST_SUBSIDY_TYPES.companySubsidy },
 ] as const;
 
-// The vocabulary of guest administration, which the phone doesn't offer.
+// Terms of guest administration, which the phone doesn't offer.
 
 export const GUEST_ACCESS_TYPES = { specificMeals: 'specific_meals', allMeals: 'all_meals' } as const;
 

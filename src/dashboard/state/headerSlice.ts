@@ -17,7 +17,7 @@ export interface HeaderState {
   isLoading: boolean;
   selectedCompany: Company | null;
   selectedLocation: HeaderLocation | null;
-  /** Switches under way, oldest first. */
+  /** Running switches, oldest first. */
   switches: string[];
 }
 
@@ -40,7 +40,7 @@ export const setLocation = createV3Thunk(
     const company = selectUserCompanyInfo(getState()).companies?.find(
       ({ companyId }) => companyId === location.companyId,
     );
-    // While another switch is under way, the server may be about to leave the selected company.
+    // While another switch is running, the server may be about to leave the selected company.
     const isSelectedOnServer =
       switches.length === 1 && selectedLocation?.companyPersonId === location.companyPersonId;
     if (!isSelectedOnServer) {

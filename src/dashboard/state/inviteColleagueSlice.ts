@@ -62,7 +62,7 @@ export const inviteColleagueReducer = createReducer(initialState, (builder) => {
 
 export const getInviteColleagueState = (state: V3State) => state.dashboard.inviteColleague;
 
-// The first location alone decides: it is the primary one.
+// Only the first location counts: it is the primary one.
 export const isCateringEnabled = (state: V3State) =>
   selectUserCompanyLocations(state)?.[0]?.isCateringLocation ?? false;
 export const isPantrioEnabled = (state: V3State) =>

@@ -3,7 +3,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { MenuItem } from './records';
 import type { V3State } from './v3State';
 
-/** Which dish the details modal shows. It stays until the reset, so that the closing modal isn't emptied. */
+/** The dish in the details modal. It is kept until the reset, so that the modal isn't empty while it closes. */
 export interface ItemDetailsState {
   isPantrio: boolean;
   isVisible: boolean;

@@ -5,7 +5,7 @@ import type { V3State } from './v3State';
 
 export type LmoBannerView = 'ordering' | 'rating';
 
-/** The banner of last-minute ordering, for each meal service by its key. */
+/** The last-minute ordering banner of each meal service, by the service's key. */
 export interface LmoBannerState {
   isBannerVisibleForKey: Partial<Record<string, boolean>>;
   selectedViewForMealService: Partial<Record<string, LmoBannerView>>;

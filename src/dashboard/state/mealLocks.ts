@@ -17,7 +17,7 @@ interface LastMinuteState {
   orderingPhase?: OrderingPhase | null;
 }
 
-/** Everything here belongs to the meal: its dishes of one product type all have the same flags. */
+/** These flags belong to the meal: its dishes of one product type all have the same. */
 export interface MealOrderingState extends MealTimes, LastMinuteState {
   isSdoEnabled?: boolean;
   isSample?: boolean;
@@ -30,7 +30,7 @@ interface MealTimezoneAwareTimes {
   lastMinOrdersLockTime: DateValue;
 }
 
-/** The meal's times in its own zone. A time that the meal doesn't have is now. */
+/** The meal's times in its own zone. A missing time counts as now. */
 export function getMealTimezoneAwareTimes({ item }: { item: MealTimes }): MealTimezoneAwareTimes {
   const { timezone } = item;
   return {
@@ -62,8 +62,8 @@ function getMealFinalLockTime(item: MealOrderingState, times: MealTimezoneAwareT
 }
 
 /**
- * The ordering state that every dish carries. The backend decides whether a meal is open; the clock only tells that the
- * meal is over and its ordering closed.
+ * The ordering flags of every dish. The backend decides whether a meal is open; the clock only tells whether the meal
+ * is over and ordering has closed.
  */
 export function getMealLockAndDeliveryFlags({
   dashboardStatus,

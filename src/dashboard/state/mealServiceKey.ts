@@ -2,7 +2,7 @@ import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
 import { PRODUCT_TYPES } from './menuConstants';
 import type { MealService, ProductType, RatingMealService, UserOrder } from './records';
 
-/** Names one meal service of one location, the same from every screen. */
+/** Identifies one meal service of one location, the same on every screen. */
 export function getMealServiceKey({
   locationId,
   mealType,
@@ -15,7 +15,7 @@ export function getMealServiceKey({
   return `${locationId}_${mealType}_${time}`;
 }
 
-/** The part of an order or a rating that tells which meal it was. */
+/** The fields of an order or rating that identify its meal. */
 export interface EatenMeal {
   addressTimezone: string;
   deliveryAddressId: number;
@@ -47,7 +47,7 @@ export function generateMealService(eatenMeal?: Partial<EatenMeal> | null): Part
   };
 }
 
-/** Which menu of a meal service is shown first. Who has ordered from Pantrio lands there. */
+/** The menu of a meal service that is shown first: Pantrio for users who have ordered from it. */
 export function getDefaultProductType({
   hasBothRFAndPT,
   items = {},

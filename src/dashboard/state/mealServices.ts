@@ -30,7 +30,7 @@ export function isMenuItemInMealService({
   return mealService?.mealIds?.includes(item.mealId) ?? false;
 }
 
-/** What a culinary partner's row warns of. Nothing once the meal is delivered or its day is over. */
+/** The warning in a culinary partner's row. None once the meal is delivered or its day is over. */
 export function getActionCellMealIndicatorStatus(
   isPast: boolean,
   dashboardStatus?: string | null,
@@ -42,7 +42,7 @@ export function getActionCellMealIndicatorStatus(
   return undefined;
 }
 
-/** The meal services of which the filter leaves at least one dish. */
+/** Keeps the meal services of which the filter leaves at least one dish. */
 export function filterMealServices<Service extends Pick<MealService, 'items'>>({
   mealServices,
   filterMenuItems,

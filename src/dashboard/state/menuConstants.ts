@@ -1,8 +1,8 @@
 import { config, currentEnvironment, environmentConstants, SUPPORT_ADDRESS } from '../../core/config';
 
-/** The fixed vocabulary of menus, tags, meals and orders: what the backend sends, and what is shown for it. */
+/** Values that the backend sends for menus, tags, meals and orders, and their display texts. */
 
-/** The filter value that means no restriction. */
+/** The filter value for "no restriction". */
 export const ALL_TEXT = 'All';
 
 // The category that every tag carries.
@@ -13,7 +13,7 @@ export const CUISINE_TAG_ID = 6;
 export const PROTEIN_TAG_ID = 4;
 export const STARCH_TAG_ID = 25;
 
-// Tags that tell what a dish is.
+// Tags for the kind of a dish.
 export const ENTREE_TAG_ID = 15;
 export const SIDE_TAG_ID = 22;
 export const SALAD_TAG_ID = 31;
@@ -157,7 +157,7 @@ export const STRIPE_ERROR_CODE = {
 export const ERROR_MESSAGE = 'Something went wrong. We have informed our team. Please retry.';
 export const SMALL_LOADER_SIZE = '0.5rem';
 
-/** Stands for "no location" where one can be selected to compare with. */
+/** Means "no location" in comparisons with a selected one. */
 export const NO_LOCATION = {
   address: null,
   locationId: 0,
@@ -174,7 +174,7 @@ export const PAGE_PATHNAMES = {
   orders: '/v3-dashboard/orders',
 } as const;
 
-// Keys of what is kept on the device.
+// Keys of the device's storage.
 export const PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY = 'preferenceProfileReminderModalLastSeen';
 export const HELP_US_CURATE_BETTER_MODAL_SEEN_KEY = 'helpUsCurateBetterModalSeen';
 export const COMMON_FILTER_SESSION_STORAGE_KEY = 'dashboardCommonFilters';

@@ -15,7 +15,7 @@ import type { MealService, MenuItem, TagDictionary, UserOrder } from './records'
 type Tagged = Pick<MenuItem, 'tags'>;
 
 export const isEntree = ({ tags }: Tagged) => tags.includes(ENTREE_TAG_ID);
-/** Whatever isn't an entree is a side, with or without the side tag. */
+/** Every dish that isn't an entree is a side, with or without the side tag. */
 export const isSide = (item: Tagged) => !isEntree(item);
 export const isSalad = ({ tags }: Tagged) => tags.includes(SALAD_TAG_ID);
 export const isAppetizers = ({ tags }: Tagged) => tags.includes(APPETIZERS_TAG_ID);
@@ -50,7 +50,7 @@ function getTagIdsFromDietaryProfile(profile: TasteProfile, tags: TagMap = {}): 
   return profile.filter(({ id }) => id in tags).map(({ id }) => tags[id].id);
 }
 
-/** The profile mixes dietary needs and allergens; only the dictionaries tell them apart. */
+/** The profile holds dietary needs and allergens in one list; only the dictionaries tell them apart. */
 function filterDietaryAndAllergen(profile: TasteProfile, dietaryTags?: TagMap, allergenTags?: TagMap) {
   return {
     allergens: getTagIdsFromDietaryProfile(profile, allergenTags),
@@ -58,7 +58,7 @@ function filterDietaryAndAllergen(profile: TasteProfile, dietaryTags?: TagMap, a
   };
 }
 
-/** Does the dish carry none of the user's allergens and meet every dietary need? */
+/** Whether the dish has none of the user's allergens and meets every dietary need. */
 export function itemMatchesTasteProfile(
   { tags }: Tagged,
   profile: TasteProfile | null | undefined,
@@ -118,8 +118,8 @@ type SortableItem = Tagged &
   Pick<MenuItem, 'name' | 'isOrderedWhenFetched' | 'isAvailableWhenFetched'>;
 
 /**
- * Sorts the list itself. What was ordered and available when the menu came counts, not what is now, so that no dish
- * jumps away under the finger.
+ * Sorts in place. Uses the orders and availability from when the menu was loaded, so that no dish moves while the user
+ * is tapping.
  */
 export function sortMenuItems<Item extends SortableItem>({ items }: { items: Item[] }): Item[] {
   return items.sort(
@@ -135,7 +135,7 @@ export function sortMenuItems<Item extends SortableItem>({ items }: { items: Ite
   );
 }
 
-/** Sorts the list itself: what the user ordered most of goes first. */
+/** Sorts in place: the dish that the user ordered most of goes first. */
 export function sortMenuItemsByOrderedAndUnordered<Item extends Pick<MenuItem, 'id' | 'mealId'>>({
   items,
   userOrders,

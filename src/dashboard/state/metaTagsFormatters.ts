@@ -6,7 +6,7 @@ interface MetatagsAnswer {
 
 const byId = (tags: Tag[]): Record<number, Tag> => Object.fromEntries(tags.map((tag) => [tag.id, tag]));
 
-/** An answer without the three lists can't be read and fails here, before it reaches the store. */
+/** Throws for an answer without the three lists, before it reaches the store. */
 export function formatMetatags(answer: MetatagsAnswer): TagDictionary {
   const { allergen, cuisine, dietary } = answer.results;
   return { allergen: byId(allergen), cuisine: byId(cuisine), dietary: byId(dietary) };

@@ -9,7 +9,7 @@ import { createV3Thunk } from './v3State';
 const initialState: TagDictionary = { allergen: {}, cuisine: {}, dietary: {} };
 
 interface TagsLoad {
-  /** During the set-up the store has no session yet. */
+  /** During the set-up the session isn't in the store yet. */
   paramCookies?: SessionCookies | null;
 }
 

@@ -7,7 +7,7 @@ import {
 } from '../../core/storage';
 import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from './menuConstants';
 
-/** Overlays that greet the user at most once a day leave the day on which they were last closed. */
+/** Overlays that appear at most once a day store the day on which they were last closed. */
 
 export const localStorageHelper = {
   get: getDataFromLocalStorage,
@@ -16,7 +16,7 @@ export const localStorageHelper = {
   remove: (_key: string) => null,
 };
 
-// The web dashboard keeps its calendar's filters for the browser's session. A phone has no such session.
+// The web dashboard keeps its calendar filters for the browser session. A phone has no such session.
 export const sessionStorageHelper = { get: (_key: string) => null, set: () => undefined };
 export const setSessionStorageFilters = (_filters: unknown, _key: string) => undefined;
 

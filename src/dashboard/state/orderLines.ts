@@ -6,7 +6,7 @@ interface QuantityChange {
   newQuantity: number;
 }
 
-/** Every unit has its own box. New boxes get the given name; boxes are given up from the end. */
+/** Every unit has its own box. New boxes get the given name; boxes are removed from the end. */
 export function updateNamesOnBoxesForNewQuantity({
   currentItemOrder: { names, quantity },
   nameOnBox,

@@ -1,8 +1,8 @@
 import type { DashboardUser, UserCompanyInfo } from './records';
 
 /**
- * The user changes the profile while answers about it are on their way. A reload brings what the server knew when it
- * was asked, so it leaves alone what was changed since; and a refused filter goes back to what the server has.
+ * The user can change the profile while requests for it are running. A reload therefore doesn't overwrite fields that
+ * were changed after it started, and a filter that couldn't be saved returns to the server's value.
  */
 
 type Profile = Partial<UserCompanyInfo>;
@@ -12,11 +12,11 @@ type PersistedFilter = (typeof FILTERS)[number];
 export type PersistedFilters = Partial<Record<PersistedFilter, boolean>>;
 
 export interface UserState extends DashboardUser {
-  /** Under way, oldest first, each with the fields that it may no longer change. */
+  /** Running reloads, oldest first, each with the fields that it may no longer change. */
   reloads: { requestId: string; changedSince: string[] }[];
   /** The filters as the server has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
-  /** The saves of each filter under way, oldest first. */
+  /** The running saves of each filter, oldest first. */
   filterSaves: Partial<Record<PersistedFilter, string[]>>;
 }
 
@@ -32,7 +32,7 @@ export function startReload(user: UserState, requestId: string) {
 
 export function finishReload(user: UserState, requestId: string, answer: Profile = {}) {
   const position = user.reloads.findIndex((reload) => reload.requestId === requestId);
-  // The store was emptied meanwhile: this answer is about somebody who has signed out.
+  // The store was reset meanwhile: this answer belongs to a user who has signed out.
   if (position === -1) return;
   const [{ changedSince }] = user.reloads.splice(position, 1);
   const news: Profile = Object.fromEntries(
@@ -58,7 +58,7 @@ export function confirmFilters(user: UserState, saved: PersistedFilters) {
   for (const filter of filtersIn(saved)) user.savedFilters[filter] = saved[filter];
 }
 
-/** The last choice stands while a save is under way; then the profile shows what the server has. */
+/** The user's last choice is shown while a save is running; after that, the server's value. */
 export function finishFilterSave(
   user: UserState,
   requestId: string,

@@ -1,7 +1,7 @@
 import type { DateValue } from '../../core/dates';
 import type { SessionCookies } from '../../core/storage';
 
-/** The records that the ordering rules read and every dashboard room passes on. Money is whole cents. */
+/** Records shared by all rooms of the dashboard. Money is in whole cents. */
 
 export type ProductType = 'refectra' | 'pantrio';
 export type OrderingPhase = 'normal' | 'sdo' | 'lmo' | 'locked';
@@ -121,9 +121,9 @@ export interface UserItemFeedback {
 
 export interface DishPrice {
   base: number;
-  /** What subsidies, budgets and affordability count. */
+  /** The price for subsidies, budgets and affordability. */
   effective: number;
-  /** What is mostly shown. */
+  /** The price that is usually displayed. */
   priceWithServiceFees: number;
 }
 

@@ -2,7 +2,7 @@ import { PRODUCT_TYPES } from './menuConstants';
 import type { ProductType } from './records';
 
 export interface WorkDay {
-  /** As the server counts: Sunday 1 to Saturday 7. */
+  /** In the server's numbering: Sunday 1 to Saturday 7. */
   dayOfWeek: number;
   /** "HH:mm:ss"; null for the whole day. */
   startTime: string | null;
@@ -19,7 +19,7 @@ export interface ScheduleSettings {
   /** Null when the user has no schedule, or when it couldn't be loaded. */
   id: number | null;
   primaryLocationId: number | null;
-  /** What is shown first where a meal service offers both. */
+  /** The menu that is shown first where a meal service offers both. */
   defaultProductView: ProductType;
   workDays: WorkDay[];
   outOfOfficeDays: OutOfOfficeRange[];
@@ -33,7 +33,7 @@ export const DEFAULT_SCHEDULE: ScheduleSettings = {
   outOfOfficeDays: [],
 };
 
-/** Monday to Friday. Whoever takes a copy adds the location. */
+/** Monday to Friday. The caller adds the location to its copy. */
 export const DEFAULT_WORK_DAYS: readonly Omit<WorkDay, 'locationId'>[] = [2, 3, 4, 5, 6].map((dayOfWeek) => ({
   dayOfWeek,
   startTime: null,

@@ -15,7 +15,7 @@ export interface ScheduleState {
   isLoading: boolean;
   isSaving: boolean;
   showToast: boolean;
-  /** The load whose answer still counts. */
+  /** The latest load: older answers are ignored. */
   loadId: string | null;
 }
 
@@ -32,7 +32,7 @@ export const selectMyScheduleSettings = (state: V3State) => state.dashboard.mySc
 export const selectMyScheduleWorkDays = (state: V3State) => selectMyScheduleSettings(state).data.workDays;
 
 interface ScheduleLoad {
-  /** During the set-up the store has no session yet. */
+  /** During the set-up the session isn't in the store yet. */
   paramCookies?: SessionCookies;
   userScheduleId?: number;
 }
@@ -59,7 +59,7 @@ export const saveScheduleSettings = createV3Thunk(
     const { id: _id, ...newSchedule } = payload;
     try {
       if (mySchedule && selectMyScheduleSettings(getState()).data.id === null) {
-        // What the screen shows then are the defaults: saving them would overwrite the user's real schedule.
+        // The screen shows defaults then: saving them would overwrite the user's real schedule.
         throw new Error('Your schedule could not be loaded, so it was not saved. Please open it again.');
       }
       const saved = mySchedule
@@ -114,7 +114,7 @@ const scheduleSlice = createSlice({
         state.data = payload;
         state.isSaving = false;
         if (!meta.arg.hideToast) state.showToast = true;
-        // A load that is still under way may have been answered before the save.
+        // A running load may have been answered before the save.
         state.loadId = null;
         state.isLoading = false;
       })

@@ -63,7 +63,8 @@ export function calculateSubsidizedMealItemPrice({
   const basePrice = getMealItemPrice({ pantrioShowPricesFullyLoaded, item, subsidyType });
   if (isUnsubsidizedMeal({ subsidyType }) || !remainingOrderableAmount) return basePrice;
 
-  // Floating point can lose a cent here (80 % off 1000 leaves 199). It is only shown: the backend does the charging.
+  // Floating point can lose a cent here (80 % off 1000 leaves 199). The amount is only displayed: the backend does the
+  // charging.
   const discountedPrice = Math.floor((1 - (subsidyPct ?? 0) / 100) * basePrice);
   return Math.max(discountedPrice, basePrice - remainingOrderableAmount);
 }
@@ -82,7 +83,7 @@ export function getIsItemAffordable({
 
 type SubsidisedService = Pick<MealService, 'mealIds' | 'subsidyAvailable' | 'userSubsidyInformation'>;
 
-/** Moves the remaining subsidy by one unit of the dish at once, before the backend has answered. */
+/** Changes the remaining subsidy by one unit of the dish immediately, before the backend has answered. */
 export function getMealServiceRemainingSubsidy<Service extends SubsidisedService>({
   action,
   item,
@@ -99,7 +100,7 @@ export function getMealServiceRemainingSubsidy<Service extends SubsidisedService
     if (!isMenuItemInMealService({ item, mealService })) return mealService;
     const { subsidyAvailable, userSubsidyInformation } = mealService;
     const remaining = userSubsidyInformation.remainingOrderableAmount ?? 0;
-    // Without a loaded amount, the one before the first change is what a restore must give back.
+    // Without a loaded amount, the amount before the first change is the one to restore.
     const loaded = subsidyAvailable.remainingOrderableAmount ?? remaining;
     const moved =
       action === ORDER_QUANTITY_ACTIONS.INCREASED
@@ -113,7 +114,7 @@ export function getMealServiceRemainingSubsidy<Service extends SubsidisedService
   });
 }
 
-/** Puts the remaining subsidy back to what was loaded: the change was undone, or saving it failed. */
+/** Restores the loaded subsidy after a change was undone or couldn't be saved. */
 export function getMealServicesWithOriginalSubsidy<Service extends SubsidisedService>({
   item,
   mealsServices,
@@ -123,7 +124,7 @@ export function getMealServicesWithOriginalSubsidy<Service extends SubsidisedSer
 }): Service[] {
   return mealsServices.map((mealService) => {
     const loaded = mealService.subsidyAvailable.remainingOrderableAmount;
-    // Nothing was loaded and nothing has moved: the amount still stands as it came.
+    // Without a loaded amount nothing has changed yet.
     if (loaded == null || !isMenuItemInMealService({ item, mealService })) return mealService;
     return {
       ...mealService,
@@ -171,9 +172,9 @@ export function checkIfSubsidyInformationShouldBeVisible({
 
 export interface OrderTotalQuery {
   companyId?: number;
-  /** The company's own entry, where the caller has it at hand. */
+  /** The company's entry, if the caller already has it. */
   companyOrderTotal?: Partial<OrderTotalCompany> | null;
-  /** The meal's time: it counts on its own local day, whatever the phone's zone. */
+  /** The meal's time. It counts for the local day of the meal, whatever the phone's zone. */
   date: string;
   mealServiceTimezone: string;
   mealType: string;

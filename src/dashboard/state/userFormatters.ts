@@ -1,7 +1,7 @@
 import { sortByCaseInsensitiveString } from './comparators';
 import type { AssignedLocation, Company, CoreUser, UserCompanyInfo } from './records';
 
-/** The account as the server sends it: a document whose attributes already have this application's spelling. */
+/** The account as the server sends it: a document whose attributes are already in camel case. */
 export interface CoreUserDocument {
   data: { id: string; attributes: Partial<Omit<CoreUser, 'id'>> };
 }
@@ -47,7 +47,10 @@ function getLocationLabel(
   return location.isGuest ? `(Guest) ${label}` : label;
 }
 
-/** The primary location first, then its company's, then the others by company. Within a company the server's order. */
+/**
+ * Sorts the primary location first, then those of its company, then the others by company. Within a company the
+ * server's order is kept.
+ */
 function byPrimaryAndCompany(locations: AssignedLocation[]) {
   const primaryCompanyName = locations.find(({ isPrimaryLocation }) => isPrimaryLocation)?.companyName ?? '';
   const rank = ({ companyName, isPrimaryLocation }: AssignedLocation) => {

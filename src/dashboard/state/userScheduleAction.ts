@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 
 /**
- * A saved schedule changes the user's record. The action stands apart from the user's slice because the user's set-up
- * loads the schedule.
+ * Sent after a schedule was saved, which changes the user's record. Declared apart from the user's slice because the
+ * user's set-up loads the schedule.
  */
 export const setUserScheduleIdAndPrimaryLocation = createAction<{
   mySchedule: number | null;

@@ -27,7 +27,9 @@ export const selectUserHasCompletedDietarySetup = (state: V3State) =>
 export const selectViewBy = (state: V3State) => selectUserCompanyInfo(state).dash3ViewMenuBy;
 export const selectIsUserOrvaneUser = (state: V3State) => isOrvaneUser(selectUser(state).email);
 
-/** Undefined until the set-up has stored the profile; `selectUserCompanyInfoAssignedLocations` is a list at any time. */
+/**
+ * Undefined until the set-up has stored the profile; `selectUserCompanyInfoAssignedLocations` always returns a list.
+ */
 export const selectUserCompanyLocations = (state: V3State) => selectUserCompanyInfo(state).assignedLocations;
 
 export const selectUserCompanyInfoAssignedLocations = (state: V3State) =>
@@ -43,7 +45,7 @@ export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile]
 export const selectPrimaryLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ isPrimaryLocation }) => isPrimaryLocation);
 
-/** Undefined for a location that the user isn't assigned to: there they are neither administrator nor guest. */
+/** Undefined for a location that the user isn't assigned to, where they are neither administrator nor guest. */
 export const selectAssignedLocation = (state: V3State, locationId: LocationId) =>
   selectUserCompanyInfoAssignedLocations(state).find((location) => location.locationId === locationId);
 
@@ -61,7 +63,7 @@ export const selectIsAdminOfPantrioLocation = (state: V3State) =>
 export const selectUserIsGuestInAllLocations = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).every(({ isGuest }) => isGuest);
 
-/** A guest who may no longer order stays until the last order is eaten. A missing figure closes nothing. */
+/** A guest who may no longer order keeps access until the last order is eaten. A missing figure doesn't end it. */
 const isClosedToGuest = ({ guestOrderingEnabled, isGuest, upcomingOrderCount }: AssignedLocation) =>
   isGuest && guestOrderingEnabled === false && upcomingOrderCount === 0;
 
@@ -89,7 +91,7 @@ export const selectIsCompanyKioskRatingsEnabled = (state: V3State, companyId: nu
   selectUserCompanyInfo(state).companies?.find((company) => String(company.companyId) === String(companyId))
     ?.displayKioskRatingsOnAdminClientDashboard ?? false;
 
-/** Staff look at companies that they don't belong to. */
+/** Staff can view companies that they don't belong to. */
 export const selectIsUserOrvaneUserViewingConsumptionDash = (
   state: V3State,
   companyId: number | null | undefined,
@@ -115,7 +117,7 @@ const isFullOrPartialDollar = ({ userSubsidyInformation }: Partial<ServiceWithSu
   userSubsidyInformation?.subsidyType === SUBSIDY_TYPE.full ||
   userSubsidyInformation?.subsidyType === SUBSIDY_TYPE.partialDollar;
 
-/** Whether a filter for what the user can afford makes sense on the page. */
+/** Whether the page offers a filter for dishes that the user can afford. */
 export const selectIsOnlyPartialDollarOrFullSubsidy = (state: V3State, isMealDetailsPage: boolean) => {
   const { calendar, mealDetails } = state.dashboard;
   const services: Partial<ServiceWithSubsidy>[] = isMealDetailsPage

@@ -18,7 +18,7 @@ interface SetUpArguments {
 type Account = Omit<DashboardUser, 'cookies' | 'userCompanyInfo'>;
 type SetUpResult = [account: Account, profile: Partial<UserCompanyInfo>, cookies: SessionCookies | null];
 
-/** A guest of closed locations only stays until the last order is eaten. */
+/** A guest whose locations are all closed keeps access until the last order is eaten. */
 const isShutOut = ({ assignedLocations, upcomingOrderCount }: UserCompanyInfo) =>
   assignedLocations.every(({ guestOrderingEnabled, isGuest }) => isGuest && guestOrderingEnabled === false) &&
   upcomingOrderCount === 0;
@@ -29,7 +29,7 @@ export const setUpUser = createV3Thunk(
     { redirectToLoginOnMobile, req }: SetUpArguments,
     { dispatch, getState },
   ): Promise<SetUpResult | undefined> => {
-    // The sign-out restarts the application: nobody waits for it, and its failure changes nothing here.
+    // Not awaited: the sign-out restarts the application, and its failure changes nothing here.
     const signOut = () => void redirectToLoginOnMobile().catch(() => undefined);
 
     if (!req) {
@@ -42,7 +42,7 @@ export const setUpUser = createV3Thunk(
     const start = markRequests();
     const [account, profile] = await Promise.allSettled([getCoreUser({ cookies }), getUserData({ cookies })]);
     if (account.status === 'rejected' || profile.status === 'rejected') {
-      // Without a network the session is as good as before.
+      // Without a network the session may still be valid.
       return hasUnansweredRequestSince(start) ? undefined : signOut();
     }
     if (profile.value.assignedLocations.length === 0 || isShutOut(profile.value)) return signOut();
@@ -55,9 +55,10 @@ export const setUpUser = createV3Thunk(
   },
 );
 
-/** Everything that the dashboard knows before its first view. Never fails to its caller. */
+/** Loads everything that the dashboard needs before its first view. Never rejects. */
 export const dashboardAppSetup = (setUp: SetUpArguments) => async (dispatch: V3Dispatch) => {
-  // Asked for first: the user's set-up ends the session when none of its own requests stayed without an answer.
+  // Requested before the user's set-up starts: that ends the session unless one of the requests made since then got no
+  // answer, and this one must not count.
   const tags = dispatch(loadMetatags({ paramCookies: setUp.req?.cookies }));
   await dispatch(setUpUser(setUp));
   await Promise.all([tags, dispatch(loadInviteColleagueEmailTemplates())]);

@@ -81,7 +81,7 @@ export const updateUserDashboardPersistedFilters = createV3Thunk(
     patchUserData({ cookies: selectCookies(getState()), payload }),
 );
 
-/** A whole view, or a menus view for the calendar as it is. */
+/** A complete view, or only a menus view to combine with the current calendar type. */
 type ViewChoice = { dash3ViewMenuBy: ViewMenuBy } | { viewMenusType: MenusViewType };
 
 function getChosenView(choice: ViewChoice, current: ViewMenuBy | undefined): ViewMenuBy {
@@ -154,7 +154,7 @@ const userSlice = createSlice({
         user.name = payload.name;
         changeProfile(user, { anonymizeData: payload.anonymizeData });
       })
-      // Seen is seen: these two and the view stay as the user left them, even when the server didn't take note.
+      // These two and the view keep the user's choice even when saving it fails.
       .addCase(updateUserDashboardVisited.pending, (user) => {
         user.dashboardVisited = true;
       })

@@ -25,7 +25,10 @@ import type { OrderPlacedModalState } from './orderPlacedModalSlice';
 import type { AppError, DashboardUser, TagDictionary } from './records';
 import type { ScheduleState } from './scheduleSlice';
 
-/** The layout of the dashboard's store. Each slice declares its own part by hand, so the types form no circle. */
+/**
+ * The state of the dashboard's store. Each slice declares its part by hand, so that the types don't depend on each
+ * other in a circle.
+ */
 export interface V3State {
   dashboard: {
     adminPickupCodes: AdminPickupCodesState;

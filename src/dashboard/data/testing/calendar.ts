@@ -23,7 +23,7 @@ export const GET_TOTAL = `GET /api/v5/dashboard/order_total?date=${DATE}`;
 export const GET_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_meals?meal_ids=7';
 export const GET_PROFILE = 'GET /api/v5/dashboard/me/';
 
-/** Lets the requests end that nothing waits for, such as those for the ratings. */
+/** Waits for requests that no operation awaits, such as those for the ratings. */
 export const answersToArrive = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 export function makeCalendarStore(user?: ReturnType<typeof makeUser>) {
@@ -40,7 +40,7 @@ export function makeCalendarStore(user?: ReturnType<typeof makeUser>) {
   return makeStore({ slices, user });
 }
 
-/** The store of a user who looks at that day, which `serve` answers with one lunch. More answers are laid over it. */
+/** The store of a user who looks at that day, for which `serve` returns one lunch. `answers` replace the usual ones. */
 export function startCalendar({
   answers = {},
   profile,

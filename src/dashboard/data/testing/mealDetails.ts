@@ -30,7 +30,7 @@ export const makeMealDetailsStore = (user?: ReturnType<typeof makeUser>) =>
     user,
   });
 
-/** The store of a user who opens the details of that lunch. More answers are laid over the ordinary ones. */
+/** The store of a user who opens the details of that lunch. `answers` replace the usual ones. */
 export async function startMealDetails(answers: Record<string, unknown> = {}) {
   const given: Record<string, unknown> = {
     [GET_SERVICE]: twoMenus(),

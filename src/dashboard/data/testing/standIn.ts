@@ -4,7 +4,7 @@ import { config } from '../../../core/config';
 import { setUpUser } from '../../state/userSetup';
 import type { V3Dispatch } from '../../state/v3State';
 
-/** A stand-in backend of its own for the tests of one file, and the user who is signed in there. */
+/** A separate stand-in backend for the tests of one file, and the user who is signed in there. */
 
 const START_STAND_IN = `
   const { startBackend } = require('./backend/backend.ts');

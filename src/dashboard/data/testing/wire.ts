@@ -1,4 +1,4 @@
-/** A day as the server sends it: ordinary values, over which a test lays what matters to it. */
+/** A day as the server sends it, with ordinary values that a test can replace. */
 
 /** A Pantrio entree that costs 12 dollars. */
 export function wireDish(fields: object = {}) {

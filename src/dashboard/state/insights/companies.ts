@@ -15,7 +15,7 @@ export interface ProgramInsightsCompany extends CompanyOption {
   timeTempLogType?: string | null;
 }
 
-/** The list of companies holds either kind. */
+/** The list can contain both kinds. */
 export type InsightsCompany = ConsumptionDashCompany & ProgramInsightsCompany;
 
 export interface CompanyLocationOption {

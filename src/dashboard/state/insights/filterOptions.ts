@@ -120,7 +120,7 @@ const PRICING_TIER_TEXTS: Partial<Record<string, string>> = {
 export const getPortionTierText = (tier: string) => PORTION_TIER_TEXTS[tier] ?? null;
 export const getPricingTierText = (tier: string) => PRICING_TIER_TEXTS[tier] ?? null;
 
-/** In the markup of the chart's legend. */
+/** As used in the markup of the chart's legend. */
 export function totalSpendLegendLabelFormatter(point: {
   name: string;
   y: number;

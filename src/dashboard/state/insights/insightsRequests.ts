@@ -32,7 +32,7 @@ export function pickParams(params: QueryParams, keys: readonly string[]): QueryP
 export const withAllLocations = (query: string, showAllLocations: boolean) =>
   showAllLocations ? `${query}&show_all_locations=true` : query;
 
-/** The answer as the server spells it. `context` names the request in the error of a failed one. */
+/** The answer in the server's spelling. `context` names the request in the error of a failed one. */
 export async function requestAnswer(
   path: string,
   context: string,
@@ -42,7 +42,7 @@ export async function requestAnswer(
   return readAnswer(response, context);
 }
 
-/** The caller names the type that it expects of the answer. */
+/** The caller chooses the type of the answer. */
 export async function requestRecord<Answer = unknown>(
   path: string,
   context: string,

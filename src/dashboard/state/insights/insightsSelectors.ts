@@ -48,7 +48,7 @@ interface ConsumptionBranch {
   toastNotification?: unknown;
 }
 
-/** No store of the phone has these branches: there, every selector gives its default. */
+/** The phone's store doesn't have these branches, so every selector returns its default there. */
 interface InsightsState {
   dashboard: {
     consumption?: ConsumptionBranch;
@@ -142,7 +142,7 @@ export const selectSelectedCompanyAcceptableFoodLeftoverPct = createSelector(
   },
 );
 
-/** The company that office-level views are about. Staff look at companies that they don't belong to. */
+/** The company shown in office-level views. Staff can view companies that they don't belong to. */
 export const selectSelectedCompanyForUser = createSelector(
   [
     selectIsUserOrvaneUser,
@@ -154,7 +154,7 @@ export const selectSelectedCompanyForUser = createSelector(
     isOrvaneUser ? fetchedCompanies.find(({ companyId }) => companyId === viewedId) : selectedCompany,
 );
 
-/** Which product's charts show what is planned; null when the past is shown. */
+/** The product whose charts show the planned meals; null when the past is shown. */
 export function getFutureDateRangeChartsView(
   filters: InsightsFilters,
   mealCounts?: Partial<Record<string, number | null>> | null,

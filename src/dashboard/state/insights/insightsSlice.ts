@@ -43,7 +43,7 @@ export const fetchCompanyLocations = createInsightsThunk(
   (companyId: number, { cookies }) => getCompanyLocations({ companyId, cookies }),
 );
 
-/** Loads one company of the list again. A company that isn't in the list is left alone. */
+/** Reloads one company of the list. A company that isn't in the list is ignored. */
 export const fetchAndSetCompanyForInsights = createInsightsThunk(
   'fetchAndSetCompanyForInsights',
   async (

@@ -17,7 +17,7 @@ interface NamedTag {
   name: string;
 }
 
-/** By the first tag of each; no tag goes first. */
+/** Compares by the first tag; dishes without a tag go first. */
 export const byTagFactory =
   <Field extends string>(field: Field): Comparator<Record<Field, readonly NamedTag[]>> =>
   (first, second) =>

@@ -5,7 +5,7 @@ import { calculatePercentage } from '../../../core/numbers';
 type Fields = Record<string, unknown>;
 type Numbers = Record<string, number | null | undefined>;
 
-/** Null unless something is in it that says something. A bare number or boolean holds nothing. */
+/** Null unless some nested value isn't empty. A bare number or boolean counts as empty. */
 export function identityIfNotAllNull<Value>(value: Value): NonNullable<Value> | null {
   const isHolder = typeof value === 'string' || (typeof value === 'object' && value !== null);
   const entries: unknown[] = isHolder ? Object.values(value) : [];

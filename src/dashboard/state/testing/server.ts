@@ -20,8 +20,8 @@ export function heldAnswer() {
 }
 
 /**
- * Answers the application's requests, each named by method and path. An answer is the body of a success, a whole
- * response, an error for a request that gets none, a promise of these, or a function that gives the next one.
+ * Answers the application's requests, each named by method and path. An answer can be the body of a success, a whole
+ * response, an error for a request that fails, a promise of these, or a function that returns the next one.
  */
 export function serve(answers: Record<string, unknown>): SentRequest[] {
   const sent: SentRequest[] = [];
