@@ -43,7 +43,7 @@ export function categorize_meal_items<Item extends TaggedItem>(
 
 const ounces = (item: { total_oz?: number | null }) => item.total_oz ?? 0;
 
-/** Keeps the portions of one dish together; the heaviest dish and the heaviest portion go first. */
+/** Sorts the heaviest dish and portion first, and keeps the portions of one dish together. */
 export function categorizeMealItemsByBaseItemAndWeight<Item extends WeighedItem>(
   items: readonly Item[],
 ): Item[] {
@@ -80,7 +80,7 @@ export function get_portioning_breakdown<Item extends TaggedItem & { total_oz?: 
 export const shorten_meal_name = (name: string, limit = 25) =>
   name.length > limit ? `${name.slice(0, limit)}...` : name;
 
-/** Where the meal is delivered. The zone's abbreviation is left out: each system has its own. */
+/** The place and time of delivery, without the time zone's abbreviation, which differs between systems. */
 export function get_delivery_destination_datetime(meal: { time: string; timezone: { time_zone: string } }) {
   const write = (format: string) =>
     formatDateWithTimezone({ date: meal.time, format, timezoneValue: meal.timezone.time_zone });

@@ -17,7 +17,7 @@ interface CalendarContentProps {
   shouldShowNoDefaultScheduleConfigured: boolean;
 }
 
-/** What stands under the header: the meals, or the way to a schedule that has to exist first. */
+/** The calendar below its header: the meals, or a prompt to set up a schedule first. */
 export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: CalendarContentProps) {
   useQueryParamsFromRoute();
   useInitializeFilters();
@@ -31,7 +31,7 @@ function CalenderBody() {
   return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyViewPlaceholder /> : <DailyView />;
 }
 
-/** Shows the day of the link that opened the calendar. */
+/** Opens the day of the link that led to the calendar. */
 function useQueryParamsFromRoute(): void {
   const dispatch = useV3Dispatch();
   const { params } = useRoute();
@@ -48,7 +48,7 @@ const presetFilters = (dispatch: V3Dispatch, getState: () => V3State) => {
   dispatch(setCommonFilters({ allergen: idsOf(ALLERGEN_TAG_ID), dietary: idsOf(DIETARY_TAG_ID) }));
 };
 
-/** Begins with the user's taste profile as the filter, if they keep it on. What they change later is theirs. */
+/** Starts with the user's taste profile as filter, if that setting is on. Later changes by the user are kept. */
 function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();
   useEffect(() => dispatch(presetFilters), [dispatch]);

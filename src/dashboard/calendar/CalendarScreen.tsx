@@ -12,7 +12,7 @@ import { PageScrollContext, usePageScroll } from './pageScroll';
 import { ViewMenuByStatus } from './ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 
-/** The first tab: the way through the week, and under it the meals of the chosen day. */
+/** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { onScroll, pageScroll } = usePageScroll();

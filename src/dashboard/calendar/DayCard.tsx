@@ -12,7 +12,7 @@ import { type DayCardState, type DayServiceSummary, getDayCardState } from './we
 export const DAY_CARD_HEIGHT = 56;
 export const DAY_CARD_GAP = 5;
 
-/** A whole week is too much for a narrow screen: there the strip scrolls. */
+/** Narrow screens don't have room for a whole week, so the strip scrolls there. */
 export function useDayCardWidth(length: number): number {
   const { width } = useWindowDimensions();
   return isNormalScreen || length <= 6 ? width / length - DAY_CARD_GAP : width / 6 - 3;
@@ -25,11 +25,11 @@ interface DayCardProps {
   /** The number of days in the strip. */
   length: number;
   onClick: (date: string) => void;
-  /** Absent while nothing is known of the day. */
+  /** Absent while the day isn't known. */
   summary?: DayServiceSummary;
 }
 
-/** Drawn again only when the day says something else, not for each answer that repeats it. */
+/** Redrawn only when the day's content changes, not for every answer that repeats it. */
 export const DayCard = memo(function DayCard({ date, isSelected, length, onClick, summary }: DayCardProps) {
   const width = useDayCardWidth(length);
   const day = getDayCardState(summary);
@@ -73,7 +73,7 @@ export const DayCard = memo(function DayCard({ date, isSelected, length, onClick
   );
 }, deep_equals);
 
-/** What the card shows by letters, colours and lines. */
+/** The card's content as a text for screen readers. */
 function getLabel(date: string, day: DayCardState): string {
   const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
   const meals = availableMealTypes.map((mealType) =>

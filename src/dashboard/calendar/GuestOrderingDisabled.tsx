@@ -4,7 +4,7 @@ import { Text } from '../../ui/Text';
 import { colors, fontSizes } from '../../ui/theme';
 import { NoMealService } from './NoMealService';
 
-/** The company lets its guests order no more. */
+/** Shown to guests whose company has switched guest ordering off. */
 export const GuestOrderingDisabled = ({ places }: { places: 'these locations' | 'this location' }) => (
   <NoMealService
     extraContent={<Text style={styles.advice}>Please reach out to your program admin for more details.</Text>}

@@ -11,11 +11,11 @@ import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 interface HeaderProps {
   title: string;
   headerTitleStyle?: StyleProp<TextStyle>;
-  /** Stands in for the application's mark. The title leads back as well. */
+  /** Replaces the application's logo. Pressing the title goes back as well. */
   showBackButton?: boolean;
   onBackButtonClick?: () => void;
   rightIcon?: ReactNode;
-  /** Without it, `rightIcon` takes its own presses. */
+  /** Without it, `rightIcon` handles its own presses. */
   onClick?: () => void;
 }
 

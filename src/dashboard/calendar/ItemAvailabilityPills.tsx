@@ -18,7 +18,7 @@ interface ItemAvailabilityPillsProps {
 
 const { ENTREES, SIDES } = ITEM_CATEGORY_TYPES;
 
-/** How many entrees and sides are listed; a press lists only the one kind. */
+/** The numbers of entrees and sides; pressing one lists only that kind. */
 export function ItemAvailabilityPills({
   allItems,
   itemListFilter,
@@ -54,7 +54,7 @@ export function ItemAvailabilityPills({
 }
 
 const styles = StyleSheet.create({
-  // The counts stand under the head's texts.
+  // Places the counts below the head's texts.
   row: { alignItems: 'center', columnGap: 2, flexDirection: 'row', marginLeft: -3.5 },
   pill: { borderColor: colors.background.b0, borderWidth: 1.5 },
   chosen: { borderColor: colors.secondary.s900 },

@@ -17,7 +17,10 @@ interface LocationAccordionProps {
   visibleByDefault: boolean;
 }
 
-/** The meal services of one location. Far from the screen it keeps its height, so that the page doesn't jump. */
+/**
+ * The meal services of one location. While it is far from the screen it keeps its height, so that the page doesn't
+ * jump.
+ */
 export function LocationAccordion({
   isExpanded,
   location,

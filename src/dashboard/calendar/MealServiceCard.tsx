@@ -17,12 +17,15 @@ import { SampleMenuMealServiceMessage } from './SampleMenuMealServiceMessage';
 import { useMealServiceCardState } from './useMealServiceCardState';
 
 interface MealServiceCardProps {
-  /** Far from the screen, only the card's place is kept. */
+  /** While the card is far from the screen, only an empty box of its height is drawn. */
   isVisibleOnScreen: boolean;
   mealService: MealService;
 }
 
-/** One meal service of the day with its dishes. An order leaves it as it is: what moves with orders follows by itself. */
+/**
+ * One meal service of the day with its dishes. An order doesn't redraw it: the parts that depend on orders select them
+ * themselves.
+ */
 export const MealServiceCard = memo(
   function MealServiceCard({ isVisibleOnScreen, mealService }: MealServiceCardProps) {
     const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, ...menu } =

@@ -4,7 +4,7 @@ import { Shimmer } from '../../ui/Shimmer';
 import { colors } from '../../ui/theme';
 import { cardStyles } from './mealServiceCardStyles';
 
-/** A meal service's card before its dishes are there. */
+/** Placeholder of a meal service's card while the dishes load. */
 export function MealServiceCardLoader() {
   return (
     <View

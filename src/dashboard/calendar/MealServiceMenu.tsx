@@ -24,14 +24,14 @@ interface MealServiceMenuProps {
   allItems: MenuItem[];
   handleViewFullMenuClick: () => void;
   itemListFilter: ItemListFilter | null;
-  /** Those to show. */
+  /** The dishes to show. */
   itemlistFilteredItems: MenuItem[];
   setItemListFilter: (filter: ItemListFilter | null) => void;
 }
 
 const { ENTREES } = ITEM_CATEGORY_TYPES;
 
-/** The dishes of a meal service, as far as the filters leave them. */
+/** The dishes of a meal service that match the filters. */
 export function MealServiceMenu({
   activeProductType,
   allItems,
@@ -42,7 +42,7 @@ export function MealServiceMenu({
 }: MealServiceMenuProps) {
   const list = useRef<FlatList<MenuItem>>(null);
   const chooseKind = (kind: ItemListFilter | null) => {
-    // Android shows nothing where a list stood that has become too short for it.
+    // Scrolls back first: Android stays blank when a list becomes too short for its scroll position.
     if (Platform.OS === 'android' && kind === ENTREES && itemlistFilteredItems.some(isEntree)) {
       list.current?.scrollToOffset({ animated: false, offset: 0 });
     }
@@ -94,7 +94,7 @@ function ViewFullMenu({ handleViewFullMenuClick }: Pick<MealServiceMenuProps, 'h
 }
 
 const styles = StyleSheet.create({
-  // Stays at the end of the row, also of a second one, when there are hundreds of dishes to count.
+  // Keeps the pill at the end of the row, also of a second one when the counts are long.
   viewFullMenuButton: { marginLeft: 'auto' },
   viewFullMenu: { alignItems: 'center', columnGap: 3, flexDirection: 'row' },
   viewFullMenuLabel: {

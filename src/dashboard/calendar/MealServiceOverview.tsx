@@ -21,7 +21,7 @@ interface MealServiceOverviewProps {
   mealService: MealService;
 }
 
-/** The head of a meal service's card: what, when, where, and how the order and the delivery stand. */
+/** The head of a meal service's card: meal, time, place, and the status of order and delivery. */
 export function MealServiceOverview({ activeProductType, mealService }: MealServiceOverviewProps) {
   const { locationNameToDisplay, mealServiceIsOnUserSchedule, mealType, time, timezone } = mealService;
   const lmoMealServiceKey = getMealServiceKey(mealService);

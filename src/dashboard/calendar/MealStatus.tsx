@@ -17,7 +17,7 @@ interface MealStatusProps {
   mealService: MealService;
 }
 
-/** How today's delivery stands, and on a press how that of each restaurant does. */
+/** The status of today's delivery. A press shows that of each restaurant. */
 export function MealStatus({ activeProductType, mealService }: MealStatusProps) {
   const [isOpen, setIsOpen] = useState(false);
   const status = useV3Selector((state) =>

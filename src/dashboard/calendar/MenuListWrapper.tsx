@@ -16,7 +16,7 @@ interface MenuListWrapperProps extends DayPlaces {
   isMyScheduleView?: boolean;
 }
 
-/** The frame around the meals of a day: it says when there are none, or none where the user looks. */
+/** Wraps the meals of a day and says when there are none, or none at the selected place. */
 export function MenuListWrapper({
   children,
   doesDayHaveMealServices,
@@ -35,7 +35,7 @@ export function MenuListWrapper({
   );
 }
 
-/** Where the user's meal is, when it isn't here. */
+/** Tells where the user's meal is served instead. */
 function ElsewhereBanner(places: DayPlaces) {
   const { showPrimaryLocation } = useShowLocations();
   const notice = getElsewhereNotice(places);

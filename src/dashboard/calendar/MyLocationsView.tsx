@@ -5,7 +5,7 @@ import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { LocationAccordion } from './LocationAccordion';
 import { MenuListWrapper } from './MenuListWrapper';
 
-/** Beyond this number only the first location is drawn before it is known to be near the screen. */
+/** With more locations than this, only the first is drawn before it is known to be near the screen. */
 const FEW_LOCATIONS = 2;
 
 /** The day by location. */

@@ -2,7 +2,7 @@ import { useMyScheduleMealServicesState, useMyScheduleViewState } from '../commo
 import { MealServices } from './MealServices';
 import { MenuListWrapper } from './MenuListWrapper';
 
-/** The day as the user's office schedule has it. */
+/** The day according to the user's office schedule. */
 export function MyScheduleView() {
   const day = useMyScheduleViewState();
   return (

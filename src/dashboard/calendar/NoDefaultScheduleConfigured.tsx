@@ -7,7 +7,7 @@ import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { useNoDefaultScheduleConfiguredState } from '../common/useCalendarState';
 
-/** The schedule's view has nothing to show to somebody without a schedule. */
+/** Shown in the schedule's view to users without a schedule. */
 export function NoDefaultScheduleConfigured() {
   const { onViewMenusByLocation } = useNoDefaultScheduleConfiguredState();
   return (

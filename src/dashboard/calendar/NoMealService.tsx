@@ -14,7 +14,7 @@ interface NoMealServiceProps {
   extraContent?: ReactNode;
 }
 
-/** Says why there is nothing to choose from. */
+/** Explains why there are no meals. */
 export function NoMealService({
   message,
   messageStyle,
@@ -31,7 +31,7 @@ export function NoMealService({
   );
 }
 
-/** Keeps the usual sentences from leaving a word alone on the last line. */
+/** Chosen so that the usual sentences don't leave a single word on the last line. */
 const TEXT_WIDTH = 240;
 
 const styles = StyleSheet.create({

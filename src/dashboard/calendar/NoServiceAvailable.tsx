@@ -3,11 +3,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 interface Hatch {
-  /** Of the square that is filled; `containerStyle` may show less of it. */
+  /** Size of the filled square; `containerStyle` may show less of it. */
   size: number;
   lineColor: string;
   lineWidth: number;
-  /** Between two lines. */
+  /** Distance between two lines. */
   margin: number;
 }
 
@@ -16,7 +16,7 @@ interface NoServiceAvailableProps extends Hatch {
   children?: ReactNode;
 }
 
-/** One path for all lines: a week without service would otherwise draw hundreds of elements. */
+/** One path for all lines: a week without service would otherwise have hundreds of elements. */
 function getHatchPath({ lineWidth, margin, size }: Omit<Hatch, 'lineColor'>): string {
   const step = lineWidth + margin;
   const count = Math.ceil((2 * size) / step) + 1;
@@ -26,7 +26,7 @@ function getHatchPath({ lineWidth, margin, size }: Omit<Hatch, 'lineColor'>): st
   }).join('');
 }
 
-/** Slanted lines behind the children: nothing is served here. */
+/** Hatching behind the children, for days without service. */
 export function NoServiceAvailable({
   children,
   containerStyle,

@@ -32,7 +32,7 @@ export function usePagePosition() {
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrolled.current = nativeEvent.contentOffset.y;
     },
-    /** Only looks on: the touch stays with whom it is for. */
+    /** Only records the position: the touch still goes to its target. */
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
       tapped.current = nativeEvent.pageY + scrolled.current;
       return false;
@@ -41,14 +41,14 @@ export function usePagePosition() {
 }
 
 const HALF_CONTROL = 20;
-/** Passes over the bar. */
+/** The toast above the bar. */
 const TOAST = 65;
-/** Under the day's last card. */
+/** The margin under the day's last card. */
 const DAY_MARGIN = 20;
 
 /**
- * Lets the last card be scrolled out from under the bar with the totals. When that rises with a day's first order, it
- * would often cover the very control that was tapped: the page moves on until it can be seen.
+ * Lets the last card scroll out from under the bar with the totals. That bar appears with a day's first order and would
+ * often cover the tapped control, so the page scrolls until the control is visible.
  */
 export function RoomUnderTotals({ page, screen, scrolled, tapped }: PagePosition) {
   const height = useV3Selector(selectTotalsBarHeight);

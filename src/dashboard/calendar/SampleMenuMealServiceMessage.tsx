@@ -4,7 +4,7 @@ import { Illustration } from '../../ui/Illustration';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 
-/** A service of sample menus has nothing to order, only something to look at. */
+/** Explains that sample menus can't be ordered. */
 export function SampleMenuMealServiceMessage({
   handleViewFullMenuClick,
 }: {

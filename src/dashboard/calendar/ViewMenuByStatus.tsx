@@ -9,7 +9,7 @@ import { VIEW_BY_CALENDAR_TYPE_LABEL, VIEW_BY_MENU_TYPE_LABEL } from '../state/c
 import { MenusViewTypeSelection } from './MenusViewTypeSelection';
 import { useViewBySelectionState } from './useViewBySelectionState';
 
-/** How the calendar is viewed, and the drawer that changes it. */
+/** The calendar's current view, and the drawer that changes it. */
 export function ViewMenuByStatus() {
   const [isVisible, setIsVisible] = useState(false);
   const { handleCancel, handleSave, ...selection } = useViewBySelectionState();

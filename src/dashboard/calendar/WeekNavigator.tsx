@@ -19,7 +19,7 @@ interface WeekNavigatorProps {
   weekDaySelectionState: WeekDaySelectionState;
 }
 
-/** One week at a time in the daily view, three in the weekly one. */
+/** Moves by one week in the daily view, by three in the weekly one. */
 function useWeekNavigatorState({
   isCalendarWeeklyView,
   weekDaySelectionState,

@@ -12,7 +12,7 @@ import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 import { WeekNavigator } from './WeekNavigator';
 import { WeeksAndDaysSelector } from './WeeksAndDaysSelector';
 
-/** Chooses week, location and day. */
+/** Selects week, location and day. */
 export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelectorWrapper({
   shouldShowNoDefaultScheduleConfigured,
 }: {

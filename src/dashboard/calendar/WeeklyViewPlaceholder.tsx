@@ -5,7 +5,7 @@ import { selectMenusViewType } from '../state/userSelectors';
 import { updateViewByMenus } from '../state/userSlice';
 import { useV3Dispatch, useV3Selector } from '../state/v3State';
 
-/** Stands in for the weekly view, which this version doesn't have yet, with a way to the daily one. */
+/** Placeholder for the weekly view, which this version doesn't have yet. It leads to the daily view. */
 export function WeeklyViewPlaceholder() {
   const dispatch = useV3Dispatch();
   const menusViewType = useV3Selector(selectMenusViewType);

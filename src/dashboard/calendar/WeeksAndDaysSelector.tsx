@@ -8,12 +8,12 @@ import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCa
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
 interface WeeksAndDaysSelectorProps {
-  /** The navigator's short lock after a change of week. */
+  /** True for a moment after a change of week. */
   isLoadingWeek: boolean;
   weekDaySelectionState: WeekDaySelectionState;
 }
 
-/** The days of the week on show, to choose one. */
+/** The days of the displayed week, to select one. */
 export function WeeksAndDaysSelector({ isLoadingWeek, weekDaySelectionState }: WeeksAndDaysSelectorProps) {
   const {
     daysInCurrentWeek,

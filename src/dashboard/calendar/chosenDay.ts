@@ -8,7 +8,7 @@ import { fetchLocationUserMealServices } from '../data/calendarLoading';
 import { selectCalendarFilterDate } from '../data/calendarSelectors';
 import type { V3Dispatch, V3State } from '../state/v3State';
 
-/** A day that somebody chose stays: the calendar no longer looks for the first office day. */
+/** Selects a day for good: the calendar no longer looks for the first office day. */
 
 export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (date === selectCalendarFilterDate(getState())) return;
@@ -18,7 +18,7 @@ export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => 
   void dispatch(fetchLocationUserMealServices({ refetch: true }));
 };
 
-/** Links are typed and cut by people and programs: "2026-02-31" names no day. */
+/** Links can be wrong: "2026-02-31" isn't a day. */
 const isRealDay = (date: unknown): date is string =>
   typeof date === 'string' &&
   /^\d{4}-\d\d-\d\d$/.test(date) &&

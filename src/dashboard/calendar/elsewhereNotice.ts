@@ -1,4 +1,4 @@
-/** Whether the day's meals are where the user looks for them. */
+/** Whether the day's meals are at the place that the user is viewing. */
 export interface DayPlaces {
   isOffSchedule?: boolean;
   noMealServiceForTheScheduledLocation?: boolean;
@@ -8,7 +8,7 @@ export interface DayPlaces {
 
 interface Notice {
   text: string;
-  /** The last words, which lead there. */
+  /** The last words, which are the link. */
   link: string;
   leadsTo: 'none' | 'orders' | 'primaryLocation';
 }

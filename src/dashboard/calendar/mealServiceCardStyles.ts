@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { colors, shadows } from '../../ui/theme';
 
-/** The frame that a meal service's card and its placeholder share, so that nothing jumps when the dishes arrive. */
+/** The frame shared by a meal service's card and its placeholder, so that nothing jumps when the dishes arrive. */
 export const cardStyles = StyleSheet.create({
   card: {
     backgroundColor: colors.background.b0,
@@ -12,7 +12,7 @@ export const cardStyles = StyleSheet.create({
     marginTop: 24,
     ...shadows.rest,
   },
-  // Straddles the card's upper edge on a backing of its own.
+  // Lies across the card's upper edge, on a background of its own.
   productType: {
     alignSelf: 'flex-start',
     backgroundColor: colors.background.b0,
@@ -23,7 +23,7 @@ export const cardStyles = StyleSheet.create({
     top: -18,
     zIndex: 1,
   },
-  // The subsidy's tooltip reaches up over the product type, which keeps its taps.
+  // Above the product type, because the subsidy's tooltip overlaps it. Taps beside the head's texts pass through.
   head: { paddingHorizontal: 14, paddingTop: 36, pointerEvents: 'box-none', zIndex: 2 },
   headRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 43 },
   menuRow: {
@@ -39,5 +39,5 @@ export const cardStyles = StyleSheet.create({
   },
 });
 
-/** Of a whole card without a banner: head, row of counts, and the list of dishes. */
+/** Height of a whole card without a banner: head, row of counts, and list of dishes. */
 export const CARD_HEIGHT = 36 + 43 + 36 + 330;

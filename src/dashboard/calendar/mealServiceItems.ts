@@ -15,7 +15,7 @@ const isMealServiceInPreDelivery = ({ time, timezone }: ServiceTime): boolean =>
 export const isFullOfSampleMenus = (vendors: readonly MealVendor[]): boolean =>
   vendors.length > 0 && vendors.every(({ isSample }) => isSample);
 
-/** The meal time has come, and something other than samples can still be ordered. */
+/** Whether the meal time has come while something other than samples can still be ordered. */
 export function isOpenAtTheLastMinute({
   items,
   ...service
@@ -28,14 +28,14 @@ export function isOpenAtTheLastMinute({
   );
 }
 
-/** What an order changes in its meal service. All else tells which menus are served. */
+/** The fields of a meal service that orders change. All others describe the menus. */
 const MOVED_BY_ORDERS: ReadonlySet<string> = new Set<keyof MealService>([
   'subsidyAvailable',
   'userSubsidyInformation',
   'weeklyMealLimits',
 ]);
 
-/** Whether both records show the same menus, whatever is left of the subsidy. */
+/** Whether both records describe the same menus, regardless of the subsidy left. */
 export function hasSameMenus(first: MealService, second: MealService): boolean {
   const others = new Map(Object.entries(second));
   return Object.entries(first).every(

@@ -13,7 +13,7 @@ export const MEAL_SERVICE_STATUS_COLORS: Record<MealServiceStatus, string> = {
   [MEAL_SERVICE_STATUS.partial]: mealStatusColors.partial,
 };
 
-/** Sums up the deliveries of one meal service. */
+/** Summarises the deliveries of one meal service. */
 export function getMealServiceStatus(
   deliveries: readonly (string | undefined)[],
   isMealAhead: boolean,
@@ -27,7 +27,7 @@ export function getMealServiceStatus(
   return deliveries.some(isLate) ? MEAL_SERVICE_STATUS.partial : null;
 }
 
-/** Today only. Of the meals that are ordered dish by dish, those count from which the user has ordered. */
+/** Only for today. Meals that are ordered dish by dish count only if the user has ordered from them. */
 export function getDailyViewMealStatus({
   activeProductType,
   mealService,

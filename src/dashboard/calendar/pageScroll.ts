@@ -5,7 +5,7 @@ interface PageScroll {
   subscribe: (listener: () => void) => () => void;
 }
 
-/** Lets views deep inside a page follow its scrolling without being drawn again for it. */
+/** Lets nested views follow the page's scrolling without being redrawn for it. */
 export const PageScrollContext = createContext<PageScroll>({ subscribe: () => () => undefined });
 
 function createPageScroll() {
@@ -19,7 +19,7 @@ function createPageScroll() {
   return { pageScroll, onScroll: () => listeners.forEach((listener) => listener()) };
 }
 
-/** For the page itself: its scroll handler, and the value of the context. */
+/** For the page itself: its scroll handler and the context's value. */
 export function usePageScroll() {
   const [scroll] = useState(createPageScroll);
   return scroll;

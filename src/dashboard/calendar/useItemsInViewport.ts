@@ -5,10 +5,10 @@ import { getApplicationOrigin, getApplicationWindow } from '../../ui/application
 import { PageScrollContext } from './pageScroll';
 
 const ENTER_MARGIN = 150;
-/** Wider than the way in, so that a view at the border doesn't flicker. */
+/** Wider than `ENTER_MARGIN`, so that a view at the border doesn't flicker. */
 const LEAVE_MARGIN = 250;
 
-/** `top` counts down from the window's top edge. */
+/** `top` is the distance from the window's top edge. */
 export function checkIsVisible({
   height,
   margin,
@@ -20,11 +20,11 @@ export function checkIsVisible({
 
 interface ViewportState {
   isVisibleOnScreen: boolean;
-  /** What it measured when it was last visible: to be kept while less is drawn. */
+  /** The height when it was last visible, for the placeholder. */
   previousHeight?: number;
 }
 
-/** Whether a view is near the screen. It measures after each drawing of its owner and whenever the page scrolls. */
+/** Whether a view is near the screen. Measured after every render of the calling view and whenever the page scrolls. */
 export function useItemsInViewport({ startsVisible }: { startsVisible: boolean }) {
   const ref = useRef<View>(null);
   const wasVisible = useRef(false);

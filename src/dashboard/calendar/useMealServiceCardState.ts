@@ -18,7 +18,7 @@ import { isFullOfSampleMenus, isOpenAtTheLastMinute } from './mealServiceItems';
 
 const noItems: MenuItem[] = [];
 
-/** Later orders and settings don't turn the page under the user's eyes: only the switch does. */
+/** Chosen once: later orders and settings don't switch the product type while the user is looking. */
 const chooseProductType = (mealService: MealService) => (_: V3Dispatch, getState: () => V3State) =>
   getDefaultProductType({
     ...mealService,
@@ -26,14 +26,14 @@ const chooseProductType = (mealService: MealService) => (_: V3Dispatch, getState
     userOrders: selectUserOrders(getState()),
   });
 
-/** Who has ordered on that day is likely to rate. */
+/** Users who have ordered on that day start with the rating view. */
 const startView = (key: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectLmoBannerViewForKey(key)(getState())) return;
   const { ORDERING, RATING } = MEAL_DETAILS_BANNER_SWITCH_OPTIONS;
   dispatch(setSelectedView({ key, value: selectUserOrders(getState()).length > 0 ? RATING : ORDERING }));
 };
 
-/** Keeps the last-minute banner of the service. Nothing here takes it away again. */
+/** Shows the service's last-minute banner once it is due. Views with a banner hide it again when they unmount. */
 function useLastMinuteBanner(mealService: MealService): void {
   const dispatch = useV3Dispatch();
   const key = getMealServiceKey(mealService);
@@ -47,7 +47,7 @@ function useLastMinuteBanner(mealService: MealService): void {
   }, [dispatch, isShown, items, key, time, timezone]);
 }
 
-/** All of this outlives the card's time out of sight. */
+/** The card's state, which is kept while the card is off the screen. */
 export function useMealServiceCardState({ mealService }: { mealService: MealService }) {
   const dispatch = useV3Dispatch();
   const [activeProductType, setActiveProductType] = useState(() => dispatch(chooseProductType(mealService)));

@@ -12,7 +12,7 @@ const showLocation = (selectedLocation: CalendarFilters['selectedLocation']) => 
   dispatch(setCalendarFilters({ selectedLocation }));
 };
 
-/** Leads from the schedule's view to the same day by locations. */
+/** Switches from the schedule's view to the locations view of the same day. */
 export function useShowLocations() {
   const dispatch = useV3Dispatch();
   return useMemo(

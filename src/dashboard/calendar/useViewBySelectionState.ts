@@ -8,12 +8,12 @@ import { selectMenuAndCalendarViewType } from '../state/userSelectors';
 import { updateViewByMenus } from '../state/userSlice';
 import { useV3Dispatch, useV3Selector } from '../state/v3State';
 
-/** How the calendar is viewed, and what the user chooses before that is applied. */
+/** The calendar's current view, and the user's selection before it is applied. */
 export function useViewBySelectionState() {
   const dispatch = useV3Dispatch();
   const saved = useV3Selector(selectMenuAndCalendarViewType);
   const { calendarViewType, menusViewType } = saved;
-  // A choice belongs to the view that it was made from: when that changes, it is gone.
+  // A selection is dropped when the view changes from which it was made.
   const [choice, setChoice] = useState({ ...saved, from: saved });
   const { calendarViewType: selectedViewByCalendar, menusViewType: selectedViewByMenus } =
     choice.from === saved ? choice : saved;

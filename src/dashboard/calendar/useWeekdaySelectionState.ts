@@ -25,13 +25,13 @@ import {
 } from './weekRules';
 
 export interface WeekDaySelectionState {
-  /** The Monday on show, for the label. */
+  /** The displayed week's Monday, for the label. */
   currentWeek: string;
   /** Monday to Friday, or to Sunday with `showWeekends`; "YYYY-MM-DD". */
   daysInCurrentWeek: string[];
-  /** Nothing can be said about the week yet. A week that is known already stays on show while it is asked for again. */
+  /** True while the week isn't known. A known week stays visible while it is reloaded. */
   isLoading: boolean;
-  /** By date. A day that isn't known has no entry. */
+  /** By date. Unknown days have no entry. */
   locationUserMealServicesForSelectedWeek: Record<string, DayServiceSummary>;
   onDateChange: (date: string) => void;
   onNext: () => void;
@@ -40,7 +40,7 @@ export interface WeekDaySelectionState {
   showWeekends: boolean;
 }
 
-/** Records of the other menus view are made differently and tell nothing here. */
+/** Records of the other menus view have another form and can't be used here. */
 function selectDays(state: V3State, dates: string[]) {
   const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
   const isKnown = isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state);
@@ -54,7 +54,7 @@ function selectStripView(state: V3State): StripView {
   return { locationIds: locations.map(({ locationId }) => locationId), selectedLocation };
 }
 
-/** The week on show. It follows the calendar's date, and the arrows lead it away from there. */
+/** The displayed week. It follows the calendar's date until the arrows move it. */
 function useShownWeek(date: string, viewBy: string | undefined) {
   const [shown, setShown] = useState({ date, monday: getMonday(date), viewBy });
   let { monday } = shown;
@@ -78,7 +78,7 @@ function useShownWeek(date: string, viewBy: string | undefined) {
   return { ...operations, monday };
 }
 
-/** Loads the summary of the week on show, and answers whether anything can be said about it. */
+/** Loads the summary of the displayed week and returns whether it is known. */
 function useWeekSummary({ days, isActive }: { days: string[]; isActive: boolean }): boolean {
   const dispatch = useV3Dispatch();
   const view = useV3Selector(selectStripView, deep_equals);
@@ -102,7 +102,10 @@ function useWeekSummary({ days, isActive }: { days: string[]; isActive: boolean 
   return !isKnown && (isUnderWay || !isAsked);
 }
 
-/** The strip of days over the daily calendar. It is idle in the weekly view and while there is no schedule to show. */
+/**
+ * The strip of days above the daily calendar. It does nothing in the weekly view and while the user has no schedule to
+ * show.
+ */
 export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): WeekDaySelectionState {
   const dispatch = useV3Dispatch();
   const selectedDate = useV3Selector(selectCalendarFilterDate);
@@ -120,7 +123,7 @@ export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): W
   const days = useMemo(() => getDaysOfWeek(monday), [monday]);
   const isLoading = useWeekSummary({ days, isActive });
   const records = useV3Selector((state) => selectDays(state, days), deep_equals);
-  // A weekend day that the user chose has its card also when nothing is served.
+  // A weekend day that the user selected is shown even when nothing is served.
   const showWeekends =
     records.slice(5).some((day) => isDayServed(day, isMyScheduleView)) ||
     (isDateAWeekend(openingDate) && days.includes(openingDate));

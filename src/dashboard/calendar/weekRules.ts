@@ -11,7 +11,7 @@ import type { DayMealServices } from '../data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
 import { MEAL_TYPES } from '../state/menuConstants';
 
-/** What the strip of days says about a week. All dates are "YYYY-MM-DD". */
+/** Rules for the strip of days. All dates are "YYYY-MM-DD". */
 
 export const getMonday = (date: string): string => getWeekStart(date).format(DATE_FORMATS.YYYYMMDD);
 
@@ -20,11 +20,11 @@ export function getDaysOfWeek(monday: string): string[] {
   return getAllDatesInTheRange({ startDate: monday, endDate, format: DATE_FORMATS.YYYYMMDD });
 }
 
-/** Where the calendar opens: offices rest at the weekend, so it goes on to Monday. */
+/** The day on which the calendar opens: at the weekend the next Monday. */
 export const skipWeekend = (date: string): string =>
   isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
 
-/** Whether a Saturday or Sunday is worth a card. */
+/** Whether a Saturday or Sunday gets a card. */
 export function isDayServed(day: DayMealServices | undefined, isMyScheduleView: boolean): boolean {
   if (!day) return false;
   return isMyScheduleView
@@ -51,7 +51,7 @@ interface LocationsDaySummary {
 
 export type DayServiceSummary = LocationsDaySummary | ScheduleDaySummary;
 
-/** The schedule's view has no locations to choose from. */
+/** The schedule's view has no location selection. */
 export type StripView = { locationIds: number[]; selectedLocation: number | string | null } | null;
 
 export function summarizeDay(day: DayMealServices, view: StripView): DayServiceSummary {
@@ -74,7 +74,7 @@ export function summarizeDay(day: DayMealServices, view: StripView): DayServiceS
   };
 }
 
-/** On an office day the office counts, on any other day the place where the user mostly eats. */
+/** On an office day the office's summary counts, on any other day that of the user's usual place. */
 function doesLocationOrScheduleHaveNoService(summary: DayServiceSummary): boolean {
   if ('selectedLocationMealTypes' in summary) return summary.selectedLocationMealTypes.length === 0;
   const { dayOnSchedule, primaryLocation, scheduledLocation, userMealTypes } = summary;
@@ -96,7 +96,7 @@ const unknownDay: DayCardState = {
   hasNoService: false,
 };
 
-/** Of a day without a summary nothing is known, so its card says nothing. */
+/** Without a summary nothing is known of the day, so its card stays empty. */
 export function getDayCardState(summary: DayServiceSummary | undefined): DayCardState {
   if (!summary) return unknownDay;
   const { userMealTypes } = summary;

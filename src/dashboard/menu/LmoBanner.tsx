@@ -22,7 +22,7 @@ interface LmoBannerProps {
   lmoMealServiceKey: string;
 }
 
-/** Whoever shows such a banner clears them all when it goes; the cards then set theirs again. */
+/** The banners of all services are cleared when a view with one unmounts; the cards then set theirs again. */
 export function useLmoBannerState({ lmoMealServiceKey }: Pick<LmoBannerProps, 'lmoMealServiceKey'>) {
   const dispatch = useV3Dispatch();
   const isBannerVisible = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
@@ -30,7 +30,10 @@ export function useLmoBannerState({ lmoMealServiceKey }: Pick<LmoBannerProps, 'l
   return { isBannerVisible };
 }
 
-/** The meal time has come, and some dishes can still be ordered: the user chooses between rating and ordering. */
+/**
+ * Shown when the meal time has come and some dishes can still be ordered: the user switches between rating and
+ * ordering.
+ */
 export function LmoBanner({ isMealDetails = false, lmoMealServiceKey }: LmoBannerProps) {
   const { isBannerVisible } = useLmoBannerState({ lmoMealServiceKey });
   if (!isBannerVisible) return null;
@@ -78,7 +81,7 @@ function OrderingAndRatingsSwitch({ lmoMealServiceKey: key }: Pick<LmoBannerProp
 }
 
 const WIDTH = 279;
-/** Around the switch, up to the edges of the screen. */
+/** Horizontal space around the switch. */
 const MARGINS = 70;
 
 const styles = StyleSheet.create({

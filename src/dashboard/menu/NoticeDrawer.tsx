@@ -12,12 +12,12 @@ interface NoticeDrawerProps {
   height: number;
   isVisible: boolean;
   onClose: () => void;
-  /** Goes over the look of a short notice. */
+  /** Overrides the style of a short notice. */
   textStyle?: StyleProp<TextStyle>;
   title?: string;
 }
 
-/** Explains a small mark. */
+/** The explanation behind a small icon. */
 export function NoticeDrawer({ children, height, isVisible, onClose, textStyle, title }: NoticeDrawerProps) {
   return (
     <BottomDrawer

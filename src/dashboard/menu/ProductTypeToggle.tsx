@@ -47,7 +47,7 @@ export function ProductTypeToggleSwitch({
       innerContainerPadding={0}
       selectedItem={isRefectra ? 1 : 0}
       showBoxShadowForActiveOption
-      // Only the active option has a name, which stands beside its icon.
+      // Only the active option has a label, beside its icon.
       showLabel={false}
       switchItemsData={OPTIONS}
       toggleSwitch={() => setActiveProductType(isRefectra ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA)}
@@ -77,7 +77,7 @@ function Option({ isActive, isIconLast = false, productType }: OptionProps) {
   );
 }
 
-/** There is nothing to switch. */
+/** The icon and name of a meal service's only product type. */
 function ProductTypeIndicator({ productType }: { productType: ProductType | null }) {
   return (
     productType && (

@@ -36,7 +36,7 @@ type Ordering = Pick<
   'isPlacingOrderLoading' | 'orderingItem' | 'originalUserOrders' | 'userOrders'
 >;
 
-/** It never throws: the result tells how it went. */
+/** Never rejects: the result tells whether it succeeded. */
 type PageOperation = (
   dispatch: V3Dispatch,
   getState: () => V3State,
@@ -44,18 +44,18 @@ type PageOperation = (
 ) => Promise<{ meta: { requestId: string; requestStatus: 'fulfilled' | 'rejected' } }>;
 
 /**
- * The calendar and the meal details page show the same dishes, each from its own part of the store. Rules and operations
- * take the page on which their dish stands. A page is given back only the services that came from it.
+ * The calendar and the meal details page show the same dishes from different parts of the store. Rules and operations
+ * therefore take the page that contains the dish. Only pass a page services that it has returned itself.
  */
 export interface DishPage {
   isMealDetails: boolean;
   selectOrdering: (state: V3State) => Ordering;
   selectServices: (state: V3State) => PageService[];
-  /** What the loaded order total says of one service. */
+  /** The figures of one service in the loaded order total. */
   selectTotal: (state: V3State, service: PageService, companyId?: number) => DaySubsidyInfo;
 
   loadOrderTotalBreakdown(): PageOperation;
-  /** Takes the request's id under which the order was placed. */
+  /** `requestId` is that of the request which placed the order. */
   onItemOrderComplete(requestId: string): { type: string };
   placeOrder(request: PlaceOrderRequest<PageService>): PageOperation;
   updateOrderLocally(change: { item: Ordering['orderingItem']; orders: UserOrder[] }): {
@@ -96,5 +96,5 @@ export const mealDetailsPage: DishPage = {
   updateSubsidyRemainingAmount: updateMealDetailsSubsidy,
 };
 
-/** The page that the calling view stands on. */
+/** The page that contains the calling view. */
 export const useDishPage = () => (useIsMealDetailsPage() ? mealDetailsPage : calendarPage);

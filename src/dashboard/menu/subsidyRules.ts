@@ -10,7 +10,7 @@ import { selectAssignedLocation, selectUserCompanyInfo } from '../state/userSele
 import type { V3State } from '../state/v3State';
 import type { DishPage, PageService } from './dishPage';
 
-/** What the company pays of a meal, what is left of it, and what a guest may spend. Money is whole cents. */
+/** Rules for subsidies and guests' budgets. Money is in whole cents. */
 
 /** 0 when there is nothing to compare. */
 export const calculatePercentage = (part?: number | null, whole?: number | null, clamp = false): number =>
@@ -24,13 +24,13 @@ export interface SubsidyOfMeal {
   remainingOrderableAmount?: number | null;
   subsidyPct?: number | null;
   subsidyType?: SubsidyType | null;
-  /** What the user pays of a subsidised meal before the company does; 0 for most. */
+  /** The amount that the user pays before the company does; mostly 0. */
   userBuyIn: number;
 }
 
 /**
- * What prices are worked out from. They follow the order total, which moves after a save, so that no price jumps with
- * every tap. Only a meal that the company pays alone takes the service's own figure, which moves at once.
+ * The figures for calculating prices. They come from the order total, which changes after a save, so that prices don't
+ * change with every tap. Only fully subsidised meals use the service's own figure, which changes at once.
  */
 export function selectSubsidyInformation(
   state: V3State,
@@ -54,7 +54,7 @@ export function selectSubsidyInformation(
   return { ...information, remainingOrderableAmount: remaining == null ? remaining : Math.max(0, remaining) };
 }
 
-/** Worked out once for all cards of a service: it goes through every dish. */
+/** Cached for all cards of a service, because it goes through every dish. */
 const hasItemToOrder = createSelector(
   [
     (service: PageService) => service,
@@ -73,9 +73,9 @@ const hasItemToOrder = createSelector(
 );
 
 export interface BuyInDisplay {
-  /** The buy-in is used up: this dish costs nothing more. */
+  /** The buy-in is paid: this dish costs nothing more. */
   isFreeAddOn: boolean;
-  /** What is still to pay of the buy-in. */
+  /** The part of the buy-in that isn't paid yet. */
   remainingBuyInAmount: number;
   showPriceForBuyIn: boolean;
 }
@@ -95,7 +95,7 @@ export function selectBuyInDisplay(
   const isSomethingLeft =
     !isFullySubsidizedMeal({ subsidyType }) ||
     hasItemToOrder(service, isCompanyAdmin, userOrders, originalUserOrders);
-  // The company's part is used last: what is left above it is the user's own.
+  // The company's part is used last: anything above it is the user's part.
   const remainingBuyIn = (remainingOrderableAmount ?? 0) - (lowestLevelSubsidyRuleAmount ?? 0);
   return {
     isFreeAddOn: isSomethingLeft && remainingBuyIn <= 0,
@@ -104,7 +104,7 @@ export function selectBuyInDisplay(
   };
 }
 
-/** Below 0 when the guest has spent more. Undefined without a budget. */
+/** Negative when the guest has spent more. Undefined without a budget. */
 export function selectGuestBudgetLeft(
   state: V3State,
   page: DishPage,

@@ -10,13 +10,13 @@ import type { V3Dispatch, V3State } from '../state/v3State';
 
 type Dish = Pick<MenuItem, 'id' | 'itemFavoriteId' | 'mealId' | 'productType'>;
 
-/** Each page has its own dishes, and one heart at a time. */
+/** Each page saves one heart at a time. */
 export const selectIsFavoriteLoading = (state: V3State, isMealDetails: boolean): boolean =>
   (isMealDetails ? selectMealDetails(state) : selectCalendar(state)).isFavoriteLoading;
 
 /**
- * The heart of a dish. Whether another one is under way is asked here and not by the views: all of them would be drawn
- * anew with every heart.
+ * Changes the heart of a dish. Whether another one is being saved is checked here, because selecting it in the views
+ * would redraw all of them.
  */
 export const toggleItemFavorite =
   ({ id: menuItem, itemFavoriteId, mealId, productType }: Dish, isMealDetails: boolean) =>

@@ -41,7 +41,7 @@ export function useV3AppState() {
   };
 }
 
-/** What can stand in an order's way, wherever it is placed. */
+/** Modals that can interrupt an order, wherever it is placed. */
 const OrderWarnings = () => (
   <>
     <BillingModalWrapper />
@@ -50,7 +50,7 @@ const OrderWarnings = () => (
   </>
 );
 
-/** Everything that a signed-in user sees: the tabs, the screens over them, and the overlays above every screen. */
+/** Everything that a signed-in user sees: the tabs, the screens above them, and the global overlays. */
 export function DashboardShell() {
   const { dashboardVisited, isAppLoaded } = useV3AppState();
   return (

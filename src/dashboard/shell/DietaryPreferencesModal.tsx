@@ -28,7 +28,7 @@ import { closeDietaryPreferences, useDietaryPreferencesModalState } from './useD
 const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRatingModal } =
   V3_TRACKING_EVENTS.tasteProfile;
 
-/** Asks for the basic dietary needs where something can't go on without them. */
+/** Asks for the basic dietary needs where they are required to continue. */
 export function DietaryPreferencesModal() {
   const dispatch = useV3Dispatch();
   const isVisible = useV3Selector((state) => selectDietaryModal(state).isVisible);

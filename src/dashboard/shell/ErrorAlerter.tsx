@@ -28,7 +28,7 @@ export function useErrorAlerter() {
   );
 }
 
-/** What failed anywhere in the dashboard. The oldest error that blocks hides everything else until a restart. */
+/** Shows errors from the whole dashboard. The oldest blocking error hides all others until a restart. */
 export function ErrorAlerter() {
   const errors = useV3Selector(selectAppErrors);
   const { handleRemoveError, onRefresh } = useErrorAlerter();

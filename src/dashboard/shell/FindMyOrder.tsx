@@ -5,7 +5,7 @@ import { navigate, PAGE_NAME } from '../../core/navigation';
 import { selectUserLocationsState } from '../common/useUserLocationsState';
 import { useV3Selector } from '../state/v3State';
 
-/** Where links to screens of the older generation arrive: most of them are about an order. */
+/** The target of links to the older generation's screens: most of them are about an order. */
 export function FindMyOrder() {
   const hasOrders = useV3Selector((state) => !selectUserLocationsState(state).isUserRfOnly);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { IntroScreenModal } from './IntroScreenModal';
 import { ScheduleSettingModal } from './ScheduleSettingModal';
 import { useFirstTimeExperienceModal } from './useFirstTimeExperienceModal';
 
-/** Greets a user who sees the dashboard for the first time. */
+/** The introduction for users who see the dashboard for the first time. */
 export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisited: boolean }) {
   const {
     closeHandler,
@@ -13,7 +13,7 @@ export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisite
     showFirstTimeScheduleSettingModal,
     ...pages
   } = useFirstTimeExperienceModal();
-  // One after the other: otherwise the second tap of a double tap would land on the next sheet's buttons.
+  // One sheet after the other: otherwise the second tap of a double tap would hit the next sheet's buttons.
   const isIntroductionGone = !useLingering(!dashboardVisited);
   return (
     <>

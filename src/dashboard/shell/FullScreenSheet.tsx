@@ -14,7 +14,7 @@ interface FullScreenSheetProps {
   children: ReactNode;
 }
 
-/** A drawer over the whole screen, which ends only through its own content. */
+/** A full-screen drawer that only its own content can close. */
 export function FullScreenSheet({ isVisible, onClose, children }: FullScreenSheetProps) {
   const top = use(SafeAreaInsetsContext)?.top ?? 0;
   return (

@@ -39,7 +39,7 @@ export function IntroScreenModal({
         style={styles.pages}
       >
         {onboardingUrls.slice(onboardingIndex, onboardingIndex + 2).map((url, distance) => (
-          // The next one loads meanwhile.
+          // Also draws the next page, hidden, so that its picture is loaded.
           <View aria-hidden={distance > 0} key={url} style={[styles.page, distance > 0 && styles.ahead]}>
             <OnboardingImage
               label={`Introduction, page ${onboardingIndex + 1} of ${lastIndex + 1}`}

@@ -21,7 +21,7 @@ export function useOrderPlacedModalState() {
   return { isVisible, onClose };
 }
 
-/** After the very first order: there is no checkout to look for. */
+/** Shown after the user's first order, because there is no checkout. */
 export function OrderedPlacedModal() {
   const { isVisible, onClose } = useOrderPlacedModalState();
   return (

@@ -7,7 +7,7 @@ import { colors, fontFamilies, fontSizes } from '../../ui/theme';
 import { selectUpcomingOrderCount } from '../state/userSelectors';
 import { useV3Selector } from '../state/v3State';
 
-/** Reads the number of orders itself. As an option of the tab, each order would draw the whole bar anew. */
+/** Selects the number of orders itself. As an option of the tab, it would redraw the whole bar with each order. */
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {
   const count = useV3Selector(selectUpcomingOrderCount) ?? 0;
   if (count <= 0) return <PlatformPressable {...button}>{children}</PlatformPressable>;

@@ -6,7 +6,7 @@ import { PAGE_NAME } from '../../core/navigation';
 import { EmptyState } from '../../ui/EmptyState';
 import { useCustomRouter } from '../../ui/useCustomRouter';
 
-/** Stands in for a screen that this version doesn't have yet, with a way back. */
+/** Placeholder for a screen that this version doesn't have yet, with a way back. */
 export function PlaceholderScreen() {
   const { navigation, route } = useCustomRouter();
   useEffect(() => void resetDeeplinkObj(), []);

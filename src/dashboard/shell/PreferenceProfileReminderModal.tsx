@@ -21,7 +21,7 @@ interface ContentStateProps {
   setIsVisible: (isVisible: boolean) => void;
 }
 
-/** Whichever way the reminder is left, it stays away for a week. */
+/** However the reminder is closed, it stays away for a week. */
 export function usePreferenceProfileReminderModalContentState({ setIsVisible }: ContentStateProps) {
   return useMemo(() => {
     const leave = () => {

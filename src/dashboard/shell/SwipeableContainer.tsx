@@ -4,13 +4,13 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-/** How far a finger has to go. */
+/** The distance that counts as a swipe. */
 const SWIPE = 50;
 
 interface SwipeableContainerProps {
   onSwipeLeft: () => void;
   onSwipeRight: () => void;
-  /** Brings the content back, which lies where the finger has left it. */
+  /** Moves the content back to its place. */
   handleSwipeEnd: (
     hasSwiped: boolean,
     opacity: SharedValue<number>,
@@ -21,7 +21,7 @@ interface SwipeableContainerProps {
   children: ReactNode;
 }
 
-/** Its content follows the finger sideways. */
+/** A container whose content follows the finger sideways. */
 export function SwipeableContainer({
   onSwipeLeft,
   onSwipeRight,

@@ -32,7 +32,7 @@ export function TabNavigator() {
   useResumeNavigation();
   return (
     <Tabs.Navigator
-      // The root view keeps clear of the screen's edges already.
+      // The root view already respects the safe area.
       safeAreaInsets={{ bottom: 0, left: 0, right: 0, top: 0 }}
       screenOptions={({ route }) => ({
         ...getTabOptions(route),
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     boxShadow: '0px -3px 10px rgba(26, 26, 26, 0.1)',
     height: 56,
   },
-  // Reaches up to the bar's edge, over the space that the kit leaves there.
+  // Extends to the bar's edge, over the padding of the navigation library.
   icon: { height: 34, marginTop: -5, width: '66%' },
   label: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall, fontWeight: 'normal' },
 });

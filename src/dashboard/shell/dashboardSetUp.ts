@@ -7,7 +7,7 @@ import { selectUser } from '../state/userSelectors';
 import { dashboardAppSetup } from '../state/userSetup';
 import type { V3Dispatch, V3State } from '../state/v3State';
 
-/** Loads the stored session's user, and tells the services that follow this device whose it is. Never fails. */
+/** Loads the stored session's user, and names them to the error reports and the push service. Never rejects. */
 export const V3MobileDashboardAppSetUp =
   () =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
@@ -20,6 +20,6 @@ export const V3MobileDashboardAppSetUp =
     const { email, id } = selectUser(getState());
     if (id === null) return;
     setReportedUser(id);
-    // Staff who look at the application as somebody else don't want that person's messages.
+    // Staff who view the application as another user must not get that user's messages.
     if (email && !impersonation) await registerDevice(email).catch(() => undefined);
   };

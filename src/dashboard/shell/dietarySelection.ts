@@ -7,7 +7,7 @@ import {
 } from '../state/menuConstants';
 import type { UserCompanyInfo } from '../state/records';
 
-/** The rules of the dietary preferences: which choices go together, and what is saved. */
+/** Rules for the dietary preferences: which options exclude each other, and what is saved. */
 
 const { DAIRY_FREE, PESCATARIAN, VEGAN, VEGETARIAN } = PREFERENCE_SURVEY_DIETARY_TAGS;
 
@@ -21,7 +21,7 @@ export const isOfferedTag = (tag: number) => offeredTags.includes(tag);
 const without = (selected: readonly number[], ...tags: number[]) =>
   selected.filter((tag) => !tags.includes(tag));
 
-/** Only one major diet at a time, and a vegan one is always dairy free. */
+/** Only one major diet can be selected at a time, and vegan includes dairy free. */
 export function toggleDietaryTag(selected: readonly number[], tag: number): number[] {
   if (selected.includes(tag)) {
     return tag === VEGAN || tag === DAIRY_FREE
@@ -42,7 +42,7 @@ export interface DietarySelection {
   selectedTags: readonly number[];
 }
 
-/** A save replaces the whole profile, so whatever isn't chosen here goes along with it: above all the allergies. */
+/** A save replaces the whole profile, so it includes everything that isn't selected here, above all the allergies. */
 export function getTagsToSave(
   profile: UserCompanyInfo['dietaryAllergenInfo'],
   { isNoRestrictionsSelected, selectedTags }: DietarySelection,

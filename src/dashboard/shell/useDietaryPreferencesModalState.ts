@@ -17,7 +17,7 @@ export const closeDietaryPreferences = () => (dispatch: V3Dispatch) => {
   void dispatch(getUserDietaryPreferences());
 };
 
-/** Answers whether it worked. The profile is read afresh: an allergy that was added elsewhere must not get lost. */
+/** Returns whether it succeeded. Reloads the profile first, so that an allergy added on another device isn't lost. */
 const savePreferences =
   (selection: DietarySelection) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
@@ -30,7 +30,7 @@ const savePreferences =
 
 const selectOfferedTags = createSelector([selectUserTasteProfileIds], (tags) => tags.filter(isOfferedTag));
 
-/** Starts from the profile, and again whenever the profile changes. */
+/** The selected tags. They are reset whenever the profile changes. */
 export function useDietaryPreferencesModalState() {
   const dispatch = useV3Dispatch();
   const { warningText } = useV3Selector(selectDietaryModal);

@@ -6,8 +6,8 @@ import { getNavigateToSurvey, setNavigateToSurvey } from '../../core/storage';
 import { useCustomRouter } from '../../ui/useCustomRouter';
 
 /**
- * Goes on to what waited for the dashboard: the survey of a new user, or the link that started the application. Links
- * that arrive later have been opened by then; what is left of them must not open them again at the next start.
+ * Opens what was waiting for the dashboard: the survey of a new user, or the link that started the application. Later
+ * links open by themselves and are then cleared, so that the next start doesn't open them again.
  */
 export function useResumeNavigation(): void {
   const { navigation } = useCustomRouter();

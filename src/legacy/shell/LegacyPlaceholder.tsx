@@ -6,12 +6,12 @@ import { getCoreUser } from '../../dashboard/state/userApi';
 import { MessagePage } from '../../ui/MessagePage';
 import { BUTTON_TYPES } from '../../ui/OvButton';
 
-/** Where people arrive whose company still has the older interface, until that interface is here. */
+/** Placeholder for the older interface, for users whose company still has it. */
 export function LegacyPlaceholder() {
   const [name, setName] = useState<string | null>(null);
   useEffect(() => {
     void setAuthState(true);
-    // A refused session signs out here: the check of the generation only says no to it.
+    // Signs out when the session is refused: the check of the generation only treats that as "no".
     getCoreUser({})
       .then((user) => setName(user.name))
       .catch(() => undefined);

@@ -2,7 +2,7 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '../../core/analyticsEvents';
 import type { RouteName } from '../../core/navigation';
 import type { LegacyUser } from '../state/user';
 
-/** Which of the two services the user can have ordered from. */
+/** The service from which the user can have ordered. */
 export function getProductAvailableForFindMyOrder({ catering, pantrio }: LegacyUser['product_context_data']) {
   return {
     isPantrioAvailable: (pantrio?.company.locations.length ?? 0) > 0,
@@ -20,7 +20,7 @@ export function getNavigateToFindMyOrder({
 }
 
 interface FindMyOrderLink {
-  /** Chosen in the header for the link's product, if any. */
+  /** The location selected in the header for the link's product, if any. */
   selectedLocation: object | null | undefined;
   navigation: {
     navigate: (name: RouteName) => void;
@@ -32,7 +32,7 @@ interface FindMyOrderLink {
   targetPage: RouteName;
 }
 
-/** Leads from a find-my-order link to the calendar that goes on to today's order. */
+/** Opens today's order in the calendar for a find-my-order link. */
 export function handleFindMyOrderDeeplink(link: FindMyOrderLink): void {
   const { defaultPage, locationId, navigation, selectedLocation, targetPage, track } = link;
   if (!selectedLocation) {

@@ -4,7 +4,7 @@ export interface LegacyAppError {
   name?: string;
   message: string;
   stack?: string;
-  /** Milliseconds since 1970. */
+  /** In milliseconds since 1970. */
   timestamp: number;
 }
 

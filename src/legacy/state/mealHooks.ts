@@ -8,7 +8,7 @@ interface LocationRequest {
   locationId: number | string;
 }
 
-/** The user's location of this product that a route names. */
+/** The user's location of this product with the id from the route. */
 export const useGetLocation = ({ user, context, locationId }: LocationRequest) =>
   user.product_context_data[context]?.company.locations.find(
     ({ id }) => id === Number.parseInt(String(locationId), 10),
@@ -30,7 +30,7 @@ interface Meal {
 
 const isServed = ({ time }: Meal) => Date.parse(time) <= Date.now();
 
-/** Whether the ratings of a meal may show: to administrators once it was served, to others once they rated it. */
+/** Whether ratings of a meal are visible: to administrators once it was served, to others once they have rated it. */
 export function useHasValidClientSessionRatings({
   meal,
   productContext,

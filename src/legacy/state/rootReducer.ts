@@ -5,7 +5,7 @@ import { withReset } from '../../core/resetState';
 import { appErrorsReducer } from './appErrors';
 import { userReducer } from './user';
 
-/** The layout of the older generation's store. */
+/** The state of the older generation's store. */
 export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({

@@ -21,10 +21,10 @@ import { usePaymentMethodFormState } from './usePaymentMethodFormState';
 
 interface BillingInformationProps {
   closeBillingModal: () => void;
-  /** Goes on with what waited for a card. */
+  /** Continues what was waiting for a card. */
   onBillingSuccess?: (() => void) | null;
   setShowBillingForm?: (isShown: boolean) => void;
-  /** Without it, the user is asked first. */
+  /** Without it, the user has to confirm first. */
   showBillingForm: boolean;
   showHeader?: boolean;
 }
@@ -107,7 +107,7 @@ function BillingForm({ closeBillingModal, onBillingSuccess, showHeader }: Billin
   );
 }
 
-/** Stays until it is closed, also while the form is away. */
+/** Stays visible until it is dismissed, even after the form has closed. */
 function PaymentMethodSavedNotification() {
   const dispatch = useV3Dispatch();
   const { visible } = useV3Selector(selectPaymentMethodSavedNotification);
@@ -161,6 +161,6 @@ const styles = StyleSheet.create({
   banner: { marginTop: 16 },
   bannerText: { flex: 1, lineHeight: 19 },
   buttons: { marginTop: 24 },
-  // Over the dimming.
+  // Above the overlay's dimming.
   saving: { flex: 1, zIndex: 1 },
 });

@@ -78,7 +78,7 @@ const CARD_LOOK = {
   placeholderColor: colors.secondary.s500,
 };
 
-// The card's field looks like the others, which the kit draws.
+// Makes the payment library's field look like the others.
 const styles = StyleSheet.create({
   form: { alignSelf: 'stretch' },
   card: {

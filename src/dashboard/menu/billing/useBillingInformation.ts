@@ -6,7 +6,7 @@ import type { CardToken } from '../../state/billingApi';
 import { setErrorPaymentMethodSavedNotification, updateBillingPaymentMethod } from '../../state/billingSlice';
 import { useV3Dispatch, type V3Dispatch } from '../../state/v3State';
 
-/** Has the payment service keep the card that stands in the form's field. */
+/** Saves the card in the form's field with the payment service. */
 async function generateStripeToken(): Promise<CardToken> {
   const { card, id } = await createCardToken();
   const { brand, expMonth, expYear, ...description } = card;
@@ -17,7 +17,7 @@ async function generateStripeToken(): Promise<CardToken> {
   };
 }
 
-/** True once the card is stored. Until then every failure shows the same banner. */
+/** True once the card is stored. Every failure before that shows the same banner. */
 const saveCard = () => async (dispatch: V3Dispatch) => {
   try {
     const stripeToken = await generateStripeToken();
@@ -44,7 +44,7 @@ export function useBillingInformation(
     try {
       onBillingSuccess?.();
     } catch (error) {
-      // The card is stored, whatever became of the order that waited for it.
+      // The card is stored, even if the waiting order fails.
       void notifySentry(error);
     }
     closeBillingModal();

@@ -5,8 +5,8 @@ import type { CardEntry } from '../../../platform/cardPayment';
 const ZIP_CODE = /^\d{5}(-\d{4})?$/;
 
 /**
- * What the form asks for. Name and zip are only checked here; the card stays in the payment service's own field, which
- * tells how far it is.
+ * The form's fields. Name and zip are only validated here; the card stays in the payment library's own field, which
+ * reports its progress.
  */
 export function usePaymentMethodFormState() {
   const [name, setName] = useState<string>();
@@ -19,13 +19,13 @@ export function usePaymentMethodFormState() {
   return {
     changeCard: (entry: CardEntry) => {
       setCard(entry);
-      // Deleting a wrong digit doesn't make the card right: the message stays until it is complete.
+      // Deleting a wrong digit doesn't correct the card: the message stays until the number is complete.
       setIsCardWrong((wasWrong) => !entry.isComplete && (wasWrong || entry.isInvalid));
     },
     isCardWrong,
     isComplete: Boolean(name?.trim()) && isZipValid && card?.isComplete === true,
     isNameMissing: name === '',
-    /** Only once the field was left: nobody is wrong while still typing. */
+    /** Validated only after the field was left, not while the user is still typing. */
     isZipWrong: isZipLeft && zipCode !== '' && !isZipValid,
     leaveZip: () => setIsZipLeft(true),
     name,

@@ -10,7 +10,7 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { MENU_STATUS_MAPPING, type MenuStatusType } from '../../state/calendarConstants';
 
 interface CpLevelMealStatusProps {
-  /** Follows the status text, or stands in its place. */
+  /** Shown after the status text, or instead of it. */
   customText?: ReactNode;
   size?: 'large' | 'small';
   type: MenuStatusType;
@@ -23,7 +23,7 @@ const ICONS: Partial<Record<MenuStatusType, ReactNode>> = {
   soldOut: <Prohibit color={MENU_STATUS_MAPPING.soldOut.textColor} size={12} weight="bold" />,
 };
 
-/** How a partner's meal stands, from its preparation to its delivery. */
+/** The status of a partner's meal, from preparation to delivery. */
 export function CpLevelMealStatus({ customText, size = 'small', type }: CpLevelMealStatusProps) {
   const { bgColor, dotColor, hideDot, statusText, textColor } = MENU_STATUS_MAPPING[type];
   return (

@@ -5,7 +5,7 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import type { DietaryTagName } from '../../common/tagNames';
 import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '../../state/menuConstants';
 
-/** Null where the letters come from the name that the server gives the tag. */
+/** Null if the letters are taken from the tag's name. */
 const LETTERS: Partial<Record<number, string | null>> = {
   [TAGS.DAIRY_FREE]: 'DF',
   [TAGS.EGG_FREE]: 'EF',
@@ -26,7 +26,7 @@ const LETTERS: Partial<Record<number, string | null>> = {
 
 export const hasDietaryMark = ({ id }: Pick<DietaryTagName, 'id'>) => id in LETTERS;
 
-/** The first letter and the next consonant. Initials would give peanut free the mark of pork free. */
+/** The first letter and the next consonant. With initials, peanut free and pork free would have the same mark. */
 const abbreviate = (name = '') =>
   (name.charAt(0) + name.slice(1).replace(/[aeiou]/g, '')).slice(0, 2).toUpperCase();
 

@@ -8,7 +8,7 @@ import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, shadows } from '../../../ui/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 
-/** A dish that can still be had after the deadline. The mark explains itself at a tap. */
+/** Marks a dish that can still be ordered after the deadline. A tap explains it. */
 export function ExtendedAvailabilityIconAndModal({ style }: { style?: StyleProp<ViewStyle> }) {
   const [isExplained, setIsExplained] = useState(false);
   const explain = (isVisible: boolean) => {

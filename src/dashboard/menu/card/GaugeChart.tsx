@@ -10,7 +10,7 @@ interface GaugeChartProps {
   emptyColor?: string;
   /** 0 to 100. */
   percentage?: number;
-  /** Of the drawing's own space, which is shown at half its size. */
+  /** In units of the drawing, which is shown at half its size. */
   radius?: number;
   strokeColor?: string;
   strokeToRadiusRatio?: number;

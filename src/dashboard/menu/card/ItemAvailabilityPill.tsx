@@ -20,7 +20,7 @@ interface ItemAvailabilityPillProps {
 
 const { atLocationCapacity, limited, soldOut } = ITEM_AVAILABILITY_STATUS;
 
-/** Why a dish can't be had, or not for long. */
+/** Tells why a dish can't be ordered, or only for a short time. */
 export function ItemAvailabilityPill({ itemAvailability, mealType, size }: ItemAvailabilityPillProps) {
   const text = ITEM_AVAILABILITY_STATUS_TEXT[itemAvailability ?? ''];
   if (itemAvailability === limited) {

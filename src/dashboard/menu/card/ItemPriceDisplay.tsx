@@ -19,7 +19,7 @@ interface ItemPriceDisplayProps {
   item: MenuItem;
 }
 
-/** What the dish costs the user, and when it was ordered last. */
+/** The user's price of the dish, and when it was last ordered. */
 export function ItemPriceDisplay({
   containerStyle,
   isLargeCard = false,

@@ -15,10 +15,10 @@ interface MenuItemAllergenAndDietaryProps {
 }
 
 const MOST_MARKS = 7;
-/** Beside the names on the boxes, or the thumbs. */
+/** When it is beside the names on the boxes, or the thumbs. */
 const MARKS_IN_HALF_A_ROW = 4;
 
-/** For whom the dish is, and what it contains. */
+/** The dish's dietary marks and allergens. */
 export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: MenuItemAllergenAndDietaryProps) {
   const page = useDishPage();
   const tags = useDietaryTags({ returnId: true, tagIds: item.displayDietaryTags }).filter(hasDietaryMark);

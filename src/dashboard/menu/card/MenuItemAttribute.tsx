@@ -13,7 +13,7 @@ interface MenuItemAttributeProps {
   item: Pick<MenuItem, 'isServedAtRoomTemperature' | 'isSpicy' | 'savorix'>;
 }
 
-/** Spicy, served at room temperature and, on the meal details page, how well the dish is liked. */
+/** Icons for spicy, served at room temperature and, on the meal details page, popular dishes. */
 export function MenuItemAttribute({ isMealDetails = false, isPantrio, item }: MenuItemAttributeProps) {
   const { isServedAtRoomTemperature, isSpicy, savorix } = item;
   const shownScore = isMealDetails && showSavorixScore(savorix, isPantrio) ? savorix : null;

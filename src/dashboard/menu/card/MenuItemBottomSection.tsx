@@ -14,7 +14,7 @@ interface MenuItemBottomSectionProps {
   item: MenuItem;
 }
 
-/** The foot of a card: price and ordering control before the meal, what people thought of the dish after it. */
+/** The bottom of a card: price and ordering control before the meal, ratings after it. */
 export function MenuItemBottomSection({ isLargeCard = false, isPantrio, item }: MenuItemBottomSectionProps) {
   const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
   const canBeOrdered = isPantrio && item.isOpenForOrders && !item.isSample;

@@ -20,7 +20,7 @@ import { useMenuItemCardState } from './useMenuItemCardState';
 
 interface MenuItemCardProps {
   isPantrio?: boolean;
-  /** The store keeps the record as long as the dish stays the same, and the card isn't redrawn. */
+  /** The record stays the same while the dish doesn't change, so the card isn't redrawn. */
   item: MenuItem;
 }
 
@@ -49,7 +49,7 @@ interface FactsProps extends Required<MenuItemCardProps> {
   openDetails: () => void;
 }
 
-/** The greater part of the card. Orders leave it as it is. */
+/** Most of the card. Orders don't redraw it. */
 const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) {
   return (
     <View style={styles.frame}>
@@ -72,7 +72,7 @@ const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) 
   );
 });
 
-/** Holds the place of a card that is out of sight. */
+/** Placeholder for a card that is off the screen. */
 export const EmptyMenuItemCard = () => (
   <View style={styles.card}>
     <Loading size="small" />

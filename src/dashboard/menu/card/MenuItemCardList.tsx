@@ -10,13 +10,13 @@ import { useScrollTracking } from './useScrollTracking';
 interface MenuItemCardListProps {
   activeProductType: ProductType;
   filteredItems: MenuItem[];
-  /** The list, so that its owner can scroll it too. */
+  /** The list, so that the parent can scroll it. */
   ref: RefObject<FlatList<MenuItem> | null>;
 }
 
 const FIRST_CARDS = 2;
 
-/** The dishes of a meal service, to swipe through. Only those near the screen are more than a placeholder. */
+/** The dishes of a meal service in a horizontal list. Only those near the screen are drawn in full. */
 export const MenuItemCardList = memo(function MenuItemCardList({
   activeProductType,
   filteredItems,
@@ -30,7 +30,7 @@ export const MenuItemCardList = memo(function MenuItemCardList({
     if (count > 0) ref.current?.scrollToIndex({ animated: true, index: 0, viewOffset: EDGE });
   }, [count, ref]);
 
-  // Until the list has reported, it shows its beginning.
+  // Until the list reports its visible items, the first ones are visible.
   const isNear = (index: number) =>
     viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : index < FIRST_CARDS;
   return (
@@ -68,9 +68,9 @@ const EDGE = 10;
 const STEP = CARD_WIDTH + 10;
 
 const styles = StyleSheet.create({
-  // Ends with the round corners of the meal service's card, which can't cut it: its head stands out.
+  // Has the card's rounded corners itself. The card can't clip the list, because the card's head extends beyond it.
   list: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
-  // Room for the cards' shadows, which the list would cut.
+  // Space for the cards' shadows, which the list would clip.
   content: { paddingBottom: 12, paddingLeft: EDGE, paddingTop: 2 },
   place: { width: STEP },
 });

@@ -16,7 +16,7 @@ interface MenuItemCpAndCuisineProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Who cooks the dish, and of which cuisines it is. */
+/** The culinary partner and the cuisines of a dish. */
 export function MenuItemCpAndCuisine({
   isLargeCard = false,
   isMealDetails = false,
@@ -60,7 +60,7 @@ export function MenuItemCpAndCuisine({
 
 const LINE_WIDTH = 206;
 
-/** The name takes no more than its letters need, and at most half of the line. */
+/** The name is as wide as its text, but at most half of the line. */
 const getWidthForString = (text = '') => Math.min(LINE_WIDTH / 2, 16 * text.length);
 
 function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisine: string }) {

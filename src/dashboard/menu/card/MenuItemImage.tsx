@@ -21,7 +21,7 @@ interface MenuItemImageProps {
   item: MenuItem;
 }
 
-/** The dish's picture with its marks, the heart, and what has been ordered of it. */
+/** The dish's picture with its badges, the heart, and the ordered quantity. */
 export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemImageProps) {
   const { hasOrders, image, isRecommended, markAsFavorite, quantity, showLockedIcon, showSdoItemToolTip } =
     useMenuItemImageState(item);
@@ -113,7 +113,7 @@ function FavoriteButton({ isLargeCard, item: { isFavorite, name }, markAsFavorit
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.background.b0, height: 130 },
   largeFrame: { height: 200 },
-  // Behind a dimmed picture, so that the white lock stands out.
+  // Darkens the picture, so that the white lock is visible.
   night: { backgroundColor: colors.secondary.s900 },
   picture: { flex: 1 },
   dimmed: { opacity: 0.7 },

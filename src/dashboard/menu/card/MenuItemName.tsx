@@ -6,7 +6,7 @@ import { fontFamilies, fontSizes } from '../../../ui/theme';
 interface MenuItemNameProps {
   isLargeCard?: boolean;
   item: { name: string };
-  /** Makes the name the button by which screen readers and keys open the dish; fingers tap the whole card. */
+  /** The name is the button that opens the dish for screen readers and keyboards; touch works on the whole card. */
   onClick?: () => void;
 }
 

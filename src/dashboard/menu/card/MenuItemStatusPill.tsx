@@ -20,7 +20,7 @@ interface MenuItemStatusPillProps {
   size?: PillSize;
 }
 
-/** The time that is left is counted when the dish arrives, and doesn't tick. */
+/** The remaining time is calculated when the dish is loaded and doesn't count down. */
 export function useMenuItemPillState(item: MenuItem, isPantrio: boolean): MenuItemPillState {
   const page = useDishPage();
   const hasOrders = useV3Selector((state) => selectQuantity(state, page, item) > 0);
@@ -28,7 +28,7 @@ export function useMenuItemPillState(item: MenuItem, isPantrio: boolean): MenuIt
   return getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime });
 }
 
-/** How things stand with the dish: when its ordering ends, how much is left, where its meal is. */
+/** The status of the dish: when ordering ends, how much is left, or where the meal is. */
 export function MenuItemStatusPill({
   isMealDetails = false,
   isPantrio,
@@ -90,7 +90,7 @@ function getPills({
 
 type LastMinuteItemsLeftPillProps = Pick<MenuItemStatusPillProps, 'isMealDetails' | 'item' | 'size'>;
 
-/** The user's own new boxes count at once. */
+/** The user's own new boxes are subtracted at once. */
 function LastMinuteItemsLeftPill({ isMealDetails, item, size }: LastMinuteItemsLeftPillProps) {
   const page = useDishPage();
   const count = useV3Selector((state) =>

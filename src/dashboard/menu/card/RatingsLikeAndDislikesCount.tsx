@@ -12,7 +12,7 @@ interface RatingsLikeAndDislikesCountProps {
   item: Pick<MenuItem, 'savorix'>;
 }
 
-/** What the colleagues thought of the dish. */
+/** The colleagues' ratings of the dish. */
 export function RatingsLikeAndDislikesCount({ isLargeCard, item }: RatingsLikeAndDislikesCountProps) {
   if (!item.savorix) return null;
   const { dislikeCount, likeCount } = item.savorix;

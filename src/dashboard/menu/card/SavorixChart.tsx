@@ -10,7 +10,7 @@ interface SavorixChartProps {
   hideLikeCount?: boolean;
   isLargeCard?: boolean;
   item?: { savorix?: Partial<SavorixScore> | null };
-  /** Stands in place of a score that isn't known. */
+  /** Shown instead of an unknown score. */
   naText?: string;
   radius?: number;
   savorixLabelTextStyle?: StyleProp<TextStyle>;

@@ -13,7 +13,7 @@ interface SavorixDisplayProps {
   savorixLabelStyle?: StyleProp<TextStyle>;
   scoreStyle?: StyleProp<TextStyle>;
   showLikes?: boolean;
-  /** All texts. */
+  /** Style of all texts. */
   style?: StyleProp<TextStyle>;
 }
 

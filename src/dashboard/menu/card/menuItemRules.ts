@@ -14,7 +14,7 @@ import type { DishPage } from '../dishPage';
 import { selectQuantity, selectValidation } from '../ordering/orderingRules';
 import { selectServiceOfMeal } from '../subsidyRules';
 
-/** What a dish's card shows. */
+/** Rules for what a dish's card shows. */
 
 export interface CardKind {
   isMealDetails?: boolean;
@@ -27,13 +27,13 @@ const getKey = ({ location, mealType, time }: MenuItem) =>
 export const selectLmoBannerView = (state: V3State, item: MenuItem) =>
   selectLmoBannerViewForKey(getKey(item))(state);
 
-/** In rating mode a card has thumbs in place of price and ordering control. */
+/** In rating mode a card shows thumbs instead of price and ordering control. */
 export function selectShowRatings(
   state: V3State,
   item: MenuItem,
   { isMealDetails, isPantrio }: CardKind,
 ): boolean {
-  // While last-minute boxes are left, the user chooses.
+  // While last-minute boxes are left, the user switches between rating and ordering.
   if (isPantrio && selectLmoBannerVisibleForKey(state, getKey(item))) {
     return selectLmoBannerView(state, item) === 'rating';
   }
@@ -44,7 +44,7 @@ export function selectShowRatings(
   );
 }
 
-/** The user has none of the dish and can't get any. */
+/** The user hasn't ordered the dish and can't do so any more. */
 export function selectIsLocked(state: V3State, page: DishPage, item: MenuItem, kind: CardKind): boolean {
   if (selectShowRatings(state, item, kind)) return false;
   return (
@@ -70,11 +70,11 @@ export function selectIsRecommended(state: V3State, page: DishPage, item: MenuIt
 }
 
 export interface OrderByTime extends Pick<FormattedDuration, 'hours' | 'minutes'> {
-  /** The deadline itself, while it is a day or more away. */
+  /** The deadline's date, while it is at least a day away. */
   orderByTime: string | null;
 }
 
-/** How long the dish can be ordered, counted from now. */
+/** The remaining time for ordering the dish, from now. */
 export function getOrderByTime(item: MenuItem): OrderByTime {
   const { isSdo, isSdoEnabled, normalLockTime, sdoLockTime, timezone } = item;
   const lockTime = timeZoneAwareTime({

@@ -49,7 +49,7 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
   };
 }
 
-/** Whether the meal details page keeps room for prices, also where a dish can't be ordered any more. */
+/** Whether the meal details page shows prices even where a dish can't be ordered any more. */
 export function selectShowPriceSection(
   state: V3State,
   page: DishPage,

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 import type { ViewToken } from 'react-native';
 
-/** The list wants the same record every time. */
+/** The list requires the same object on every render. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 10 };
 
-/** Which items of a list are on the screen, and which lie next to them: only those are worth drawing in full. */
+/** The items of a list that are visible or next to a visible one: only these are drawn in full. */
 export function useFlatListVisibleItems<Item>({ itemKey }: { itemKey: keyof Item }) {
   const [visible, setVisible] = useState(() => ({
     viewableItemIndexes: new Set<number>(),

@@ -4,7 +4,7 @@ import { useV3Selector } from '../../state/v3State';
 
 type RatedService = Partial<Pick<MealDetailsMealService, 'locationId' | 'meals'>>;
 
-/** The score of a meal service is for those who have rated one of its dishes, and for administrators. */
+/** The score of a meal service is visible to administrators and to users who have rated one of its dishes. */
 export function useMealServiceShowSavorixRating({ locationId, meals = [] }: RatedService, enabled: boolean) {
   const isAdministrator = useV3Selector((state) => selectIsUserCompanyAdminForLocation(state, locationId));
   const hasUserRated =

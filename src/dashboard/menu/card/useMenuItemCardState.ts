@@ -9,8 +9,8 @@ import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
 import { selectQuantity } from '../ordering/orderingRules';
 
 /**
- * What every card of a dish shows of its order. The order of another dish changes nothing here, unless it takes what was
- * left of the subsidy.
+ * The part of a card that depends on its dish's order. The order of another dish only changes it by using up the
+ * subsidy.
  */
 export function useMenuItemCardState(item: MenuItem, isPantrio = false, isMealDetails = false) {
   const page = useDishPage();

@@ -12,7 +12,7 @@ import { selectQuantity } from '../ordering/orderingRules';
 
 const PICTURE = { crop: 'scale', quality: 'auto:low', width: 288 };
 
-/** The dish's picture, and what lies on it. */
+/** The dish's picture and what is drawn on it. */
 export function useMenuItemImageState(item: MenuItem) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();

@@ -6,7 +6,7 @@ import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
 
 const { scrollLeftOnMealService, scrollRightOnMealService } = V3_TRACKING_EVENTS.calendar;
 
-/** Tells once for each swipe where it went. It keeps no state: nothing is redrawn while the list scrolls. */
+/** Reports the direction of each swipe once to analytics. Uses no state, so that scrolling doesn't redraw the list. */
 export function useScrollTracking() {
   const track = useTrackAnalytics();
   const seen = useRef({ isDragged: false, isToTheRight: true, offset: 0 });

@@ -5,7 +5,7 @@ import { OvButton } from '../../../ui/OvButton';
 import { colors } from '../../../ui/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 
-/** Explains the counts of dishes that it stands beside. */
+/** Explains the counts of dishes beside it. */
 export function ShowingFilteredItemsTooltip() {
   const [isExplained, setIsExplained] = useState(false);
   return (

@@ -9,7 +9,7 @@ interface ShowingItemsPillProps {
   title: string;
 }
 
-/** How many dishes of a kind the filters leave, of how many. */
+/** The number of dishes of a kind that match the filters, and their total. */
 export const ShowingItemsPill = ({ count, showingCount, title }: ShowingItemsPillProps) => (
   <View style={styles.pill}>
     <Text style={styles.showing}>

@@ -25,7 +25,7 @@ import {
 import type { V3State } from '../../state/v3State';
 import { calendarPage, type DishPage, mealDetailsPage } from '../dishPage';
 
-/** Which dishes a page shows. What the user has ordered is always among them. */
+/** Filters a page's dishes. Dishes that the user has ordered always match. */
 
 export const ITEM_CATEGORY_OPTIONS = { Entree: 'Entree', Sides: 'Sides' } as const;
 export const QUICK_FILTER_FILTER_KEYS = { CP: 'cp', CUISINE: 'cuisine' } as const;
@@ -37,7 +37,7 @@ const showAll: FilterMenuItems = ({ items }) => items;
 const isOfCategory = (item: MenuItem, category: CommonFiltersState['itemCategory']) =>
   category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
 
-/** A culinary partner's samples are a filter of their own. */
+/** Samples of a culinary partner have their own filter. */
 export function matchesQuickFilter(
   { isSample = false, targetCuisineTag, vendor }: Pick<MenuItem, 'isSample' | 'targetCuisineTag' | 'vendor'>,
   { type, value }: QuickFilter,
@@ -46,7 +46,7 @@ export function matchesQuickFilter(
   return type !== QUICK_FILTER_FILTER_KEYS.CP || `${vendor?.id ?? ''}-${isSample}` === value;
 }
 
-/** A tag that the dictionary doesn't know filters nothing. */
+/** Tags missing in the dictionary are ignored. */
 const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
   keys.filter((key) => key in tags).map((key) => tags[key].id);
 
@@ -54,7 +54,10 @@ type ItemTest = (item: MenuItem) => boolean;
 
 const isServedToAll = ({ productType }: MenuItem) => productType === PRODUCT_TYPES.REFECTRA;
 
-/** What a page reads for its filters. A part that no filter asks for stays the same, so that no order changes it. */
+/**
+ * The data that a page's filters need. Parts that no filter uses stay the same, so that orders don't cause a new
+ * filter.
+ */
 function createFilterSelector(
   page: DishPage,
   own: {
@@ -153,8 +156,8 @@ function createFilterSelector(
   return (state: V3State) => (own.selectIsOff(state) ? showAll : selectActiveFilter(state));
 }
 
-// Each page asks only its own state whether its day is over: a past day in the calendar doesn't bring back the allergens
-// that are filtered out of another day's details.
+// Each page checks only its own day: a past day in the calendar must not bring back filtered allergens in the details
+// of another day.
 export const selectCalendarMenuItemFilter = createFilterSelector(calendarPage, {
   selectIsOff: selectIsCalendarDatePast,
   selectIsPantrioShown: () => true,

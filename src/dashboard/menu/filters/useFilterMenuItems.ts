@@ -10,7 +10,7 @@ import {
   selectMealDetailsMenuItemFilter,
 } from './menuItemFilters';
 
-/** The page's filter. It stays the same function until it would choose otherwise, so it can be a dependency. */
+/** The page's filter. The function changes only when its result could, so it can be a dependency. */
 export const useFilterMenuItems = (): FilterMenuItems =>
   usePageSelector(selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter);
 
@@ -18,7 +18,7 @@ export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CA
 
 const noItems: MenuItem[] = [];
 
-/** A meal service's own choice between entrees and sides, over what the page's filter has left. */
+/** Selects between entrees and sides in one meal service, after the page's filter. */
 export function useItemListFilters({ items = noItems }: { items?: MenuItem[] }) {
   const [itemListFilter, setItemListFilter] = useState<ItemListFilter | null>(null);
   const itemlistFilteredItems = useMemo(() => {

@@ -29,7 +29,7 @@ import { selectServiceOfMeal } from '../subsidyRules';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { useItemDetailsState } from './useItemDetailsState';
 
-/** The dishes of a meal service as large cards to swipe through, beginning with the tapped one. A page mounts it once. */
+/** The dishes of a meal service as large cards, starting with the tapped one. Each page mounts it once. */
 export function ItemDetails() {
   const dispatch = useV3Dispatch();
   const { isVisible, ...dish } = useV3Selector(selectItemDetailsModal, shallowEqual);
@@ -37,12 +37,12 @@ export function ItemDetails() {
     (state) => selectCalendar(state).isLoading,
     (state) => selectMealDetails(state).isLoading === true,
   );
-  // The calendar stays mounted under the meal details page, which shows its dishes by itself.
+  // The calendar stays mounted under the meal details page, which has its own modal.
   const isShown = useIsFocused() && isVisible && !isLoading;
   const close = () => dispatch(setItemDetailsModalState({ isVisible: false }));
   useEffect(() => {
     if (!isShown) return undefined;
-    // Whatever takes it away closes it for good: it doesn't come back when the page has loaded again.
+    // Resets the modal when it unmounts: it must not reappear when the page has loaded again.
     return () => void dispatch(setItemDetailsModalState({ isVisible: false }));
   }, [dispatch, isShown]);
   return (
@@ -67,7 +67,7 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
   const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
     itemKey: 'itemId',
   });
-  // Until the list has reported, the tapped dish is the one to see.
+  // Until the list reports its visible items, the tapped dish is visible.
   const isNear = (index: number) =>
     viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : Math.abs(index - firstIndex) <= 1;
   return (
@@ -113,7 +113,7 @@ const openFullMenu = (mealId: number | null) => (dispatch: V3Dispatch, getState:
   });
 };
 
-/** After the last dish of the calendar's short list. */
+/** Shown after the last dish of the calendar's short list. */
 function FooterComponent({ mealId, onClose }: Pick<ItemDetailsContentProps, 'mealId' | 'onClose'>) {
   const dispatch = useV3Dispatch();
   return (
@@ -137,9 +137,9 @@ const STEP = LARGE_CARD_WIDTH + 30;
 const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
 
 const styles = StyleSheet.create({
-  // Together with the layer's own dimming four fifths of the page behind are dark.
+  // Together with the overlay's own dimming, the page behind is four fifths dark.
   layer: { backgroundColor: addOpacityToColor(colors.secondary.s900, 0.65), justifyContent: 'flex-end' },
-  // The toast at the lower edge leaves the ordering control free.
+  // Keeps the ordering control above the toast.
   content: { height: '88%', paddingBottom: 36, pointerEvents: 'box-none', rowGap: 16, zIndex: 1 },
   close: {
     alignSelf: 'center',

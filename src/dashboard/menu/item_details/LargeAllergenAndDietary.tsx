@@ -10,7 +10,7 @@ import type { MenuItem } from '../../state/records';
 import { DietaryMark, hasDietaryMark } from '../card/DietaryMark';
 import { NoticeDrawer } from '../NoticeDrawer';
 
-/** For whom a dish is, and what it contains, in full. */
+/** The complete dietary marks and allergens of a dish. */
 export function LargeAllergenAndDietary({
   item,
 }: {

@@ -21,7 +21,7 @@ import { NameOnItem } from '../ordering/NameOnItem';
 import { SavorixChart } from '../card/SavorixChart';
 import { useMenuItemCardState } from '../card/useMenuItemCardState';
 
-/** Worked out once, so that a row of cards can be opened in its middle without measuring them. */
+/** Fixed sizes, so that a row of cards can open in its middle without measuring. */
 export const LARGE_CARD_WIDTH = getApplicationWindow().width * 0.85;
 
 interface LargeMenuItemCardProps {
@@ -30,7 +30,7 @@ interface LargeMenuItemCardProps {
   item: MenuItem;
 }
 
-/** One dish with everything that is known of it. */
+/** One dish with all its details. */
 export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   isMealDetails,
   isPantrio,
@@ -59,7 +59,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
           <LargeAllergenAndDietary item={item} />
         </View>
       </ScrollView>
-      {/* What is served to everybody has neither a price nor an order. */}
+      {/* Dishes served to everybody have neither price nor order. */}
       {(isPantrio || showRatings) && (
         <View style={styles.footer}>
           <MenuItemBottomSection isLargeCard isPantrio={isPantrio} item={item} />
@@ -70,7 +70,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   );
 });
 
-/** Holds the place of a card that is out of sight. */
+/** Placeholder for a card that is off the screen. */
 export const LargeMenuItemEmptyCard = () => (
   <View style={[styles.card, styles.empty]}>
     <Loading size="small" />

@@ -13,7 +13,7 @@ import { useFilterMenuItems } from '../filters/useFilterMenuItems';
 
 const noItems: MenuItem[] = [];
 
-/** Before the meal its page lists entrees and sides, whoever cooks them; after it, one restaurant after the other. */
+/** Before the meal, entrees and sides of all restaurants; after it, one restaurant after the other. */
 export function arrangeLikeMealDetails(
   items: readonly MenuItem[],
   { isAfterDelivery, selectedMeal }: { isAfterDelivery: boolean; selectedMeal: number | string },
@@ -31,7 +31,7 @@ export function arrangeLikeMealDetails(
 
 type ChosenDish = Pick<ItemDetailsState, 'isPantrio' | 'itemId' | 'mealId'>;
 
-/** The dishes around the tapped one, in the order in which its page lists them. */
+/** The dishes of the modal, in the same order as on the page. */
 export function useItemDetailsState({ isPantrio, itemId, mealId }: ChosenDish) {
   const page = useDishPage();
   const productType = isPantrio ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA;

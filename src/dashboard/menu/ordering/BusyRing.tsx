@@ -9,12 +9,12 @@ const SIZE = 26;
 const RADIUS = SIZE / 2 - 1;
 
 interface BusyRingProps {
-  /** Stays readable inside the ring. */
+  /** Shown inside the ring. */
   children: ReactNode;
   isBusy: boolean;
 }
 
-/** Runs round a figure that shows already and is still being saved. */
+/** A spinner around a number that is being saved. */
 export function BusyRing({ children, isBusy }: BusyRingProps) {
   const isStill = useReducedMotion();
   return (

@@ -8,7 +8,7 @@ import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import type { OrderNotices } from './orderingGates';
 
-/** What to know before ordering a dish for the first time. */
+/** Notices to confirm before ordering a dish for the first time. */
 export function MenuItemConfirmationPopup({
   isItemAllergenFree,
   isLastMinuteOrdering,

@@ -19,7 +19,7 @@ interface NameOnBoxesDrawerProps extends NameOnBoxesContentProps {
   isVisible?: boolean;
 }
 
-/** Opened anew, it starts again with the names that are saved. */
+/** Mounted for each opening, so that it starts with the saved names. */
 export const NameOnBoxesDrawer = ({ handleClose, isVisible = false, userOrder }: NameOnBoxesDrawerProps) => (
   <BottomDrawer
     avoidKeyboard

@@ -14,7 +14,7 @@ interface NameOnItemProps {
   item: MenuItem;
 }
 
-/** Whose box it is. A tap opens the names of all boxes of the dish. */
+/** The name on the dish's box. A tap opens the names of all its boxes. */
 export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }: NameOnItemProps) {
   const {
     handleClose,

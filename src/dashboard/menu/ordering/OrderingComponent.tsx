@@ -16,7 +16,7 @@ interface OrderingComponentProps {
   item: MenuItem;
 }
 
-/** Orders a dish: one button until it's ordered, and then a stepper. */
+/** The ordering control of a dish: a button until it's ordered, then a stepper. */
 export function OrderingComponent({
   isLargeCard = false,
   isMealDetails = false,

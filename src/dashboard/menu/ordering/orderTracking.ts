@@ -6,7 +6,7 @@ import { createV3Thunk, type V3State } from '../../state/v3State';
 
 type Track = (eventName: string, properties?: Record<string, unknown>) => unknown;
 
-/** The page's own filters go over the common ones. */
+/** The page's own filters override the common ones. */
 export const selectActiveFilters = (state: V3State, isMealDetails: boolean) => ({
   activeFilters: {
     ...selectCommonFilters(state),

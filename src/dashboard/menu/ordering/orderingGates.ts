@@ -15,8 +15,8 @@ import {
 import { createOrUpdateItemOrder } from './placeItemOrder';
 
 /**
- * What stands between a press and the order. Presses ask the store and not what was drawn last: two quick taps have both
- * seen a free button.
+ * Checks between a press and the order. They read the current store instead of rendered values, because two quick taps
+ * both see an enabled button.
  */
 
 /** What the user should know before ordering the first unit of a dish. */
@@ -44,7 +44,7 @@ export const selectCanIncrease = (state: V3State, page: DishPage, item: MenuItem
 export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
   !isPageBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
 
-/** The last question, and then the order, if the dish can still be had by then. */
+/** Asks the last question and then orders, if the dish is still available. */
 const confirmAndOrder =
   ({ confirm, item, newQuantity, page }: Press) =>
   async (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -60,7 +60,7 @@ const confirmAndOrder =
     }
   };
 
-// For all dishes: a second press would take the place of the first one's prompt.
+// Shared by all dishes: a second press would replace the prompt of the first one.
 let isAskingForCard = false;
 
 interface IncreasePress extends Omit<Press, 'newQuantity'> {
@@ -83,13 +83,13 @@ export const increaseOrder =
       }
     };
     if (selectIsCardMissing(getState(), page, item)) {
-      // It may have been stored on another device since, or its load may have failed.
+      // The card may have been stored on another device since, or loading it may have failed.
       isAskingForCard = true;
       onAskingForCard(true);
       await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
-      // The user may have gone on to another day.
+      // The user may have moved to another day.
       if (!selectCanIncrease(getState(), page, item)) return;
     }
     if (selectIsCardMissing(getState(), page, item)) {

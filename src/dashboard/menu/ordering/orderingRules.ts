@@ -8,7 +8,7 @@ import type { V3State } from '../../state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
-/** What may be done with the order of one dish. Views read single answers of these, so that few of them redraw. */
+/** Rules for ordering one dish. Each selector returns one simple value, so that few views redraw. */
 
 type Dish = Pick<MenuItem, 'id' | 'mealId'>;
 
@@ -18,13 +18,13 @@ export const selectUserOrder = (state: V3State, page: DishPage, item: Dish) =>
 export const selectSavedOrder = (state: V3State, page: DishPage, item: Dish) =>
   getOrderForItem({ item, userOrders: page.selectOrdering(state).originalUserOrders });
 
-/** Whole Refectra menus are served: nobody orders their dishes. */
+/** Refectra menus are served as a whole: their dishes can't be ordered. */
 export const selectQuantity = (state: V3State, page: DishPage, item: MenuItem): number =>
   item.productType === PRODUCT_TYPES.REFECTRA ? 0 : (selectUserOrder(state, page, item)?.quantity ?? 0);
 
 const isDish = (item: Dish, other: Dish | null) => other?.id === item.id && other.mealId === item.mealId;
 
-/** The dish's order was changed and isn't saved yet. */
+/** The dish's order has an unsaved change. */
 export const selectIsItemBeingOrdered = (state: V3State, page: DishPage, item: Dish): boolean =>
   isDish(item, page.selectOrdering(state).orderingItem);
 
@@ -36,12 +36,12 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading !== null;
 
-/** The page tells only the menu item that it saves, which two menus can hold. */
+/** The page only stores the menu item being saved, which can be on two menus. */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading === item.id &&
   !selectIsOtherItemBeingOrdered(state, page, item);
 
-/** A last-minute box is made at once: what is saved can't be given back. */
+/** Last-minute boxes are made at once, so saved ones can't be returned. */
 export function isDecrementButtonDisabled({
   isOpenForLastMinOrders,
   isPlacingOrderLoading,
@@ -117,7 +117,7 @@ export function getItemCardValidationState({
   };
 }
 
-/** Nothing can be ordered of a dish whose menus have left the page. */
+/** A dish can't be ordered once its menus have left the page. */
 const notLoaded: ItemCardValidation = { isDecrementDisabled: true, isIncrementDisabled: true };
 
 export function selectValidation(state: V3State, page: DishPage, item: MenuItem): ItemCardValidation {
@@ -148,12 +148,12 @@ export function selectIsCardMissing(state: V3State, page: DishPage, item: MenuIt
   return !isAdministrator && (userBuyIn !== 0 || calculateSubsidizedMealItemPrice({ ...subsidy, item }) > 0);
 }
 
-/** The user may take the other menu of this service for what is ordered here: asked before the page's first order. */
+/** Whether to warn that users who order aren't counted for the service's buffet. Due before the page's first order. */
 export const selectIsHybridWarningDue = (state: V3State, page: DishPage, item: MenuItem): boolean =>
   page.selectOrdering(state).userOrders.length === 0 &&
   selectServiceOfMeal(state, page, item.mealId)?.hasBothRFAndPT === true;
 
-/** Names can be written on boxes that aren't made yet. */
+/** Boxes can be named until they are made. */
 export const selectShowNameOnBoxes = (state: V3State, page: DishPage, item: MenuItem): boolean =>
   item.isOpenForOrders === true &&
   !item.isOpenForLastMinOrders &&

@@ -11,14 +11,14 @@ import type { V3Dispatch, V3State } from '../../state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';
 
-/** A change of a dish's quantity shows at once, is saved right after, and is taken back when the server refuses it. */
+/** A changed quantity shows at once, is then saved, and is undone when the server refuses it. */
 
 const { DECREASED, INCREASED } = ORDER_QUANTITY_ACTIONS;
 
-/** Administrators order for many: their taps are gathered into one request. */
+/** Administrators order for many people, so their taps are combined into one request. */
 const ADMINISTRATORS_WAIT_MS = 1100;
 
-// One for each dish of a page, whichever of its cards was tapped and whether or not that card still stands.
+// One timer for each dish of a page, independent of which card was tapped and whether it is still mounted.
 const waitingSaves = new Map<string, ReturnType<typeof setTimeout>>();
 
 const keyOf = (page: DishPage, { id, mealId }: MenuItem) =>
@@ -32,7 +32,7 @@ interface Change {
 
 type OrderRequest = PlaceOrderRequest<PageService>;
 
-/** Saves one line and waits for what the orders cost now. */
+/** Saves one line and loads the new order total. */
 export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
   const placed = await dispatch(page.placeOrder(request));
   if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
@@ -42,7 +42,7 @@ export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (d
   return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
 };
 
-/** Back to what is saved, in the lists as they are now: the day may have been changed or loaded again. */
+/** Restores the saved order in the current lists: the day may have been changed or reloaded. */
 const undoChange =
   ({ item, page }: Change) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
@@ -77,7 +77,7 @@ function getNewOrder({ item, newQuantity }: Change, nameOnBox: string): UserOrde
   return { item: item.id, meal: item.mealId, names, quantity: newQuantity };
 }
 
-/** Shows the new quantity and what is left of the subsidy, and has the change saved. */
+/** Shows the new quantity and the remaining subsidy, and saves the change. */
 export const createOrUpdateItemOrder =
   (change: Change) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {

@@ -8,12 +8,12 @@ import { saveItemOrder } from './placeItemOrder';
 import { selectServiceOfMeal } from '../subsidyRules';
 
 interface Box {
-  /** Stays with its box when others are given up. */
+  /** Identifies a box even after others are removed. */
   key: number;
   name: string;
 }
 
-/** The names while they are being edited, one for each box. A box that is given up lowers the order. */
+/** The names being edited, one for each box. Removing a box lowers the ordered quantity. */
 export function useNameOnItemModalState({
   handleClose,
   userOrder,

@@ -14,13 +14,13 @@ import {
 
 const LONGEST_NAME = 8;
 
-/** The pill with the name on a dish's boxes, and the drawer behind it. */
+/** The name on a dish's boxes, and the drawer that changes it. */
 export function useNameOnItemState(item: MenuItem) {
   const page = useDishPage();
   const [showModal, setShowModal] = useState(false);
   const state = useV3Selector(
     (store) => ({
-      // An unsaved change would be lost under new names, or undo them.
+      // An unsaved change of the quantity would get lost or undo the new names.
       isPlacingOrderLoading:
         selectIsItemBeingSaved(store, page, item) || selectIsItemBeingOrdered(store, page, item),
       showNameOnBoxes: selectShowNameOnBoxes(store, page, item),

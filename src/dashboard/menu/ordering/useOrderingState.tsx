@@ -25,7 +25,7 @@ import {
 import { trackEventHandler } from './orderTracking';
 import { useConfirmation } from './useConfirmation';
 
-/** The ordering control of one dish. It is redrawn when one of these answers changes, and only then. */
+/** The state of a dish's ordering control. It only redraws when one of these values changes. */
 export function useOrderingState(item: MenuItem, isLargeCard: boolean) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();
@@ -36,7 +36,7 @@ export function useOrderingState(item: MenuItem, isLargeCard: boolean) {
     const { isDecrementDisabled, isIncrementDisabled } = selectValidation(store, page, item);
     const isOtherItemBeingOrdered = selectIsOtherItemBeingOrdered(store, page, item);
     return {
-      // The card behind the open details is out of sight: only the one in front is busy.
+      // While the details modal is open, only its card shows the spinner.
       isBeingSaved:
         selectIsItemBeingSaved(store, page, item) &&
         (isLargeCard || !selectItemDetailsModalVisibility(store)),

@@ -29,7 +29,7 @@ export const SummaryValue = ({ style, value }: SummaryValueProps) => (
 );
 
 interface DailyOrWeeklyOrderSummaryProps {
-  /** Given when there are several companies: then each tells what the user owes to it. */
+  /** Set when there are several companies: each then shows what the user owes to it. */
   companyName?: string;
   employeeOwe: number;
   subsidy?: number | null;
@@ -37,7 +37,7 @@ interface DailyOrWeeklyOrderSummaryProps {
   type: 'Daily' | 'Weekly';
 }
 
-/** What a day or a week costs, and who pays what of it. */
+/** The costs of a day or week, and who pays them. */
 export function DailyOrWeeklyOrderSummary({
   companyName,
   employeeOwe,

@@ -11,7 +11,7 @@ import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '../../st
 import { OrderedItem } from './OrderedItem';
 import { DashedSeparator } from '../../../ui/Separator';
 
-/** What was ordered of a day's meals, and for which office. */
+/** The dishes ordered on a day, by meal and office. */
 export function DayLevelOrderDetails({ mealTypes }: { mealTypes: OrderTotalDay['meal_types'] }) {
   const sorted = sortPure(
     Object.entries(mealTypes).map(([mealType, orders]) => ({ mealType, orders })),

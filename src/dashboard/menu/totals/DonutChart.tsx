@@ -6,7 +6,7 @@ import { colors } from '../../../ui/theme';
 
 interface DonutChartProps {
   radius?: number;
-  /** How thick the ring is, as a share of its radius. */
+  /** The ring's thickness as a share of its radius. */
   strokeToRadiusRatio?: number;
   percentage?: number;
   strokeColor?: string;

@@ -17,8 +17,8 @@ import {
 import { TotalOwedWrapper } from './TotalOwedBar';
 
 /**
- * The calendar's bar with what the user owes; a tap unfolds the summary of their orders. The screen mounts it once, and
- * isn't drawn again for its figures.
+ * The calendar's bar with the amount owed; a tap opens the summary of the orders. Mounted once by the screen, which
+ * isn't redrawn when the amounts change.
  */
 export function OrderFlyout() {
   const [isExpanded, setIsExpanded] = useState(false);
@@ -53,7 +53,7 @@ export function OrderFlyout() {
   );
 }
 
-/** Reads the orders only while it stands open. */
+/** Only reads the orders while it is open. */
 const Summary = () => <OrderSummary {...useV3Selector(selectCalendarOrderSummary)} />;
 
 const styles = StyleSheet.create({

@@ -12,7 +12,7 @@ import { DayLevelOrderDetails } from './DayLevelOrderDetails';
 import type { OrderSummaryContent } from './orderTotals';
 import { DashedSeparator } from '../../../ui/Separator';
 
-/** What the user has ordered, what it costs and who pays. */
+/** The user's orders, their cost and who pays it. */
 export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }: OrderSummaryContent) {
   if (!hasMultipleCompanies) return companies.length > 0 && <OrderSummaryItem item={companies[0]} />;
   return companies.map((company, index) => (
@@ -30,12 +30,12 @@ export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }
 }
 
 interface OrderSummaryItemProps {
-  /** Given when there are several companies. */
+  /** Set when there are several companies. */
   companyName?: string;
   item: OrderTotalCompany;
 }
 
-/** A company counts what it pays by the day or by the week. */
+/** One company's part. Companies charge by the day or by the week. */
 function OrderSummaryItem({ companyName, item }: OrderSummaryItemProps) {
   const { days, weekly_user_charge: weeklyCharge } = item;
   const dates = Object.keys(days).sort((first, second) => sortByDateStrings(second, first));

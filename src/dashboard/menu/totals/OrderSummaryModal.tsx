@@ -13,7 +13,7 @@ import { selectSelectedDateOrderSummary } from './orderTotals';
 export function OrderSummaryModal() {
   const dispatch = useV3Dispatch();
   const { isLoadingOrderSummary, isModalVisible, selectedDate } = useV3Selector(selectOrderSummary);
-  // Read here and not in the drawer, which would otherwise be emptied before it has left.
+  // Read here and not in the drawer, so that the drawer isn't empty while it closes.
   const summary = useV3Selector(selectSelectedDateOrderSummary);
   const isFailed = !isLoadingOrderSummary && selectedDate === null;
   return (

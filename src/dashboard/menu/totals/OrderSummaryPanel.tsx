@@ -10,13 +10,13 @@ import { Separator } from '../../../ui/Separator';
 
 interface OrderSummaryPanelProps {
   children: ReactNode;
-  /** Stays under the scrolling summary. */
+  /** Stays visible below the scrolling summary. */
   footer: ReactNode;
   isExpanded: boolean;
   onClose: () => void;
 }
 
-/** The sheet into which the totals at a page's lower edge unfold. */
+/** The sheet that opens from the totals at a page's lower edge. */
 export function OrderSummaryPanel({ children, footer, isExpanded, onClose }: OrderSummaryPanelProps) {
   return (
     <BottomDrawer height="90%" hideCloseButton isVisible={isExpanded} onClose={onClose} style={styles.sheet}>

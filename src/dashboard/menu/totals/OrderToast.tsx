@@ -22,7 +22,7 @@ import {
   useOrderToastReset,
 } from './useOrderToastState';
 
-/** Tells for a moment what was just ordered or deleted. The page mounts it once, over its content. */
+/** A toast about the dish that was just ordered or deleted. Mounted once by each page, above its content. */
 export function OrderToast() {
   const toast = useOrderToast();
   const isUnderItemDetails = useV3Selector(selectItemDetailsModalVisibility);
@@ -30,7 +30,7 @@ export function OrderToast() {
   return toast && !isUnderItemDetails ? <PageToast toast={toast} /> : null;
 }
 
-/** The same news over the item details, which cover the page with its toast and its totals. */
+/** The same toast above the item details, which cover the page. */
 export function ItemDetailsOrderToast() {
   const toast = useOrderToast();
   const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;

@@ -33,7 +33,7 @@ interface OrderedItemLevelDetailsProps extends Omit<OrderedItemProps, 'children'
   subtotal?: number | null;
 }
 
-/** The same with what it costs. */
+/** The same with its price. */
 export function OrderedItemLevelDetails({ isUserBuyIn, subtotal, ...item }: OrderedItemLevelDetailsProps) {
   return (
     <OrderedItem {...item}>

@@ -19,7 +19,7 @@ import {
   useOrderAndSubsidyInfoState,
 } from './useOrderAndSubsidyInfoState';
 
-/** Stands in a meal service's header: how many dishes are ordered, and what is left of the company's money. */
+/** In a meal service's header: the number of ordered dishes and the remaining subsidy. */
 export const OrdersAndSubsidyPill = memo(function OrdersAndSubsidyPill(service: InfoOfService) {
   const info = useOrderAndSubsidyInfoState(service);
   const { guestRemainingBudget, isBuyIn, isBuyInOrderCompleted, orderCount, showBuyInInfo } = info;

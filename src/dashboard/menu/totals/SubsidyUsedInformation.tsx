@@ -7,7 +7,7 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {
-  /** A narrow place has room for the figure alone. */
+  /** False in narrow places, which only have room for the figure. */
   hasChart?: boolean;
   label?: string;
   showLabel?: boolean;
@@ -15,7 +15,7 @@ interface SubsidyUsedInformationProps {
   usedSubsidyPercentage: number;
 }
 
-/** How much of the company's money is used. */
+/** The used share of the company's subsidy. */
 export function SubsidyUsedInformation({
   hasChart = true,
   label = 'Used',

@@ -4,7 +4,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 
 import { colors, shadows } from '../../../ui/theme';
 
-/** A bubble above the view beside which it's drawn, flush with its right edge. */
+/** A bubble above the neighbouring view, aligned with its right edge. */
 export function Tooltip({ children }: { children: ReactNode }) {
   return (
     <Animated.View entering={FadeIn.duration(150)} exiting={FadeOut.duration(150)} style={styles.place}>

@@ -15,7 +15,7 @@ interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
   totalsState?: TotalsState;
 }
 
-/** What the user owes. Taps are its holder's. */
+/** The amount owed. The parent handles taps. */
 export function TotalOwedWrapper({
   dailyOwed = 0,
   hasDailySubsidy = false,
@@ -82,7 +82,7 @@ function TotalRow({ amount, isInColumns, label, totalsState }: TotalRowProps) {
 const ROW_HEIGHT = 30;
 const FRAME_HEIGHT = 31;
 
-/** How high the calendar's bar stands over the page's lower edge. */
+/** The height that the calendar's bar covers at the page's lower edge. */
 export function selectTotalsBarHeight(state: V3State): number {
   if (!selectShowOrderFlyout(state)) return 0;
   const { hasDailySubsidy, hasWeeklySubsidy } = selectTotalsOwed(state);

@@ -6,7 +6,7 @@ import { selectOrderSummary } from '../../data/orderSummarySlice';
 import type { OrderTotal, OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '../../state/records';
 import type { V3State } from '../../state/v3State';
 
-/** What an order total tells the user: what was ordered, and what of it they owe. */
+/** Selectors for an order total: what was ordered, and what the user owes. */
 
 const noCompanies: OrderTotalCompany[] = [];
 
@@ -16,7 +16,7 @@ function filterRecord<Value>(record: Record<string, Value>, isKept: (value: Valu
 
 const hasEntries = (record: object) => Object.keys(record).length > 0;
 
-/** Leaves out meal types of which nothing was ordered, and the days and companies that are empty without them. */
+/** Removes meal types without orders, and then empty days and companies. */
 export function pruneOrderTotal({ companies = noCompanies }: OrderTotal): { companies: OrderTotalCompany[] } {
   const pruneDay = (day: OrderTotalDay): OrderTotalDay => ({
     ...day,
@@ -39,7 +39,7 @@ const getMealTypes = ({ companies = noCompanies }: OrderTotal): [string, OrderTo
 
 export interface TotalsOwed {
   dailyOwed: number;
-  /** Also when nothing is owed: a charge of 0 is told as well. */
+  /** True also for a charge of 0. */
   hasDailySubsidy: boolean;
   hasWeeklySubsidy: boolean;
   weeklyOwed: number;
@@ -49,7 +49,7 @@ const isCharge = (charge: number | null | undefined) => charge != null;
 const sum = (charges: (number | null | undefined)[]) =>
   charges.reduce<number>((total, charge) => total + (charge ?? 0), 0);
 
-/** What the user owes to all companies together. A company counts by the day or by the week. */
+/** The amounts owed to all companies together. Each company counts by day or by week. */
 export function getTotalsOwed({ companies = noCompanies }: OrderTotal): TotalsOwed {
   const weekly = companies.map(({ weekly_user_charge }) => weekly_user_charge);
   const daily = companies
@@ -74,13 +74,13 @@ export function selectTotalsState(state: V3State): TotalsState {
   return isOrderTotalLoading || isPlacingOrderLoading ? 'loading' : 'unknown';
 }
 
-/** The day's total is called after a meal type only when it is the total of that alone. */
+/** The day's total is named after a meal type only when nothing else was ordered. */
 export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>
   getMealTypes(selectOrderTotal(state)).every(
     ([name, { num_items }]) => name === mealType || num_items === 0,
   );
 
-/** Whether the calendar has anything to sum up: saved orders of a day that isn't over, and what they cost. */
+/** Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known. */
 export function selectShowOrderFlyout(state: V3State): boolean {
   return (
     selectCalendar(state).originalUserOrders.length > 0 &&
@@ -90,7 +90,7 @@ export function selectShowOrderFlyout(state: V3State): boolean {
 }
 
 export interface OrderSummaryContent {
-  /** Counted before the empty ones are left out: it decides whether a company's share is told apart. */
+  /** Counted before empty companies are removed: it decides whether each company's share is shown. */
   hasMultipleCompanies: boolean;
   orderTotal: { companies: OrderTotalCompany[] };
 }
@@ -102,7 +102,7 @@ const getSummary = (orderTotal: OrderTotal): OrderSummaryContent => ({
 
 export const selectCalendarOrderSummary = createSelector([selectOrderTotal], getSummary);
 
-/** The summary of the Orders tab tells one day. */
+/** The Orders tab's summary covers one day. */
 export const selectSelectedDateOrderSummary = createSelector(
   [
     (state: V3State) => selectOrderSummary(state).orderSummary,

@@ -15,14 +15,14 @@ import {
   selectServiceOfMeal,
 } from '../subsidyRules';
 
-/** What the user has ordered of one meal service, and what became of the company's money. */
+/** The user's orders of one meal service and its subsidy. */
 export interface OrderAndSubsidyInfo {
-  /** What a guest may still spend, in cents. Null where the subsidy is shown, or nothing of both. */
+  /** The guest's remaining budget in cents. Null where the subsidy is shown instead, or neither. */
   guestRemainingBudget: number | null;
   isBuyIn: boolean;
   isBuyInOrderCompleted: boolean;
   mealType: string;
-  /** Dishes, however many boxes of each. */
+  /** The number of different dishes, not of boxes. */
   orderCount: number;
   showBuyInInfo: boolean;
   showSubsidyInformation: boolean;
@@ -40,7 +40,7 @@ const getShownBudget = (budget: number | undefined, left: number): number | null
   budget ? Math.max(0, left) : null;
 
 function selectDailyInfo(state: V3State, page: DishPage, given: PageService): OrderAndSubsidyInfo {
-  // As it is now: its figures move with every tap, for which the card around the pill isn't drawn again.
+  // Selected from the store: the figures change with every tap, for which the surrounding card isn't redrawn.
   const service = selectServiceOfMeal(state, page, given.mealIds[0]) ?? given;
   const { items, locationId, mealIds, mealType, userSubsidyInformation } = service;
   const { companies, guestSubsidyType } = selectUserCompanyInfo(state);
@@ -76,7 +76,7 @@ function selectDailyInfo(state: V3State, page: DishPage, given: PageService): Or
   };
 }
 
-/** A week's services come with their counts, and without their dishes. */
+/** A week's services have counts but no dishes. */
 function selectWeeklyInfo(state: V3State, service: WeeklyMealService): OrderAndSubsidyInfo {
   const { companyId, isGuest, mealType, orderCount, time, timezone, userSubsidyInformation = {} } = service;
   const showSubsidyInformation = checkIfSubsidyInformationShouldBeVisible({
@@ -109,7 +109,7 @@ export type InfoOfService =
   | { isWeeklyView: true; mealService: WeeklyMealService }
   | { isWeeklyView?: false; mealService: PageService };
 
-/** Draws its view again only when one of the answers has changed. */
+/** Redraws its view only when one of these values has changed. */
 export function useOrderAndSubsidyInfoState(info: InfoOfService): OrderAndSubsidyInfo {
   const page = useDishPage();
   return useV3Selector(

@@ -20,7 +20,7 @@ export type OrderToastRecord = Pick<OrderToastInfo, 'action' | 'oldQuantity' | '
   mealService: PageService;
 };
 
-/** The page's news. There is none until the order total has told what the change costs. */
+/** The page's current toast. Null until the new order total has loaded. */
 export function useOrderToast(): OrderToastRecord | null {
   const {
     action,
@@ -34,7 +34,7 @@ export function useOrderToast(): OrderToastRecord | null {
   return action && mealService ? { action, mealService, oldQuantity, quantity } : null;
 }
 
-/** Every piece of news has its own time. */
+/** Hides the toast after a while. A new order starts the time again. */
 export function useOrderToastReset(mealService: PageService | undefined): void {
   const dispatch = useV3Dispatch();
   const isMealDetailsPage = useIsMealDetailsPage();
