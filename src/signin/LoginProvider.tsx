@@ -5,18 +5,18 @@ import { LOGIN_METHODS } from '../core/navigation';
 import { getLoginMethod } from './signInApi';
 
 interface LoginMethodState {
-  /** Null while it isn't known how the typed address signs in. */
+  /** Null until the login method of the typed address is known. */
   loginMethod: string | null;
   showPasswordField: boolean;
-  /** The page that the single sign-on opens. */
+  /** The address of the single sign-on's page. */
   ssoRedirectUrl: string | null;
 }
 
 export interface LoginFormState {
-  /** Asking how the address signs in. */
+  /** The login method is being requested. */
   isBusy: boolean;
   loginMethodObject: LoginMethodState;
-  /** The single sign-on's page is open. */
+  /** True while the single sign-on's page is open. */
   showWebView: boolean;
 }
 
@@ -53,19 +53,19 @@ function loginFormReducer(state: LoginFormState, action: LoginFormAction): Login
 interface LoginForm {
   state: LoginFormState;
   dispatch: Dispatch<LoginFormAction>;
-  /** Asks how the address signs in, and opens what that takes. Fails when the backend doesn't tell. */
+  /** Requests the address's login method and opens what it needs. Rejects when the backend doesn't know it. */
   handLoginMethod: (email: string) => Promise<void>;
-  /** An answer that is still on its way opens nothing any more. */
+  /** A running request doesn't open anything any more. */
   dropLookup: () => void;
-  /** Forgets how the last address signs in. */
+  /** Forgets the login method of the last address. */
   resetLoginMethod: () => void;
-  /** Opens the page of a provider, which needs no address. */
+  /** Opens the page of a provider that needs no address. */
   openProviderPage: (ssoRedirectUrl: string) => void;
 }
 
 const LoginFormContext = createContext<LoginForm | null>(null);
 
-/** The state that a sign-in form shares with the single sign-on's page beside it. */
+/** Shares the sign-in state between a form and the single sign-on's page beside it. */
 export function LoginProvider({ children }: { children: ReactNode }) {
   const [state, dispatch] = useReducer(loginFormReducer, initialState);
   const helpers = useLoginMethodHelperState(dispatch);

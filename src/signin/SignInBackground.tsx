@@ -3,13 +3,13 @@ import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Ellipse, LinearGradient, Path, RadialGradient, Stop } from 'react-native-svg';
 
-// The drawing's own measures; the screen's width stretches all of it.
+// The drawing's own size; it is stretched to the screen's width.
 const WIDTH = 375;
 const HEIGHT = 178;
 
 /**
- * Where a picture's middle lies, how wide it is and by how many degrees it leans. Each is required by itself, so that
- * only these are bundled.
+ * The centre, width and rotation in degrees of each picture. Each is required separately, so that only these are
+ * bundled.
  */
 const THINGS = [
   { picture: require('@lobehub/fluent-emoji-3d/assets/1f957.webp'), x: 66, y: 45, size: 96, lean: -2 },
@@ -24,9 +24,12 @@ const THINGS = [
 
 const share = (part: number, whole: number) => `${(100 * part) / whole}%` as const;
 
-/** A laid table at the end of a signed-out screen. It fills what the form leaves and is cut where the screen ends. */
+/**
+ * A drawing of a laid table at the end of signed-out screens. It fills the space below the form and is clipped at the
+ * screen's end.
+ */
 export function SignInBackground() {
-  // A browser looks a colour up in the whole page, where the screen below has a drawing too.
+  // Browsers look up a gradient's id in the whole page, and the screen below has a drawing too.
   const id = useId();
   return (
     <View aria-hidden style={styles.rest}>
@@ -83,7 +86,7 @@ const styles = StyleSheet.create({
     minHeight: 92,
     overflow: 'hidden',
   },
-  // Pushes the drawing to the end, but never beyond: what has no room is cut at the bottom.
+  // Moves the drawing to the end, but not beyond: an overflow is clipped at the bottom.
   space: { flexGrow: 1 },
   drawing: { aspectRatio: WIDTH / HEIGHT, flexShrink: 0, width: '100%' },
   thing: { aspectRatio: 1, position: 'absolute' },

@@ -18,7 +18,7 @@ interface ProviderButtonProps {
   pressedOpacity?: number;
 }
 
-/** The mark stands in the same place on every provider's button, so that they line up under each other. */
+/** The logo has the same place on every provider's button, so that they are aligned. */
 function ProviderButton({
   label,
   icon: Mark,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.3 },
   mark: { alignItems: 'center', width: 37 },
-  // The room at the end is a little less than the mark's: the label looks centred between mark and edge.
+  // The space at the end is a little narrower than the logo, so that the label looks centred.
   label: {
     flex: 1,
     fontFamily: fontFamilies.MetricMedium,

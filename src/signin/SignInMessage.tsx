@@ -7,11 +7,11 @@ import { colors, fontSizes } from '../ui/theme';
 
 interface SignInMessageProps {
   message: string;
-  /** Otherwise the picture is a letter on its way. */
+  /** Otherwise the picture shows a letter. */
   showErrorIcon?: boolean;
 }
 
-/** What a dialog of the signed-out screens says. */
+/** The content of a dialog on the signed-out screens. */
 export const SignInMessage = ({ message, showErrorIcon = true }: SignInMessageProps) => (
   <View style={styles.message}>
     {showErrorIcon ? (

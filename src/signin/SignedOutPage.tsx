@@ -10,7 +10,7 @@ interface SignedOutPageProps {
   children: ReactNode;
 }
 
-/** A form above the laid table. It scrolls when the keyboard or a small screen leaves too little room. */
+/** A form above the drawing of a laid table. It scrolls when the keyboard or a small screen leaves too little space. */
 export const SignedOutPage = ({ scrollRef, children }: SignedOutPageProps) => (
   <KeyboardAvoidingView behavior={KeyboardAvoidingViewBehavior()} style={styles.screen}>
     <ScrollView

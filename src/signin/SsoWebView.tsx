@@ -11,7 +11,7 @@ import { type SsoWebViewOptions, useSSoWebViewState } from './useSSoWebViewState
 
 const HEIGHT = '85%';
 
-/** Signs in through a page of the user's company or of another provider. The form beside it says when and where. */
+/** Signs in through the page of the user's company or of another provider. `LoginProvider` opens and closes it. */
 export function SsoWebView(options: SsoWebViewOptions) {
   const { handleNavigationStateChange, isVisible, onClose, progress, ssoRedirectUrl } =
     useSSoWebViewState(options);

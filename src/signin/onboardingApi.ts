@@ -25,7 +25,7 @@ interface NewUser {
   company_pk: number;
 }
 
-/** These requests come from people without a session: a refusal goes to the screen, and never signs anybody out. */
+/** These requests are made without a session: a refusal is passed to the screen and never signs anybody out. */
 async function readAnswerWithoutSession<Answer>(response: Response): Promise<Answer> {
   const answer: Answer = await response.json();
   if (!response.ok) throw createRefusal(answer);
@@ -57,7 +57,7 @@ export async function getLocations(key: string): Promise<RegistrationLocation[]>
   );
 }
 
-/** By the key of a registration link, or by the code that somebody typed. The code wins. */
+/** Found by the key of a registration link or by a typed code. The code takes precedence. */
 export async function getCompanyInfo({
   mg,
   rc,
@@ -93,7 +93,7 @@ export async function registerUserApiCall({
   return readAnswerWithoutSession(response);
 }
 
-/** Null when the backend doesn't take it: the person only goes without push messages. */
+/** Null when the backend refuses: the user just doesn't get push messages. */
 export async function registerDeviceForNotification(device: DeviceRegistration): Promise<unknown> {
   const response = await post(build_url('/api/v4/notification/user_registration'), device);
   return response.ok ? response.json() : null;

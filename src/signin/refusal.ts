@@ -1,4 +1,4 @@
-/** What the backend says about a refused request, under the names of its answer. */
+/** The fields of a refused request's answer. */
 export interface Refusal {
   status?: unknown;
   detail?: unknown;
@@ -7,12 +7,12 @@ export interface Refusal {
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** An error that carries the backend's own words, so that a screen can show or test them. */
+/** An error with the backend's message, for screens to show or check. */
 export function createRefusal(answer: unknown): Error & Refusal {
   return Object.assign(new Error('The backend refused the request'), isRecord(answer) ? answer : {});
 }
 
-/** Whatever was caught, as something whose parts can be looked at. */
+/** A caught value as an object whose fields can be read. */
 export function readRefusal(failure: unknown): Refusal {
   return isRecord(failure) ? failure : {};
 }

@@ -1,7 +1,7 @@
 import { generateParamForRegisteringDevice } from '../core/deviceRegistration';
 import { registerDeviceForNotification } from './onboardingApi';
 
-/** Has this person's push messages sent to this device, if it gets any. */
+/** Registers this device for the user's push messages, if it can get any. */
 export async function registerDevice(email: string): Promise<void> {
   const device = await generateParamForRegisteringDevice({ email });
   if (device) await registerDeviceForNotification(device);

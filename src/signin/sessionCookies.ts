@@ -9,7 +9,7 @@ export interface CookieEntry {
 
 const NAMES = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'] as const;
 
-/** All of them or none: half a session would sign somebody in whom the next request throws out. */
+/** All of them or none: with an incomplete session the next request would sign the user out. */
 function collect(find: (name: string) => { value: string } | undefined): SessionCookies {
   const cookies: SessionCookies = {};
   for (const name of NAMES) {
@@ -20,11 +20,11 @@ function collect(find: (name: string) => { value: string } | undefined): Session
   return cookies;
 }
 
-/** From the answer of a sign-in. */
+/** Reads the session from the answer of a sign-in. */
 export const generateCookiesObject = (entries: CookieEntry[]): SessionCookies =>
   collect((name) => entries.find((entry) => entry.name === name));
 
-/** From the cookies of a web page. */
+/** Reads the session from the cookies of a web page. */
 export const generateCookiesFromObject = (cookies: WebCookies): SessionCookies =>
   collect((name) => (Object.hasOwn(cookies, name) ? cookies[name] : undefined));
 
@@ -38,7 +38,7 @@ function getOrigin(address: string): string | null {
 
 const ownOrigins = [config.apiUrlBase, config.hostUrlBase, config.ovBaseUrl].map(getOrigin);
 
-/** Only the operator's own pages may hand over a session: any other page on the way could plant one. */
+/** Only the operator's own pages may provide a session: any other page could inject one. */
 export function isOwnPage(address: string): boolean {
   const origin = getOrigin(address);
   return origin !== null && origin !== 'null' && ownOrigins.includes(origin);

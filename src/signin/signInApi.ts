@@ -3,11 +3,11 @@ import { snakeToCamel } from '../core/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
 
-/** How somebody signs in. Both members are missing when the backend doesn't say. */
+/** How an address signs in. Both fields are missing when the backend doesn't know it. */
 export interface LoginMethodInfo {
-  /** A value of `LOGIN_METHODS`, or a name that this version doesn't know. */
+  /** A value of `LOGIN_METHODS`, or one that this version doesn't know. */
   loginMethod?: string;
-  /** Where the single sign-on of the user's company starts. */
+  /** The start page of the single sign-on of the user's company. */
   ssoRedirectUrl?: string | null;
 }
 
@@ -21,7 +21,7 @@ export type LoginAttributes =
 
 export const apiEndPoints = { login: '/login', forgotPassword: '/forgot_password' } as const;
 
-/** The envelope in which the account's addresses take their bodies. */
+/** Wraps a request's body as the account endpoints expect it. */
 export const generateParams = <Attributes extends object>(type: string, attributes: Attributes) => ({
   data: { type, attributes },
 });
@@ -32,7 +32,7 @@ export async function getLoginMethod({ email }: { email: string }): Promise<Logi
   return snakeToCamel<LoginMethodInfo | null>(answer) ?? {};
 }
 
-/** Fails with the first thing that the backend has to say against it: its `status` (a text) and `detail`. */
+/** Throws the first error in the answer: its `status` (a text) and `detail`. */
 export async function signInApiCall(attributes: LoginAttributes): Promise<LoginData> {
   const response = await post(build_url(apiEndPoints.login), generateParams('Login', attributes));
   const answer: { data: LoginData } = await response.json();
@@ -41,7 +41,7 @@ export async function signInApiCall(attributes: LoginAttributes): Promise<LoginD
   throw createRefusal(Array.isArray(errors) ? errors[0] : undefined);
 }
 
-/** A refused address counts as done: nobody is to learn here who has an account. */
+/** A refused address counts as success, so that nobody can find out who has an account. */
 export async function forgotPasswordApiCall({ email }: { email: string }): Promise<void> {
   const response = await post(
     build_url(apiEndPoints.forgotPassword),

@@ -28,7 +28,7 @@ export function useForgotPasswordState() {
     setConfirmationVisibility(true);
   };
 
-  /** After a failure the person stays, with the address that they typed. */
+  /** After a failure the screen stays open and keeps the address. */
   const hideModal = () => {
     setConfirmationVisibility(false);
     if (!hasFailed) navigateToLogin();

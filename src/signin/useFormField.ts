@@ -1,7 +1,7 @@
 import { type TextFieldState, useTextFieldState } from '../core/textField';
 import { VALID_VALIDATION, type ValidationResult } from '../core/validators';
 
-/** A field whose message goes as soon as the text is right: a corrected address must not keep its button waiting. */
+/** A text field whose error disappears as soon as the text is valid, so that the button is enabled at once. */
 export function useFormField(validate: (text: string) => ValidationResult): TextFieldState {
   const [text, handleChange, found, handleValidate] = useTextFieldState({ onValidate: validate });
   const validation = found.valid || validate(text).valid ? VALID_VALIDATION : found;

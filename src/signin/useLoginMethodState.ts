@@ -10,7 +10,7 @@ interface LoginMethodOptions {
   showFailure: () => void;
 }
 
-/** The first half of signing in: which way the typed address takes. */
+/** The first step of signing in: finding the login method of the typed address. */
 export function useLoginMethodState({
   email,
   handleEmailChange,

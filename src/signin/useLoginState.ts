@@ -43,7 +43,7 @@ function useInputFieldState() {
   };
 }
 
-/** The login screen's fields, and the sign-ins with a password and with Google. */
+/** The login screen's fields, and the sign-in with a password or with Google. */
 export function useLoginState() {
   const { setIsUserOnDashboard3, signIn } = useAuth();
   const trackAnalytics = useTrackAnalytics();
@@ -58,7 +58,7 @@ export function useLoginState() {
 
   useEffect(() => void requestPushPermission().catch(() => undefined), []);
 
-  // Never in the way of a sign-in.
+  // Doesn't delay the sign-in.
   const track = (event: string, properties?: Record<string, unknown>) =>
     void trackAnalytics(event, properties).catch(() => undefined);
 
@@ -72,7 +72,7 @@ export function useLoginState() {
     try {
       const cookies = generateCookiesObject((await signInApiCall(attributes)).cookies);
       const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
-      // The device's registration and the first screen read the session back.
+      // Stored first, because the device's registration and the first screen read the session.
       await setCookiesInLocalStorage(cookies);
       track(EVENTS_TO_LOG_TO_FIREBASE.userLoggedIn);
       if (googleAccount) {
@@ -110,7 +110,7 @@ export function useLoginState() {
     hideFailure: () => setErrorMessageVisibility(false),
     isSaveDisabled,
     isSaving,
-    /** Keeps the fields and what stands below them above the keyboard, which takes a moment to come. */
+    /** Keeps the form above the keyboard, which takes a moment to appear. */
     onFocus: () => {
       setTimeout(() => scrollRef.current?.scrollTo({ y: fieldsTop.current }), 100);
     },

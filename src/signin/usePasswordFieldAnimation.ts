@@ -5,7 +5,7 @@ const AWAY = -20;
 const COMING_MS = 500;
 const LEAVING_MS = 300;
 
-/** The password field slides out from under the address, and back under it before it goes. */
+/** Slides the password field out from under the address, and back before it is removed. */
 export function usePasswordFieldAnimation(showPasswordField: boolean) {
   const [isVisible, setIsVisible] = useState(showPasswordField);
   const offset = useSharedValue(AWAY);

@@ -8,15 +8,15 @@ import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
 
 export interface SsoWebViewOptions extends Pick<AuthContextValue, 'signIn' | 'setIsUserOnDashboard3'> {
-  /** Starts before the signed-in screens come up. They don't wait for it. */
+  /** Started before the signed-in screens appear, which don't wait for it. */
   handleAfterLogin?: () => Promise<void>;
 }
 
 /** One opening of the drawer. */
 interface Visit {
-  /** Closed, or already signed in: later pages change nothing any more. */
+  /** Closed or already signed in: later pages are ignored. */
   isOver: boolean;
-  /** Pages are looked at one after the other. */
+  /** Pages are handled one after the other. */
   lastLook: Promise<void>;
 }
 
@@ -24,11 +24,11 @@ type Progress = 'waiting' | 'signingIn' | 'failed';
 
 async function readSession(url: string) {
   const cookies = await readWebCookies(url);
-  // A page on the way may have set only some of them yet.
+  // An earlier page may have set only some of the cookies.
   return 'sso_session' in cookies ? generateCookiesFromObject(cookies) : null;
 }
 
-/** Watches the pages of a single sign-on until one of the operator's own holds a session, and signs in with it. */
+/** Follows the pages of a single sign-on until one of the operator's own provides a session, and signs in with it. */
 export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, signIn }: SsoWebViewOptions) {
   const { SET_SHOW_WEBVIEW, dispatch, state } = useLoginFormContext();
   const isVisible = state.showWebView;
@@ -37,7 +37,7 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
 
   useEffect(() => {
     if (!isVisible) {
-      // Every visit starts without the last one's session: its user would be signed in again without a question.
+      // Each visit starts without the cookies of the last one, which would sign its user in again without asking.
       clearWebCookies().catch(() => undefined);
       return undefined;
     }
@@ -53,7 +53,7 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
   const onClose = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: false });
 
   const lookAt = async (url: string, current: Visit) => {
-    // What comes of a visit after its end must not show in the next one.
+    // Results of a closed visit must not affect the next one.
     const show = (step: Progress) => {
       if (current === visit.current) setProgress(step);
     };

@@ -8,11 +8,11 @@ import { colors } from './theme';
 interface AccordionProps {
   title?: string;
   headerContent?: ReactNode;
-  /** The header's own buttons stay within reach of screen readers, which then find the section's one in the chevron. */
+  /** Set this when the header contains buttons: screen readers then find the section's own button in the chevron. */
   hasControlsInHeader?: boolean;
   isExpanded: boolean;
   onExpand: () => void;
-  /** Grows into the free room while expanded. */
+  /** Fills the available space while expanded. */
   useExpandedFlex?: boolean;
   style?: StyleProp<ViewStyle>;
   collapsedIconStyle?: StyleProp<ViewStyle>;
@@ -20,7 +20,7 @@ interface AccordionProps {
   children?: ReactNode;
 }
 
-/** A section that its header opens and closes; the caller holds which. */
+/** A section that is opened and closed by its header; the parent holds the state. */
 export function Accordion({
   title = '',
   headerContent,

@@ -22,7 +22,7 @@ import { addOpacityToColor, colors, fontFamilies, fontSizes, shadows } from './t
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 interface SheetProps {
-  /** The round button, a tap above the sheet, the hardware back button and Escape. */
+  /** Called by the round button, a tap above the sheet, the hardware back button and Escape. */
   onClose?: () => void;
   hideCloseButton?: boolean;
   title?: string;
@@ -30,7 +30,7 @@ interface SheetProps {
   titleTextAlign?: TextStyle['textAlign'];
   titleStyle?: StyleProp<TextStyle>;
   headerStyle?: StyleProp<ViewStyle>;
-  /** The least height. The greatest is 80 % of the screen, and `style` may set another one. */
+  /** The minimum height. The maximum is 80 % of the screen, unless `style` sets another one. */
   height?: DimensionValue;
   width?: DimensionValue;
   /** Lifts the sheet above the keyboard. */
@@ -43,16 +43,16 @@ interface SheetProps {
 }
 
 interface BottomDrawerProps extends SheetProps {
-  /** Leave the drawer mounted and switch this, so that it can also go the way it came. */
+  /** Keep the drawer mounted and change this, so that it can animate when it closes. */
   isVisible?: boolean;
-  /** Takes the taps above the sheet when there is no `onClose`. */
+  /** Called by a tap above the sheet when there is no `onClose`. */
   onBackdropPress?: () => void;
-  /** For a drawer that ends only through its own content. */
+  /** For a drawer that only its own content can close. */
   ignoresBackButton?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A sheet that rises from the bottom of the screen. Content that is too long scrolls, unless it does so itself. */
+/** A sheet at the bottom of the screen. Content that is too long scrolls, unless it contains its own list. */
 export function BottomDrawer({
   isVisible = false,
   onBackdropPress,
@@ -104,7 +104,8 @@ function Sheet({
     maxHeight: greatest = '80%',
     ...box
   } = StyleSheet.flatten(style) ?? {};
-  // The layout engine would let the least height win over the greatest and push the title off the screen.
+  // Limited here, because the layout engine lets the minimum height win over the maximum and would push the title off
+  // the screen.
   const maxHeight = Math.min(toUnits(greatest, screenHeight) ?? screenHeight, screenHeight - lift);
   const minHeight = Math.min(toUnits(least, screenHeight) ?? 0, maxHeight);
   return (

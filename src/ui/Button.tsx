@@ -13,7 +13,7 @@ import { colors } from './theme';
 
 interface ButtonProps {
   buttonText: string;
-  /** Goes before `onClick` when both are given. */
+  /** Used instead of `onClick` when both are given. */
   handleSave?: (event: GestureResponderEvent) => void;
   onClick?: (event: GestureResponderEvent) => void;
   isSaveDisabled?: boolean;
@@ -23,7 +23,7 @@ interface ButtonProps {
   testID?: string;
 }
 
-/** The older text button: its caller's two styles give it all its look. */
+/** The older text button. The two styles passed to it define its whole appearance. */
 export function Button({
   buttonText,
   handleSave,

@@ -9,12 +9,12 @@ interface ButtonPairProps {
   onConfirm: () => void;
   onCancel?: () => void;
   height?: number;
-  /** Closes a drawer off: a line above, and space all around. */
+  /** For the end of a drawer: a line above, and padding on all sides. */
   isDrawerFooter?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** "Cancel" and the way on, side by side at the end of a dialog or a drawer. */
+/** "Cancel" and the confirming button, side by side at the end of a dialog or drawer. */
 export function ButtonPair({
   confirmLabel,
   isConfirmDisabled = false,

@@ -7,7 +7,7 @@ import { useLingering } from './overlayMotion';
 import { Shimmer } from './Shimmer';
 import { colors } from './theme';
 
-/** The address of a picture in the width in which it will be shown; `options` go before everything else. */
+/** The address of a picture at the width in which it is shown; `options` override the defaults. */
 export const optimizeImageUrl = (
   url: string | null | undefined,
   width?: number,
@@ -19,19 +19,19 @@ interface ImageProps {
   /** The width to ask the image service for. */
   width?: number;
   options?: ImageTransformation;
-  /** The address says already how the picture is wanted. */
+  /** The address already contains the picture's size and format. */
   isOptimized?: boolean;
-  /** Pictures that people look for go before the others. */
+  /** "high" loads the picture before others. */
   priority?: 'high' | 'normal';
   /** "contain" shows the whole picture; otherwise it fills its box and is cropped. */
   resizeMode?: string;
   style?: StyleProp<ViewStyle>;
-  /** The size of the plate, where it isn't the usual one. */
+  /** The size of the plate, if not the usual one. */
   plateStyle?: ImageStyle;
   accessibilityLabel?: string;
 }
 
-/** A picture that is kept on the device. Its box shimmers until it's there, and shows a plate when there is none. */
+/** A picture that is cached on the device. It shimmers while it loads, and shows a plate when there is none. */
 export function Image({
   source,
   width,
@@ -47,7 +47,7 @@ export function Image({
   const address = isOptimized ? (uri ?? '') : optimizeImageUrl(uri, width, options);
   const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
   const isSettled = arrived?.address === address;
-  // It stays under the picture while that fades in, or the page would shine through.
+  // Stays visible below the picture while that fades in; otherwise the page would shine through.
   const isShimmering = useLingering(address !== '' && !isSettled);
   const picture = address === '' ? source : { uri: address };
   const isMissing = !hasPicture(picture) || (isSettled && arrived.isBroken);

@@ -35,7 +35,7 @@ interface CardProps extends Pick<
   children?: ReactNode;
 }
 
-/** A bordered panel. Only with `onClick` is it a button; otherwise it leaves taps to what lies in and behind it. */
+/** A bordered panel. Only with `onClick` is it a button; otherwise taps go to its content and what is behind it. */
 export function Card({
   title = '',
   titleFontSize = fontSizes.default,

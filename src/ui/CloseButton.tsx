@@ -14,7 +14,7 @@ interface CloseButtonViewProps {
   children?: ReactNode;
 }
 
-/** The body of a small message dialog: a cross, a picture of how it went and the message. */
+/** The content of a small message dialog: a close button, a picture of the result and the message. */
 export function CloseButtonView({
   hideModal,
   showErrorIcon = false,

@@ -21,23 +21,23 @@ import { colors, fontFamilies, fontSizes, shadows } from './theme';
 interface CustomDropDownProps<Entry, Value> {
   label?: string;
   data: readonly Entry[];
-  /** An entry's value, or the text to show while none of them is chosen. */
+  /** The value of the selected entry, or the text to show when none is selected. */
   value: Value | string;
   onChangeText: (value: Value) => void;
   valueExtractor: (entry: Entry) => Value;
   labelExtractor: (entry: Entry) => string;
-  /** The text of the field. */
+  /** Style of the field's text. */
   style?: StyleProp<TextStyle>;
   fontSize?: number;
   containerStyle?: StyleProp<ViewStyle>;
   inputContainerStyle?: StyleProp<ViewStyle>;
   itemTextStyle?: StyleProp<TextStyle>;
   overlayStyle?: StyleProp<ViewStyle>;
-  /** The list. */
+  /** Style of the list. */
   pickerStyle?: StyleProp<ViewStyle>;
-  /** From the field's upper left corner to the list's. */
+  /** Distance from the field's upper left corner to the list's. */
   dropdownOffset?: { top?: number; left?: number };
-  /** By how many rows the list starts above that. */
+  /** The number of rows by which the list starts above that. */
   dropdownPosition?: number;
 }
 
@@ -117,7 +117,7 @@ export function CustomDropDown<Entry, Value>({
               accessibilityRole="menuitem"
               aria-selected={entry === chosen}
               delayPressIn={0}
-              // Two entries may read the same, so they are told apart by their place.
+              // Identified by position, because two entries can have the same text.
               key={index}
               onPress={() => choose(entry)}
               style={styles.row}

@@ -8,12 +8,12 @@ import { colors, fontFamilies, fontSizes } from './theme';
 interface EmptyStateProps {
   sentence: string;
   illustration?: IllustrationName;
-  /** The one way on, when there is one. */
+  /** The button, if any. */
   buttonLabel?: string;
   onButtonClick?: () => void;
 }
 
-/** What a page shows in place of its content when there is none. */
+/** Shown by a page that has no content. */
 export function EmptyState({
   sentence,
   illustration = 'nothingFound',

@@ -6,7 +6,7 @@ import { colors, fontSizes } from './legacyTheme';
 import { Logo } from './Logo';
 import { Text } from './Text';
 
-/** Where a link to guest ordering ends on a phone. */
+/** The screen for links to guest ordering, which phones don't offer. */
 export function GuestOrderingInterstitial() {
   useEffect(() => void resetDeeplinkObj(), []);
   return (

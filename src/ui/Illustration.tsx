@@ -9,7 +9,7 @@ interface Scene {
   thing: number;
   companion: number;
   garnish: number;
-  /** Degrees by which the thing leans. */
+  /** Rotation of the thing in degrees. */
   lean?: number;
 }
 
@@ -18,7 +18,7 @@ const ROSE = ['#FFDFD9', '#FDC9C6'] as const;
 const PEACH = ['#FFE6D0', '#FCD2B0'] as const;
 const YELLOW = ['#FFEEC3', '#FBE0A3'] as const;
 
-// Each picture is required by itself, so that only these are bundled.
+// Each picture is required separately, so that only these are bundled.
 const SCENES = {
   orderPlaced: {
     disc: GREEN,
@@ -82,7 +82,7 @@ interface IllustrationProps {
 /** One thing, one companion and one garnish on a warm disc. */
 export function Illustration({ name, height = 120 }: IllustrationProps) {
   const { disc, thing, companion, garnish, lean = 0 }: Scene = SCENES[name];
-  // A browser looks a colour up in the whole page, where the same picture may stand in a hidden layer too.
+  // Browsers look up a gradient's id in the whole page, where a hidden layer may contain the same picture.
   const id = useId();
   const place = (size: number, x: number, y: number) => ({
     height: size * height,
@@ -116,7 +116,7 @@ export function Illustration({ name, height = 120 }: IllustrationProps) {
   );
 }
 
-/** Of the whole picture, as a share of its height: companion and garnish stand out over the disc. */
+/** Width of the whole picture relative to its height: companion and garnish extend beyond the disc. */
 const WIDTH = 1.38;
 
 const styles = StyleSheet.create({ part: { position: 'absolute' } });

@@ -16,7 +16,10 @@ interface InputProps extends Pick<
   label?: string;
   valid?: boolean;
   errorMessage?: string;
-  /** Turned round, and relied on: false makes the field read-only, true and nothing leave it editable. */
+  /**
+   * Works the wrong way round, and callers rely on it: false makes the field read-only; true or undefined leave it
+   * editable.
+   */
   disabled?: boolean;
 }
 

@@ -13,12 +13,12 @@ import { colors } from './theme';
 const SLOW_MS = 5_000;
 const LIMIT_MS = 30_000;
 
-/** A start that never finishes begins again. Only a service that answered, and with nothing usable, signs out. */
+/** Restarts a start that doesn't finish. Signs out only if the service answered with nothing usable. */
 async function giveUp(requestMark: number): Promise<void> {
   await (hasUnansweredRequestSince(requestMark) ? restartApplication() : logout());
 }
 
-/** The product's mark on white, for the moments before anything else can be drawn. */
+/** The product's logo on white, until anything else can be drawn. */
 export function SplashFace({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.page}>
@@ -29,7 +29,7 @@ export function SplashFace({ children }: { children?: ReactNode }) {
 }
 
 interface IntroSplashProps {
-  /** Requests after this mark belong to what the splash waits for. By default those made since it shows. */
+  /** The splash waits for requests made after this mark. By default these are all since it appeared. */
   requestMark?: number;
 }
 

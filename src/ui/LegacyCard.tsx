@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { colors } from './theme';
 
-/** The older generation's white panel, which fills the room it's given. */
+/** The older generation's white panel, which fills the available space. */
 export function Card({ children }: { children?: ReactNode }) {
   return <View style={styles.card}>{children}</View>;
 }

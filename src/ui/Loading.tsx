@@ -7,7 +7,7 @@ interface LoadingProps {
   size?: 'large' | 'small';
 }
 
-/** A spinner in the middle of all the space it's given. */
+/** A spinner in the middle of the available space. */
 export function Loading({ color = colors.secondary.s900, size = 'large' }: LoadingProps) {
   return (
     <View style={styles.space}>

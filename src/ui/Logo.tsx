@@ -3,7 +3,7 @@ import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 import { colors } from './theme';
 
 interface LogoProps {
-  /** Never under 20. */
+  /** At least 20. */
   height?: number;
   /** All white, for red and dark grounds. */
   isWhite?: boolean;

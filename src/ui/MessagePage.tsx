@@ -8,14 +8,14 @@ import { colors, fontFamilies, fontSizes } from './theme';
 interface MessagePageProps {
   heading: string;
   text?: string;
-  /** The one way on. */
+  /** The button's label. */
   label: string;
   onPress: () => void;
   /** A value of `BUTTON_TYPES`. */
   variant: string;
 }
 
-/** A whole page that has only something to say. */
+/** A page that only shows a message. */
 export function MessagePage({ heading, text, label, onPress, variant }: MessagePageProps) {
   return (
     <View style={styles.page}>

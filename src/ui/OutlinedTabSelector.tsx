@@ -20,7 +20,7 @@ interface OutlinedTabSelectorProps {
   onClick?: (event: GestureResponderEvent) => void;
   inactiveColor?: ColorValue;
   borderWidth?: number;
-  /** Also the radius of the corners: a chip with a width has round ends. */
+  /** Also the radius of the corners, so that a chip with a width has round ends. */
   width?: number;
   height?: number;
   /** Drawn after the text. */
@@ -29,7 +29,7 @@ interface OutlinedTabSelectorProps {
   accessibilityLabel?: string;
 }
 
-/** An outlined chip for one choice among several. */
+/** An outlined chip that selects one of several options. */
 export function OutlinedTabSelector({
   text = '',
   textStyle,

@@ -63,7 +63,7 @@ export const Button_Label_Styles: Record<string, TextStyle> = {
   },
 };
 
-// Taller than any line of text a button without a height holds; the rest of the touch area lies around it.
+// The height assumed for a button without `height`, to calculate its touch area.
 const LINE_HEIGHT = 20;
 
 type AccessibilityProps = Pick<
@@ -86,7 +86,7 @@ export interface OvButtonProps extends AccessibilityProps {
   childrenContainerStyle?: StyleProp<ViewStyle>;
   onClick?: ((event: GestureResponderEvent) => void) | null;
   disabled?: boolean;
-  /** Shows a spinner for the label. A button that may not be pressed while busy is `disabled` as well. */
+  /** Shows a spinner instead of the label. Set `disabled` as well if the button may not be pressed meanwhile. */
   isLoading?: boolean;
   loaderColor?: ColorValue;
   height?: DimensionValue;

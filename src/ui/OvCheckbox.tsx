@@ -17,18 +17,18 @@ interface OvCheckboxProps {
   onValueChange: (value: boolean) => void;
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
-  /** For a box whose words stand elsewhere. */
+  /** Label for screen readers, for a checkbox whose text is elsewhere. */
   accessibilityLabel?: string;
   boxType?: 'circle' | 'square';
   style?: StyleProp<ViewStyle>;
   checkBoxContainerStyle?: StyleProp<ViewStyle>;
-  /** The line while unchecked. */
+  /** Border colour while unchecked. */
   tintColor?: string;
-  /** The line while checked. */
+  /** Border colour while checked. */
   onTintColor?: string;
   onFillColor?: string;
   onCheckColor?: string;
-  /** Both lines, for callers that don't name them one by one. */
+  /** Both border colours at once. */
   tintColors?: { true?: string; false?: string };
   testID?: string;
 }
@@ -46,7 +46,7 @@ export function OvCheckbox({
   tintColor = tintColors?.false ?? colors.secondary.s500,
   onTintColor = tintColors?.true ?? colors.secondary.s900,
   onCheckColor,
-  // A check mark of its own colour stands on white, as its caller chose it.
+  // A check mark with its own colour is drawn on white.
   onFillColor = onCheckColor === undefined ? onTintColor : colors.background.b0,
   testID,
 }: OvCheckboxProps) {

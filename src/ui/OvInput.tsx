@@ -45,7 +45,7 @@ interface OvInputProps extends PassedToField {
   multilineInputContainerStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
   width?: DimensionValue;
-  /** Sizes, margins and colours of the box; validity, several lines and the icon's room go over it. */
+  /** Style of the box. Styles for validity, several lines and the icon override it. */
   style?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   rightIcon?: ReactNode;
@@ -56,7 +56,7 @@ interface OvInputProps extends PassedToField {
 
 const PLACE = /^(alignSelf|flex|margin|width$)/;
 
-/** What places the box moves the whole control, so that label, icon and error stay with it. */
+/** Margins and position apply to the whole control, so that label, icon and error move with it. */
 function separatePlace(style: StyleProp<TextStyle>): [ViewStyle, TextStyle] {
   const entries = Object.entries(StyleSheet.flatten(style) ?? {});
   return [

@@ -10,17 +10,17 @@ interface OvSwitchProps {
   isEnabled?: boolean;
   disabled?: boolean;
   toggleSwitch?: (isEnabled: boolean) => void;
-  /** What it switches, for screen readers. */
+  /** Label for screen readers. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
-  /** Of the sign on the thumb. */
+  /** Style of the symbol on the thumb. */
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
 /**
- * On or off. Drawn here rather than by the system, whose switches differ in size from release to release, so that the
- * sign always sits on the thumb.
+ * A switch. Drawn by the application, because the system's switches differ in size between releases and the symbol must
+ * stay on the thumb.
  */
 export function OvSwitch({
   isEnabled = false,

@@ -15,19 +15,19 @@ import { colors } from './theme';
 
 interface OverlayProps {
   isVisible: boolean;
-  /** What a screen reader calls the layer. */
+  /** Label for screen readers. */
   label?: string;
-  /** The hardware back button, Escape, a screen reader's closing gesture. */
+  /** Called by the hardware back button, Escape and a screen reader's closing gesture. */
   onRequestClose?: () => void;
   onPressOutside?: () => void;
-  /** Places the content; its background lies under the dimming. */
+  /** Positions the content; its background is drawn below the dimming. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A dimmed layer above the application with something standing on it: what dialogs and drawers share. */
+/** A dimmed layer with content above the whole application, for dialogs and drawers. */
 export function Overlay({ isVisible, ...layer }: OverlayProps) {
-  // Hidden ones cost next to nothing, since long lists hold one in every row.
+  // Hidden overlays must be cheap, because long lists have one in every row.
   return useLingering(isVisible) ? <OpenOverlay isVisible={isVisible} {...layer} /> : null;
 }
 
@@ -39,7 +39,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
   return (
     <OverlayWindow label={label} onRequestClose={() => isVisible && onRequestClose?.()}>
-      {/* A tap that nothing in the layer takes ends here, and not at the pressable card that the layer belongs to. */}
+      {/* Stops taps from reaching the pressable card that the overlay was opened from. */}
       <Pressable
         accessibilityElementsHidden={!isVisible}
         accessible={false}
@@ -52,7 +52,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
         <Held isHeld={!isVisible}>
           <View style={[styles.fill, place]}>
             <OverlaySceneContext value={scene}>{children}</OverlaySceneContext>
-            {/* Drawn behind the content but named after it, so that the focus goes to the content. */}
+            {/* Drawn behind the content but placed after it, so that the content gets the focus. */}
             <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
               <Pressable
                 accessible={false}
@@ -69,7 +69,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   );
 }
 
-// What leaves stays as it was: callers often empty the content in the same moment in which they hide it.
+// Keeps the last content while closing: callers often clear it when they hide the overlay.
 const Held = memo(
   ({ children }: { isHeld: boolean; children: ReactNode }) => children,
   (_, next) => next.isHeld,

@@ -7,8 +7,8 @@ interface OverlayBodyProps {
 }
 
 /**
- * The scrolling part of a dialog or drawer. Content with a scroll view or list of its own shrinks to the room there
- * is and scrolls itself, so that its header and buttons stay; any other content that is too long scrolls here.
+ * The scrolling part of a dialog or drawer. Content with its own scroll view or list shrinks to the available space and
+ * scrolls by itself, so that header and buttons stay visible; other content scrolls here.
  */
 export function OverlayBody({ contentContainerStyle, children }: OverlayBodyProps) {
   const [room, setRoom] = useState(Infinity);
@@ -29,10 +29,11 @@ export function OverlayBody({ contentContainerStyle, children }: OverlayBodyProp
   );
 }
 
-// The toolkit's context by which a list knows that it lies in a scroll view. Its types and its browser version lack it.
+// React Native's context that tells a list it is inside a scroll view. It is missing in the types and in the browser
+// version.
 const knowsScrolling = (view: object): view is { Context: Context<unknown> } => 'Context' in view;
 
-/** Spares the lists inside the warning that they can't scroll here: they can. */
+/** Suppresses the warning that lists inside a scroll view can't scroll: here they can. */
 function OwnScrolling({ children }: { children: ReactNode }) {
   const view: object = ScrollView;
   return knowsScrolling(view) ? <view.Context value={null}>{children}</view.Context> : children;

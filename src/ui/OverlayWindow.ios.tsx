@@ -4,8 +4,8 @@ import { FullWindowOverlay } from 'react-native-screens';
 
 import type { OverlayWindowProps } from './OverlayWindow';
 
-// iOS shows one system modal at a time and drops a second one, also while the first is still leaving. A view over
-// the whole window has no such limit.
+// iOS shows one system modal at a time and drops a second one, even while the first is closing. A view over the whole
+// window has no such limit.
 export function OverlayWindow({ onRequestClose, children }: OverlayWindowProps) {
   return (
     <FullWindowOverlay>

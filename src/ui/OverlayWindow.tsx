@@ -3,14 +3,14 @@ import { Modal, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 export interface OverlayWindowProps {
-  /** What a screen reader calls the layer. */
+  /** Label for screen readers. */
   label?: string;
-  /** The system's wish to close: the hardware back button, Escape, a screen reader's gesture. */
+  /** Called by the hardware back button, Escape and a screen reader's closing gesture. */
   onRequestClose: () => void;
   children: ReactNode;
 }
 
-/** A layer above the whole application that takes the focus and gives it back. Any number may lie above each other. */
+/** A layer above the whole application that takes the focus and returns it when it closes. Layers can be stacked. */
 export function OverlayWindow({ label, onRequestClose, children }: OverlayWindowProps) {
   return (
     <Modal

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** Keeps the application at phone size in a wide browser window. A phone is its own frame. */
+/** Keeps the application at phone size in a wide browser window. Phones don't need a frame. */
 export function PhoneFrame({ children }: { children: ReactNode }) {
   return children;
 }

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { PHONE_FRAME } from './applicationWindow.web';
 import { colors } from './theme';
 
-// The page's body itself is the frame, so that dialogs, which hang beside the application, stay inside it too:
-// `contain` makes it the place that fixed layers are fixed to.
+// The page's body is the frame, so that dialogs, which are attached beside the application, are inside it too.
+// `contain` makes fixed layers stay within it.
 const FRAME_STYLE = `
 @media (min-width: ${PHONE_FRAME.widestPhone + 1}px) {
   html { align-items: center; background: ${colors.secondary.s200}; display: flex; justify-content: center; }

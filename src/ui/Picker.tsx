@@ -19,9 +19,9 @@ import { colors, fontFamilies, fontSizes, shadows } from './theme';
 
 interface PickerProps<Item extends object> {
   items?: readonly Item[];
-  /** The field that holds an item's text. */
+  /** The field that contains an item's text. */
   labelKey?: string;
-  /** The current choice, or a prompt while there is none. */
+  /** The selected text, or a prompt when nothing is selected. */
   selectedItemLabel: string;
   onChange: (item: Item) => void;
   renderLabel?: (item: Item) => ReactNode;
@@ -34,7 +34,7 @@ interface PickerProps<Item extends object> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A button with the current choice, which opens a drawer with all of them. */
+/** A button with the selected option, which opens a drawer with all of them. */
 export function Picker<Item extends object>({
   items = [],
   labelKey = 'label',
@@ -86,7 +86,7 @@ export function Picker<Item extends object>({
               <OvButton
                 accessibilityLabel={getText(item, labelKey)}
                 childrenContainerStyle={[styles.option, index > 0 && styles.separator]}
-                // The list has no order of its own to keep, and not every caller's items carry an id.
+                // Keyed by position: the list is never reordered, and not every caller's items have an id.
                 key={index}
                 onClick={() => choose(item)}
                 width="100%"

@@ -55,7 +55,7 @@ export function ScreenHeader({
         styles.bar,
         { borderBottomLeftRadius, borderBottomRightRadius, height, paddingBottom },
         style,
-        // After the caller's style: only hideBoxShadow takes the shadow away.
+        // Applied after the caller's style: only `hideBoxShadow` removes the shadow.
         !hideBoxShadow && shadows.rest,
       ]}
     >
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     zIndex: 1,
   },
-  // A touch area of 20 around the arrow that takes no room of its own.
+  // Extends the arrow's touch area by 20 without taking space.
   back: { margin: -20, marginRight: -8, padding: 20, transform: [{ rotate: '180deg' }] },
   title: { color: colors.secondary.s900, flex: 1, fontFamily: fontFamilies.MetricSemibold },
   end: { flex: 0.1 },

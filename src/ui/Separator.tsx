@@ -12,7 +12,7 @@ export const DashedSeparator = () => (
 
 const styles = StyleSheet.create({
   line: { backgroundColor: colors.secondary.s200, height: 1 },
-  // Only a whole border can be dashed on phones: three of its sides are cut off.
+  // Phones can only dash a whole border, so three of its sides are clipped.
   clip: { height: 1, marginHorizontal: 20, marginTop: 16, overflow: 'hidden' },
   dashes: {
     borderColor: colors.secondary.s300,

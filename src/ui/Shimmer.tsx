@@ -8,7 +8,7 @@ import { colors } from './theme';
 
 interface ShimmerProps {
   colors?: readonly [string, string, ...string[]];
-  /** Milliseconds for one sweep. */
+  /** Duration of one sweep in milliseconds. */
   duration?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -16,7 +16,7 @@ interface ShimmerProps {
 
 const DEFAULT_COLORS = [colors.productType.pantrio100, colors.info.i25] as const;
 
-/** A placeholder of the shape that `style` gives it, with light running over it while something loads. */
+/** A placeholder for loading content: light runs over the shape given by `style`. */
 export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style, children }: ShimmerProps) {
   const isStill = useReducedMotion();
   return (
@@ -31,7 +31,7 @@ export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style
           start={{ x: 0.2692, y: 0.5 }}
           style={styles.fill}
         />
-        {/* From the tone reached at the layer's edge back to the first one, or the edge would show as a line. */}
+        {/* Ends with the colour it starts with; otherwise the layer's edge would be visible. */}
         <LinearGradient
           colors={tones}
           end={{ x: -0.814, y: 0.5 }}
@@ -49,7 +49,7 @@ const FRONT_WIDTH = 80;
 
 const styles = StyleSheet.create({
   clipped: { overflow: 'hidden' },
-  // As wide as the window also in a small placeholder, which would otherwise only flash for a moment.
+  // As wide as the window even in a small placeholder, which would otherwise only flash.
   light: {
     bottom: 0,
     left: 0,

@@ -1,6 +1,6 @@
 import { Text, type TextProps } from './Text';
 
-/** One line that takes a smaller font rather than being cut. */
+/** One line of text that shrinks instead of being cut off. */
 export function ShrinkingText(props: TextProps) {
   return <Text adjustsFontSizeToFit numberOfLines={1} {...props} />;
 }

@@ -6,7 +6,7 @@ import { fontSizes } from './theme';
 
 const SMALLEST = fontSizes.xxxsmall;
 
-// The browser's toolkit knows no `adjustsFontSizeToFit`.
+// React Native's browser version doesn't support `adjustsFontSizeToFit`.
 export function ShrinkingText(props: TextProps) {
   const ref = useRef<NativeText>(null);
   useLayoutEffect(() => {

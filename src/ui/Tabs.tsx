@@ -16,7 +16,7 @@ interface TabsProps {
   showsHorizontalScrollIndicator?: boolean;
 }
 
-/** A row of tabs that scrolls towards the pressed one. It also reports a press on the selected tab. */
+/** A row of tabs that scrolls to the pressed one. `onChange` is also called for the selected tab. */
 export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndicator = true }: TabsProps) {
   const row = useRef<ScrollView>(null);
 

@@ -4,12 +4,12 @@ import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } 
 import { addBrowserStyle } from './browserStyle';
 import { colors, fontFamilies, fontSizes } from './theme';
 
-// A text inside a text goes on in the font of the one around it.
+// A nested text inherits the font of the text around it.
 const InsideText = createContext(false);
 
 export type TextProps = ComponentPropsWithRef<typeof NativeText>;
 
-/** The toolkit's text with the application's defaults: Metric Regular 14, near-black, a fixed size. */
+/** React Native's text with the application's defaults: Metric Regular 14, near-black, fixed size. */
 export function Text({ style, children, ...props }: TextProps) {
   const isNested = use(InsideText);
   const isPlain = typeof children === 'string' || typeof children === 'number';
@@ -22,12 +22,12 @@ export function Text({ style, children, ...props }: TextProps) {
 
 export type TextInputProps = ComponentPropsWithRef<typeof NativeTextInput>;
 
-/** The toolkit's text field with the same defaults. */
+/** React Native's text field with the same defaults. */
 export function TextInput({ style, ...props }: TextInputProps) {
   return <NativeTextInput allowFontScaling={false} {...props} style={[styles.text, style]} />;
 }
 
-/** Called once, before the first view is built. */
+/** Called once, before the first view is created. */
 export function initProps(): void {
   LogBox.ignoreAllLogs();
   addBrowserStyle();

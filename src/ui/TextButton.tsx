@@ -10,7 +10,7 @@ interface TextButtonProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A line of plain text that ends in a link; a press anywhere on it follows the link. */
+/** A line of text that ends in a link; a press anywhere on the line follows the link. */
 export function TextButton({ clickHandler, textOne, textTwo, textStyle }: TextButtonProps) {
   return (
     <TouchableOpacity

@@ -6,17 +6,17 @@ import { isIos } from './sizing';
 import { colors, shadows } from './theme';
 
 interface ToastProps {
-  /** What it says, in words. */
+  /** The message for screen readers. */
   announcement: string;
   backgroundColor?: ColorValue;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A rounded message that floats over a page for a moment. */
+/** A short message that floats over a page. */
 export function Toast({ announcement, backgroundColor = colors.background.b0, style, children }: ToastProps) {
   useEffect(() => {
-    // iOS doesn't read out what appears by itself. After the pressed button has told its new state.
+    // iOS doesn't read out new content by itself. Delayed until the pressed button has announced its new state.
     if (isIos()) AccessibilityInfo.announceForAccessibilityWithOptions(announcement, { queue: true });
   }, [announcement]);
   return (

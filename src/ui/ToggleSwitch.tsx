@@ -9,7 +9,7 @@ import { colors, fontFamilies, shadows } from './theme';
 
 const SLIDE_MS = 300;
 const OPTION_HEIGHT = 34;
-/** Between the sliding background and the track's ends. */
+/** Space between the sliding background and the track's ends. */
 const EDGE = 2;
 
 export interface ToggleSwitchItem {
@@ -22,7 +22,7 @@ interface ToggleSwitchProps {
   /** The left and the right option. */
   switchItemsData: readonly ToggleSwitchItem[];
   selectedItem: ToggleSwitchItem['id'] | null;
-  /** Called on every press; the caller selects the other option. */
+  /** Called on every press; the parent changes the selected option. */
   toggleSwitch: () => void;
   width?: number;
   /** The width of the active option. */
@@ -47,7 +47,7 @@ interface ToggleSwitchProps {
   showCheckIconForActiveOption?: boolean;
 }
 
-/** A choice between two options; a press anywhere takes the other one. */
+/** A switch between two options. A press anywhere selects the other one. */
 export function ToggleSwitch({
   switchItemsData,
   selectedItem,
@@ -79,7 +79,7 @@ export function ToggleSwitch({
   const { slideTo, slide } = useSlide(isLeftActive ? 0 : 1, width - toggleWidth - 2 * EDGE);
 
   const press = () => {
-    // Starts before the caller's work, so that the press is answered at once.
+    // The animation starts before the parent's work, so that the press has an immediate effect.
     slideTo(isLeftActive ? 1 : 0);
     toggleSwitch();
   };
@@ -134,7 +134,10 @@ export function ToggleSwitch({
   );
 }
 
-/** The background's way between the left end (0) and the right end (1). It follows the selection, however that changes. */
+/**
+ * Position of the background between the left end (0) and the right end (1). It follows the selection, also when that
+ * changes without a press.
+ */
 function useSlide(selectedEnd: 0 | 1, distance: number) {
   const position = useSharedValue<number>(selectedEnd);
   const target = useRef(selectedEnd);

@@ -1,7 +1,10 @@
 import { Dimensions, type ScaledSize } from 'react-native';
 
-/** The size of the window in which the application stands. */
+/** The size of the application's window. */
 export const getApplicationWindow = (): ScaledSize => Dimensions.get('window');
 
-/** Where that window begins for `measureInWindow`: not at the corner when the application stands in a frame. */
+/**
+ * The window's origin in the coordinates of `measureInWindow`, which isn't the corner when the application is in a
+ * frame.
+ */
 export const getApplicationOrigin = (): { x: number; y: number } => ({ x: 0, y: 0 });

@@ -1,10 +1,10 @@
 import { Dimensions, type ScaledSize } from 'react-native';
 
-/** In a browser window wider than any phone, the application stands in a frame of the design's size. */
+/** In a browser window that is wider than a phone, the application is shown in a frame of the design's size. */
 export const PHONE_FRAME = { width: 375, height: 812, widestPhone: 500 };
 
-// The toolkit hands everybody one and the same record of the window's size. Fitted here, before anybody else
-// reads it, it is the frame's size for every view and library.
+// React Native returns the same object for the window's size everywhere. Changing it here, before anything reads it,
+// gives every view and library the frame's size.
 function fitIntoFrame(window: ScaledSize): ScaledSize {
   if (window.width > PHONE_FRAME.widestPhone) {
     window.width = PHONE_FRAME.width;

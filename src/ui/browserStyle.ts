@@ -1,2 +1,2 @@
-/** Phones need none: see the browser's sibling. */
+/** Phones need no browser styles. */
 export function addBrowserStyle(): void {}

@@ -1,7 +1,7 @@
 import { addOpacityToColor, colors } from './theme';
 
-// What phones do by themselves: show where the keyboard is (softly on fields, which have the focus on every tap),
-// end a text that is too long for its field with an ellipsis, and hide a password behind round dots.
+// Imitates what phones do: highlight the keyboard focus (lightly on fields, which are focused by every tap), end long
+// text in fields with an ellipsis, and hide passwords behind round dots.
 const BROWSER_STYLE = `
 :focus-visible { outline: none; }
 [data-tabbing] :focus-visible {
@@ -18,7 +18,7 @@ export function addBrowserStyle(): void {
   const style = document.createElement('style');
   style.textContent = BROWSER_STYLE;
   document.head.append(style);
-  // The browser also takes the first button of a dialog that opens by itself for one that the keyboard is on.
+  // Browsers also highlight the first button of a dialog that opens without a key press.
   const setTabbing = (isTabbing: boolean) =>
     document.documentElement.toggleAttribute('data-tabbing', isTabbing);
   document.addEventListener('keydown', ({ key }) => key === 'Tab' && setTabbing(true), true);

@@ -17,7 +17,7 @@ import { useEffect } from 'react';
 
 import { fontFamilies } from './theme';
 
-// Every screen is set in these four, so the first one waits for them.
+// Every screen uses these four fonts, so the first one waits for them.
 const FACES_IN_USE = {
   [fontFamilies.MetricRegular]: HankenGrotesk_400Regular,
   [fontFamilies.MetricMedium]: HankenGrotesk_500Medium,
@@ -38,11 +38,11 @@ const OTHER_FACES = {
   [fontFamilies.MetricBlackItalic]: HankenGrotesk_900Black_Italic,
 };
 
-/** True once texts can be drawn. A typeface that fails to load doesn't hold the application up. */
+/** True once text can be drawn. A font that fails to load doesn't stop the application. */
 export function useFontsReady(): boolean {
   const [areLoaded, error] = useFonts(FACES_IN_USE);
   useEffect(() => {
-    // Asked for at once, though nothing waits for them: each later face would make a browser draw all texts anew.
+    // Loaded at once although nothing waits for them: each later font would make a browser redraw all text.
     loadAsync(OTHER_FACES).catch(() => undefined);
   }, []);
   return areLoaded || error !== null;

@@ -1,6 +1,7 @@
 import 'react-native-svg';
 
-// The icon package ships its sources, which give the drawing a class name; its browser version takes it.
+// The icon package ships its source files, which pass a class name to the SVG; only the browser version has that
+// property.
 declare module 'react-native-svg' {
   interface SvgProps {
     className?: string;

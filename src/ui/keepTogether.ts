@@ -1,2 +1,2 @@
-/** Where a text breaks, its last word never stands alone on a line. */
+/** Joins the last two words, so that the last one is never alone on a line. */
 export const keepTogether = (text: string): string => text.replace(/ (?=\S+$)/, '\u00A0');

@@ -1,4 +1,4 @@
 import { isIos } from './sizing';
 
-/** How a view moves out of the keyboard's way. */
+/** How a view avoids the keyboard on this system. */
 export const KeyboardAvoidingViewBehavior = () => (isIos() ? 'padding' : 'height');

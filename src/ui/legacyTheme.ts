@@ -34,7 +34,7 @@ export const colors = {
   warning_10: '#FFF7E5',
   warning_25: '#FFEABF',
   warning_100: '#FFAB00',
-  // From best to worst: a score is coloured in bands of 20.
+  // From best to worst: each colour covers 20 points of a score.
   preference_will_like: '#26c034',
   preference_might_like: '#b1ce60',
   preference_unknown: '#eade73',

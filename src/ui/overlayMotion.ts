@@ -12,20 +12,20 @@ import {
 const OPENING_MS = 280;
 const CLOSING_MS = 200;
 
-/** True while `isVisible`, and until what was visible has had the time to leave. */
+/** True while `isVisible` and during the closing animation. */
 export function useLingering(isVisible: boolean): boolean {
   const [isDrawn, setIsDrawn] = useState(isVisible);
   if (isVisible && !isDrawn) setIsDrawn(true);
   useEffect(() => {
     if (isVisible) return undefined;
-    // A clock rather than the animation's own end: a layer that never went away would swallow every tap.
+    // A timer instead of the animation's end event: a layer that stayed would block all taps.
     const leaving = setTimeout(() => setIsDrawn(false), CLOSING_MS);
     return () => clearTimeout(leaving);
   }, [isVisible]);
   return isDrawn;
 }
 
-/** From 0 (away) to 1 (open), and back. */
+/** The animation's progress from 0 (closed) to 1 (open). */
 export function useOpening(isVisible: boolean): SharedValue<number> {
   const progress = useSharedValue(0);
   useEffect(() => {
@@ -33,7 +33,7 @@ export function useOpening(isVisible: boolean): SharedValue<number> {
       withTiming(isVisible ? 1 : 0, {
         duration: isVisible ? OPENING_MS : CLOSING_MS,
         easing: Easing.out(Easing.cubic),
-        // People who prefer less motion still get the fade; useRise leaves out the way.
+        // With reduced motion the overlay still fades; `useRise` leaves out the movement.
         reduceMotion: ReduceMotion.Never,
       }),
     );
@@ -48,7 +48,7 @@ export interface OverlayScene {
 
 export const OverlaySceneContext = createContext<OverlayScene | null>(null);
 
-/** The layer that a dialog or sheet stands on: how far it has opened and how high it is. */
+/** The progress and height of the overlay that contains a dialog or sheet. */
 export function useOverlayScene(): OverlayScene {
   const scene = use(OverlaySceneContext);
   if (!scene) throw new Error('A sheet or dialog card was drawn outside of an Overlay');
@@ -59,7 +59,7 @@ export function useFade(opening: SharedValue<number>) {
   return useAnimatedStyle(() => ({ opacity: opening.get() }));
 }
 
-/** Comes up from a whole own height below. */
+/** Slides in from below, by the sheet's own height. */
 export function useRise(opening: SharedValue<number>) {
   const isStill = useReducedMotion();
   return useAnimatedStyle(() =>

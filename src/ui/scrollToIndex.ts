@@ -4,7 +4,7 @@ interface IndexedList {
   scrollToIndex: (target: { animated: boolean; index: number; viewOffset: number }) => void;
 }
 
-/** Scrolls a list to one of its items. -1 stands for no item, as in a search that found none. */
+/** Scrolls a list to an item. Does nothing for -1, the result of a search without a match. */
 export function scrollToIndexHandler({
   animated = true,
   index,
@@ -14,7 +14,7 @@ export function scrollToIndexHandler({
   animated?: boolean;
   index: number;
   ref: RefObject<IndexedList | null>;
-  /** The space that is left before the item. */
+  /** Space before the item. */
   viewOffset?: number;
 }): void {
   if (index !== -1) ref.current?.scrollToIndex({ animated, index, viewOffset });

@@ -3,7 +3,7 @@ import { Dimensions, PixelRatio, Platform } from 'react-native';
 import { getApplicationWindow } from './applicationWindow';
 import { fontSizes } from './theme';
 
-// Read once: proportions stay put when the window changes while the application runs.
+// Read once, so that proportions stay the same when the window changes.
 const { width: windowWidth, height: windowHeight } = getApplicationWindow();
 
 const DESIGN_WIDTH = 375;

@@ -123,7 +123,7 @@ export const boxShadow = {
   elevation2: '0px 1px 2px rgba(0, 0, 0, 0.3), 0px 2px 6px 2px rgba(0, 0, 0, 0.15)',
 } as const;
 
-/** The three depths of the interface, as styles: cards, things lying on a card, toasts and sheets. */
+/** The three levels of shadow: cards, things on a card, toasts and sheets. */
 export const shadows = {
   rest: { boxShadow: '0px 6px 20px rgba(26, 26, 26, 0.07)' },
   touch: { boxShadow: '0px 2px 8px rgba(26, 26, 26, 0.12)' },

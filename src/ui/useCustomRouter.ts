@@ -7,7 +7,7 @@ interface CustomRouter {
   route: RouteProp<AppRoutes, RouteName>;
 }
 
-/** The navigation and the current route of the screen that the calling view belongs to. */
+/** The navigation and the route of the screen that contains the calling view. */
 export function useCustomRouter(): CustomRouter {
   return {
     navigation: useNavigation<NavigationProp<AppRoutes>>(),

@@ -3,7 +3,7 @@ import { Keyboard, type KeyboardEvent } from 'react-native';
 
 import { isIos } from './sizing';
 
-/** How much of a layer that is `height` high and starts at the top of the screen lies under the keyboard. */
+/** How much of a layer of this height, starting at the top of the screen, is covered by the keyboard. */
 export function useKeyboardOverlap(height: number): number {
   const [keyboardTop, setKeyboardTop] = useState<number>();
 
@@ -16,7 +16,7 @@ export function useKeyboardOverlap(height: number): number {
       Keyboard.scheduleLayoutAnimation(event);
       setKeyboardTop(undefined);
     };
-    // Only iOS says so before the keyboard moves.
+    // Only iOS reports the keyboard before it moves.
     const subscriptions = isIos()
       ? [Keyboard.addListener('keyboardWillShow', show), Keyboard.addListener('keyboardWillHide', hide)]
       : [Keyboard.addListener('keyboardDidShow', show), Keyboard.addListener('keyboardDidHide', hide)];

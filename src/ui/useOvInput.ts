@@ -5,11 +5,11 @@ interface FieldHandlers {
   validate?: () => void;
   onBlur?: (event: BlurEvent) => void;
   onChangeText: (text: string) => void;
-  /** Whether a change that leaves the field empty already asks for validation. */
+  /** Whether clearing the field counts as a change to validate. */
   isEmptyTextAnEdit?: boolean;
 }
 
-/** A field is validated whenever it's left, but not before something was typed into it. */
+/** Validates a field whenever it loses the focus, but not before something was typed. */
 export function useOvInput({ validate, onBlur, onChangeText, isEmptyTextAnEdit = false }: FieldHandlers) {
   const isEdited = useRef(false);
   return {
