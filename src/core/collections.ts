@@ -10,6 +10,9 @@ export function range(first: number, second?: number, step?: number): number[] {
   return Array.from({ length }, (_, index) => start + index * distance);
 }
 
+/** One field of a record and its value, as `[key, value]`. */
+export type EntryOf<Fields> = { [Key in keyof Fields]: [key: Key, value: Fields[Key]] }[keyof Fields];
+
 export const isNotEmpty = (list?: readonly unknown[]): boolean => (list?.length ?? 0) > 0;
 
 /** Compares by content, so that an update which changes nothing can be skipped. */

@@ -1,14 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { combineReducers } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { setCalendarFilters } from '../data/calendarActions';
-import { calendarReducer } from '../data/calendarSlice';
-import { commonFiltersReducer } from '../data/commonFiltersSlice';
-import { mealDetailsReducer } from '../data/mealDetailsSlice';
-import { ratingsReducer } from '../data/ratingsSlice';
 import {
   answersToArrive,
   DATE,
@@ -17,15 +12,10 @@ import {
   GET_RATINGS,
   GET_TOTAL,
 } from '../data/testing/calendar';
+import { makeDashboardStore } from '../data/testing/store';
 import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../data/testing/wire';
-import { warningModalsReducer } from '../data/warningModalsSlice';
-import { weeklyViewCalendarReducer } from '../data/weeklyViewCalendarSlice';
-import { billingReducer } from '../state/billingSlice';
-import { itemDetailsReducer } from '../state/itemDetailsSlice';
-import { lmoBannerReducer } from '../state/lmoBannerSlice';
 import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
 import { CalendarScreen } from './CalendarScreen';
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
@@ -53,22 +43,7 @@ async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) 
     [GET_TOTAL]: wireOrderTotal(),
     [GET_WEEK]: week,
   });
-  const store = makeStore({
-    slices: {
-      calendar: calendarReducer,
-      commonFilters: commonFiltersReducer,
-      mealDetails: mealDetailsReducer,
-      shared: combineReducers({
-        billing: billingReducer,
-        itemDetails: itemDetailsReducer,
-        lmoBanner: lmoBannerReducer,
-        ratings: ratingsReducer,
-        warningModals: warningModalsReducer,
-      }),
-      weeklyViewCalendar: weeklyViewCalendarReducer,
-    },
-    user: makeUser(),
-  });
+  const store = makeDashboardStore(makeUser());
   store.dispatch(setCalendarFilters({ date: DATE }));
   render(
     <Provider store={store}>

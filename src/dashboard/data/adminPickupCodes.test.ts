@@ -1,8 +1,6 @@
 import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
 import {
-  adminPickupCodesReducer,
   loadAdminPickupCodesForCompany,
   selectAdminPickupCodes,
   setAdminPickupCodesFilters,
@@ -14,6 +12,7 @@ import {
   sortPickupCodeMealTypes,
   sortPickupCodeSuggestions,
 } from './adminPickupCodesFormatters';
+import { makeDashboardStore } from './testing/store';
 
 const ann = { userName: 'Ann', userEmail: 'ann@acme.example', eaterName: 'Ann', searchString: '' };
 const everybody = {
@@ -80,7 +79,7 @@ test('the sheet shows the company chosen last; closed, it forgets codes and filt
   const { answer, send } = heldAnswer();
   const results = [{ id: 1, meal_time: '2024-05-06T12:00:00Z', vendor: { id: 4 } }];
   serve({ [url(3)]: answer, [url(4)]: { results }, [url(5)]: refusal(500) });
-  const store = makeStore({ slices: { adminPickupCodes: adminPickupCodesReducer }, user: makeUser() });
+  const store = makeDashboardStore(makeUser());
   const sheet = () => selectAdminPickupCodes(store.getState());
   const initial = sheet();
   const load = (companyId: number) =>

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { EntryOf } from '../../core/collections';
 import type { V3State } from '../state/v3State';
 
 /** The dish filters shared by the calendar and the meal details page. They are kept only in the store. */
@@ -13,10 +14,6 @@ export interface CommonFiltersState {
   isFilterOpen: boolean;
 }
 
-type CommonFilterEntry = {
-  [Key in keyof CommonFiltersState]: [key: Key, value: CommonFiltersState[Key]];
-}[keyof CommonFiltersState];
-
 export const commonFilterInitialState: CommonFiltersState = {
   itemsICanAfford: false,
   itemCategory: null,
@@ -29,7 +26,7 @@ const commonFiltersSlice = createSlice({
   name: 'commonFiltersSlice',
   initialState: commonFilterInitialState,
   reducers: {
-    setFilter: (state, { payload: [key, value] }: PayloadAction<CommonFilterEntry>) => ({
+    setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<CommonFiltersState>>) => ({
       ...state,
       [key]: value,
     }),

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { EntryOf } from '../../core/collections';
 import { VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
 import { ALL_TEXT } from '../state/menuConstants';
 import type { MenusViewType } from '../state/calendarView';
@@ -80,16 +81,11 @@ const initialState: MealDetailsState = {
   teamRatingsAndComments: noTeamRatings,
 };
 
-/** One filter and its new value. */
-type FilterChange = {
-  [Key in keyof MealDetailsFilters]: [key: Key, value: MealDetailsFilters[Key]];
-}[keyof MealDetailsFilters];
-
 const mealDetailsSlice = createSlice({
   name: 'mealDetails',
   initialState,
   reducers: {
-    setFilter: (state, { payload: [key, value] }: PayloadAction<FilterChange>) => {
+    setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<MealDetailsFilters>>) => {
       state.filters = { ...state.filters, [key]: value };
     },
     setFilters: (state, { payload }: PayloadAction<MealDetailsFilters>) => {

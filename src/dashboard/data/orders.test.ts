@@ -1,18 +1,11 @@
-import { combineReducers } from '@reduxjs/toolkit';
-
 import { getMonthYearFromDate } from '../../core/dates';
 import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
-import { closeOrderSummaryModal, loadOrderSummary, orderSummaryReducer } from './orderSummarySlice';
-import {
-  pastOrdersReducer,
-  setPastOrders,
-  setSelectedMonthYear,
-  updateMealRatingsOnPastOrdersPage,
-} from './pastOrdersSlice';
+import { closeOrderSummaryModal, loadOrderSummary } from './orderSummarySlice';
+import { setPastOrders, setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } from './pastOrdersSlice';
 import { addMealExperienceFeedback } from './ratingsSaving';
-import { setUpUpcomingOrders, upcomingOrdersReducer } from './upcomingOrdersSlice';
+import { makeDashboardStore } from './testing/store';
+import { setUpUpcomingOrders } from './upcomingOrdersSlice';
 
 const past = (month: string, last: number) =>
   `GET /api/v5/dashboard/ratings/get_ratings_for_meals?start_date=${month}-01&end_date=${month}-${last}&exclude_unordered_pt_meals=True&only_ordered_items=true`;
@@ -24,12 +17,7 @@ const total = (date: string) => `GET /api/v5/dashboard/order_total?date=${date}`
 
 function start(answers: Record<string, unknown>) {
   serve(answers);
-  const orders = combineReducers({
-    orderSummary: orderSummaryReducer,
-    pastOrders: pastOrdersReducer,
-    upcomingOrders: upcomingOrdersReducer,
-  });
-  const store = makeStore({ slices: { orders }, user: makeUser() });
+  const store = makeDashboardStore(makeUser());
   const show = (day: string) => store.dispatch(setSelectedMonthYear(getMonthYearFromDate(day)));
   show('2024-05-06');
   return { answers, orders: () => store.getState().dashboard.orders, show, store };

@@ -1,9 +1,6 @@
-import { combineReducers } from '@reduxjs/toolkit';
-
 import type { RatingMealService } from '../state/records';
 import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
 import type { V3Dispatch } from '../state/v3State';
 import { fetchRatingsForMeals, fetchRatingsSummary, fetchRecentUnratedMealServices } from './ratingsLoading';
 import {
@@ -23,12 +20,12 @@ import {
   closeRatingsToast,
   openQuickRateModal,
   openQuickRateModalOnItemRating,
-  ratingsReducer,
   selectRatings,
   setHelpUsCurateMealIds,
   setSelectedMealServiceForRating,
   updateRatedItemDetails,
 } from './ratingsSlice';
+import { makeDashboardStore } from './testing/store';
 
 const path = '/api/v5/dashboard';
 const GET_UNRATED = `GET ${path}/ratings/recent_unrated_meal_services?use_user_schedule=false`;
@@ -63,8 +60,7 @@ const rated = (meal: number, fields: object = {}) => ({
 async function start(answers: Record<string, unknown> = {}) {
   const given = { [GET_RATINGS]: [rated(8), rated(7)], ...answers };
   const sent = serve(given);
-  const slices = { shared: combineReducers({ ratings: ratingsReducer }) };
-  const store = makeStore({ slices, user: makeUser() });
+  const store = makeDashboardStore(makeUser());
   store.dispatch(openQuickRateModal({ mealService, view: 'CP_LIST_VIEW' }));
   await store.dispatch(fetchRatingsForMeals({ mealIds: [7, 8] }));
   const ratings = () => selectRatings(store.getState());

@@ -7,8 +7,9 @@ import { onItemOrderComplete, setCalendarFilters } from './calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 import { selectCalendar } from './calendarSelectors';
-import { answersToArrive, makeCalendarStore } from './testing/calendar';
+import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
+import { makeDashboardStore } from './testing/store';
 import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
 /** The calendar's way from the tap to the total over HTTP, against a stand-in backend of its own. */
@@ -26,7 +27,7 @@ function getOpenDay(): string {
 }
 
 async function start() {
-  const store = makeCalendarStore();
+  const store = makeDashboardStore();
   await signIn(store.dispatch);
 
   const date = getOpenDay();

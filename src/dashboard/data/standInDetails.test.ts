@@ -12,8 +12,8 @@ import { fetchRatingsForMeals, fetchRecentUnratedMealServices } from './ratingsL
 import { addItemFeedback as rateItem, addMealExperienceFeedback as rateMeal } from './ratingsSaving';
 import { closeQuickRateModal, selectRatings } from './ratingsSlice';
 import { answersToArrive } from './testing/calendar';
-import { makeMealDetailsStore } from './testing/mealDetails';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
+import { makeDashboardStore } from './testing/store';
 
 /** One meal service and its ratings over HTTP, against a stand-in backend of its own. */
 
@@ -24,7 +24,7 @@ startStandIn();
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {
-  const store = makeMealDetailsStore();
+  const store = makeDashboardStore();
   await signIn(store.dispatch);
   const details = () => selectMealDetails(store.getState());
   const load = async (date: string) => {

@@ -15,11 +15,11 @@ import {
 } from '../../core/storage';
 import { setReportedUser } from '../../platform/errorReporting';
 import { restartApplication } from '../../platform/restart';
-import { setOrderConflictWarningModalVisibility, warningModalsReducer } from '../data/warningModalsSlice';
+import { makeDashboardStore } from '../data/testing/store';
+import { setOrderConflictWarningModalVisibility } from '../data/warningModalsSlice';
 import { addAppError } from '../state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
 import { serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
 import { DashboardShell } from './DashboardShell';
 
 jest.mock('../calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
@@ -51,7 +51,7 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
     'GET /api/v4/invite_colleague/templates': [],
     [REGISTRATION]: {},
   });
-  const store = makeStore({ shared: { warningModals: warningModalsReducer } });
+  const store = makeDashboardStore();
   let open: (address: string) => void = () => undefined;
   render(
     <Provider store={store}>

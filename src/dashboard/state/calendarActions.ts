@@ -1,19 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { CalendarState } from '../data/calendarSlice';
+import type { EntryOf } from '../../core/collections';
+import type { CalendarFilters } from '../data/calendarSlice';
 
 /**
  * The calendar's slice handles these actions. They are declared here because saving the user's view resets the
  * calendar's filters, and the calendar's slice imports the user's.
  */
 
-type CalendarFilters = CalendarState['filters'];
-
-type CalendarFilterEntry = {
-  [Key in keyof CalendarFilters]: [key: Key, value: CalendarFilters[Key]];
-}[keyof CalendarFilters];
-
-export const setCalendarFilter = createAction<CalendarFilterEntry>('calendarSlice/setCalendarFilter');
+export const setCalendarFilter = createAction<EntryOf<CalendarFilters>>('calendarSlice/setCalendarFilter');
 
 /** The payload says whether the new view is the daily one. The weekly view can't show all locations at once. */
 export const resetLocationFilterWhenViewByCalendarChanged = createAction<boolean>(

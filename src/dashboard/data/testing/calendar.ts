@@ -1,17 +1,9 @@
-import { combineReducers, type Reducer } from '@reduxjs/toolkit';
-
-import { billingReducer } from '../../state/billingSlice';
 import { makeUser, wireProfile } from '../../state/testing/makers';
 import { serve } from '../../state/testing/server';
-import { makeStore } from '../../state/testing/store';
 import { setCalendarFilters } from '../calendarActions';
 import { loadCalendar } from '../calendarLoading';
-import { calendarPickerReducer } from '../calendarPickerSlice';
 import { selectCalendar } from '../calendarSelectors';
-import { calendarReducer } from '../calendarSlice';
-import { ratingsReducer } from '../ratingsSlice';
-import { warningModalsReducer } from '../warningModalsSlice';
-import { weeklyViewCalendarReducer } from '../weeklyViewCalendarSlice';
+import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireOrderTotal, wireService } from './wire';
 
 export const DATE = '2024-05-06';
@@ -26,20 +18,6 @@ export const GET_PROFILE = 'GET /api/v5/dashboard/me/';
 /** Waits for requests that no operation awaits, such as those for the ratings. */
 export const answersToArrive = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-export function makeCalendarStore(user?: ReturnType<typeof makeUser>) {
-  const slices: Record<string, Reducer> = {
-    calendar: calendarReducer,
-    calendarPicker: calendarPickerReducer,
-    shared: combineReducers({
-      billing: billingReducer,
-      ratings: ratingsReducer,
-      warningModals: warningModalsReducer,
-    }),
-    weeklyViewCalendar: weeklyViewCalendarReducer,
-  };
-  return makeStore({ slices, user });
-}
-
 /** The store of a user who looks at that day, for which `serve` returns one lunch. `answers` replace the usual ones. */
 export function startCalendar({
   answers = {},
@@ -53,7 +31,7 @@ export function startCalendar({
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const store = makeCalendarStore(makeUser(profile));
+  const store = makeDashboardStore(makeUser(profile));
   store.dispatch(setCalendarFilters({ date: DATE }));
   return {
     /** Changed in place, it answers the next request. */

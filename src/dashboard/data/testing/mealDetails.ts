@@ -1,14 +1,9 @@
-import { combineReducers } from '@reduxjs/toolkit';
-
 import { makeUser, wireProfile } from '../../state/testing/makers';
 import { serve } from '../../state/testing/server';
-import { makeStore } from '../../state/testing/store';
 import { loadMealDetails } from '../mealDetailsLoading';
 import { selectMealDetails } from '../mealDetailsSelectors';
-import { mealDetailsReducer } from '../mealDetailsSlice';
-import { ratingsReducer } from '../ratingsSlice';
-import { warningModalsReducer } from '../warningModalsSlice';
 import { answersToArrive, DATE, GET_ORDERS, GET_PROFILE } from './calendar';
+import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireMeal, wireService } from './wire';
 
 export const LUNCH = { date: DATE, locationId: '12', mealType: 'Lunch', time: '12:00:00' };
@@ -21,15 +16,6 @@ export const GET_BOTH_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_m
 /** Two partners' menus with the same dish. */
 export const twoMenus = () => [wireLocationEntry(wireService({ meals: [wireMeal(), wireMeal({ id: 8 })] }))];
 
-export const makeMealDetailsStore = (user?: ReturnType<typeof makeUser>) =>
-  makeStore({
-    slices: {
-      mealDetails: mealDetailsReducer,
-      shared: combineReducers({ ratings: ratingsReducer, warningModals: warningModalsReducer }),
-    },
-    user,
-  });
-
 /** The store of a user who opens the details of that lunch. `answers` replace the usual ones. */
 export async function startMealDetails(answers: Record<string, unknown> = {}) {
   const given: Record<string, unknown> = {
@@ -40,7 +26,7 @@ export async function startMealDetails(answers: Record<string, unknown> = {}) {
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const store = makeMealDetailsStore(makeUser());
+  const store = makeDashboardStore(makeUser());
   const sent = serve(given);
   await store.dispatch(loadMealDetails(LUNCH));
   await answersToArrive();

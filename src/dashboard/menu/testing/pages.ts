@@ -1,18 +1,13 @@
 import { updateOrderLocally, updateSubsidyRemainingAmount } from '../../data/calendarActions';
-import { calendarReducer } from '../../data/calendarSlice';
-import { commonFiltersReducer } from '../../data/commonFiltersSlice';
 import type { MealDetailsMealService } from '../../data/mealDetailsFormatters';
 import {
-  mealDetailsReducer,
   updateOrderLocally as updateMealDetailsOrder,
   updateSubsidyRemainingAmount as updateMealDetailsService,
 } from '../../data/mealDetailsSlice';
-import { warningModalsReducer } from '../../data/warningModalsSlice';
-import { weeklyViewCalendarReducer } from '../../data/weeklyViewCalendarSlice';
+import { makeDashboardStore } from '../../data/testing/store';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
 import { makeDish } from '../../state/testing/dishes';
 import { makeUser } from '../../state/testing/makers';
-import { makeStore } from '../../state/testing/store';
 
 /** A lunch at the makers' own office, fully paid by the company up to 20 dollars. */
 export function makeService({
@@ -57,16 +52,7 @@ export function makePages({
   profile?: Parameters<typeof makeUser>[0];
   service?: MealDetailsMealService;
 } = {}) {
-  const store = makeStore({
-    shared: { warningModals: warningModalsReducer },
-    slices: {
-      calendar: calendarReducer,
-      commonFilters: commonFiltersReducer,
-      mealDetails: mealDetailsReducer,
-      weeklyViewCalendar: weeklyViewCalendarReducer,
-    },
-    user: makeUser(profile),
-  });
+  const store = makeDashboardStore(makeUser(profile));
   store.dispatch(updateSubsidyRemainingAmount([{ ...service, deliveryStatus: {} }]));
   store.dispatch(updateOrderLocally({ item: null, orders }));
   store.dispatch(updateMealDetailsService([service]));

@@ -17,10 +17,9 @@ import type { V3Dispatch, V3State } from '../v3State';
 
 /** The dashboard's store with the slices of this folder; a test adds the others that it needs. */
 export function makeStore({
-  shared = {},
   slices = {},
   user,
-}: { shared?: Record<string, Reducer>; slices?: Record<string, Reducer>; user?: UserState } = {}) {
+}: { slices?: Record<string, Reducer>; user?: UserState } = {}) {
   const dashboard = combineReducers({
     APP: combineReducers({
       errors: appErrorsReducer,
@@ -37,12 +36,15 @@ export function makeStore({
       itemDetails: itemDetailsReducer,
       lmoBanner: lmoBannerReducer,
       orderPlacedModal: orderPlacedModalReducer,
-      ...shared,
     }),
     ...slices,
   });
+  return startStore(combineReducers({ dashboard }), user);
+}
+
+export function startStore(reducer: Reducer, user?: UserState) {
   const store: unknown = configureStore({
-    reducer: combineReducers({ dashboard }),
+    reducer,
     preloadedState: user ? { dashboard: { APP: { user } } } : undefined,
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
