@@ -11,6 +11,7 @@ import {
   GET_ORDERS,
   GET_RATINGS,
   GET_TOTAL,
+  GET_WEEK,
 } from '../data/testing/calendar';
 import { makeDashboardStore } from '../data/testing/store';
 import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../data/testing/wire';
@@ -19,9 +20,6 @@ import { heldAnswer, refusal, serve } from '../state/testing/server';
 import { CalendarScreen } from './CalendarScreen';
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
-
-const GET_WEEK =
-  'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
 
 const lunch = wireService();
 const dinner = wireService({

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { fetchLocationUserMealServices } from '../data/calendarLoading';
-import { answersToArrive, DATE, GET_MENUS, startCalendar } from '../data/testing/calendar';
+import { answersToArrive, DATE, GET_MENUS, GET_WEEK, startCalendar } from '../data/testing/calendar';
 import { makeLocation } from '../state/testing/dishes';
 import { heldAnswer, refusal } from '../state/testing/server';
 import { getCalendarDisplayText } from './useCalendarFiltersState';
@@ -19,8 +19,6 @@ test.each([
 });
 
 const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
-const GET_WEEK =
-  'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
 
 type Start = Parameters<typeof startCalendar>[0];
 

@@ -12,13 +12,13 @@ import {
 } from './calendarFeedback';
 import { selectCalendarDish } from './calendarSelectors';
 import { answersToArrive, GET_MENUS, startCalendar } from './testing/calendar';
+import { GET_BOTH_RATINGS } from './testing/mealDetails';
 import { wireDish, wireLocationEntry, wireMeal, wireService } from './testing/wire';
 
 const dish = { mealId: 7, menuItem: 812, productType: 'pantrio' } as const;
 const liked = { id: 30, is_positive: true, reasons: [], user_feedback_comment: 'Good' };
 const FEEDBACK = '/api/v5/dashboard/user_item_feedback';
 const FAVORITES = '/api/v5/dashboard/user_favorites';
-const GET_BOTH_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_meals?meal_ids=7,8';
 
 /** Two partners' menus with the same dish, which the user has liked on the first one. */
 async function start(answers: Record<string, unknown> = {}, dishFields: object = {}) {

@@ -14,10 +14,17 @@ import {
 import { fetchLocationUserMealServices, fetchRatingsForCalendarPage } from './calendarLoading';
 import { placeOrder } from './calendarOrdering';
 import { selectSelectedLocations } from './calendarSelectors';
-import { DATE, GET_MENUS, GET_ORDERS, GET_RATINGS, GET_TOTAL, startCalendar } from './testing/calendar';
+import {
+  DATE,
+  GET_MENUS,
+  GET_ORDERS,
+  GET_RATINGS,
+  GET_TOTAL,
+  POST_ORDER,
+  startCalendar,
+} from './testing/calendar';
 import { wireDish, wireLocationEntry, wireMeal, wireService } from './testing/wire';
 
-const POST = 'POST /api/v5/dashboard/orders';
 const menusWith = (dish: object) => [
   wireLocationEntry(wireService({ meals: [wireMeal({ items: [wireDish(dish)] })] })),
 ];
@@ -43,7 +50,7 @@ describe('a refresh', () => {
   });
 
   test('that is overtaken by an order keeps it', async () => {
-    const page = startCalendar({ answers: { [POST]: makeOrder(1) } });
+    const page = startCalendar({ answers: { [POST_ORDER]: makeOrder(1) } });
     await page.load();
     const { answer, send } = heldAnswer();
     page.answers[GET_MENUS] = answer;
@@ -86,7 +93,7 @@ test.each([
     (page: ReturnType<typeof startCalendar>) => page.store.dispatch(resetMealServicesOnDateChange()),
   ],
 ])('orders%s that were read before a save had ended are read again', async (_, prepare) => {
-  const page = startCalendar({ answers: { [POST]: makeOrder(1) } });
+  const page = startCalendar({ answers: { [POST_ORDER]: makeOrder(1) } });
   await page.load();
   const [mealService] = page.calendar().mealsServices;
   prepare(page);

@@ -6,13 +6,19 @@ import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './c
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 import { restoreSavedOrder } from './orderSaving';
-import { GET_MENUS, GET_ORDERS, GET_TOTAL, startCalendar } from './testing/calendar';
+import {
+  DELETE_ORDER,
+  GET_MENUS,
+  GET_ORDERS,
+  GET_TOTAL,
+  GET_WEEK,
+  PATCH_ORDER,
+  POST_ORDER,
+  startCalendar,
+} from './testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from './testing/wire';
 import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
-const POST = 'POST /api/v5/dashboard/orders';
-const PATCH = 'PATCH /api/v5/dashboard/orders/90';
-const DELETE = 'DELETE /api/v5/dashboard/orders/90';
 const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
 
 /** A calendar on which the user has tapped: the change shows, its save is still to come. */
@@ -31,7 +37,7 @@ async function startWithChange(line: UserOrder, answers: Record<string, unknown>
 const quantities = (lines: UserOrder[]) => lines.map(({ id, quantity }) => [id, quantity]);
 
 test('a first order is saved, counted from nothing and told by the toast', async () => {
-  const page = await startWithChange(newLine(2), { [POST]: makeOrder(2) });
+  const page = await startWithChange(newLine(2), { [POST_ORDER]: makeOrder(2) });
   await page.order();
   const saved = { ...makeOrder(2), oldQuantity: 0, originalQuantity: 0 };
   expect(page.calendar()).toMatchObject({
@@ -40,7 +46,7 @@ test('a first order is saved, counted from nothing and told by the toast', async
     originalUserOrders: [saved],
     userOrders: [saved],
   });
-  expect(page.sent.find(({ request }) => request === POST)?.body).toEqual({
+  expect(page.sent.find(({ request }) => request === POST_ORDER)?.body).toEqual({
     item: 812,
     meal: 7,
     names: ['Ann Lee', 'Ann Lee'],
@@ -50,14 +56,14 @@ test('a first order is saved, counted from nothing and told by the toast', async
 
 test('every later change counts from the quantity with which the menus were loaded', async () => {
   const loaded = { [GET_ORDERS]: [makeOrder(1)] };
-  const page = await startWithChange(makeOrder(2), { ...loaded, [PATCH]: makeOrder(2) });
+  const page = await startWithChange(makeOrder(2), { ...loaded, [PATCH_ORDER]: makeOrder(2) });
   await page.order();
   expect(page.calendar().userOrders).toMatchObject([{ oldQuantity: 1, originalQuantity: 1, quantity: 2 }]);
 });
 
 test('a deleted line goes from both lists; a change of names shows no toast', async () => {
   const loaded = { [GET_ORDERS]: [makeOrder(1)] };
-  const emptied = await startWithChange(makeOrder(0), { ...loaded, [DELETE]: {} });
+  const emptied = await startWithChange(makeOrder(0), { ...loaded, [DELETE_ORDER]: {} });
   await emptied.order('decreased');
   expect(emptied.calendar()).toMatchObject({
     orderToast: { action: 'decreased', oldQuantity: 1, quantity: 0 },
@@ -66,20 +72,23 @@ test('a deleted line goes from both lists; a change of names shows no toast', as
   });
 
   const renamed = makeOrder(1, { names: ['Bo'] });
-  const named = await startWithChange(renamed, { ...loaded, [PATCH]: renamed });
+  const named = await startWithChange(renamed, { ...loaded, [PATCH_ORDER]: renamed });
   await named.order('decreased');
   expect(named.calendar()).toMatchObject({ orderToast: {}, userOrders: [{ names: ['Bo'] }] });
 });
 
 test('a request without an id changes the line that the dish has got meanwhile', async () => {
-  const page = await startWithChange(newLine(2), { [GET_ORDERS]: [makeOrder(1)], [PATCH]: makeOrder(2) });
+  const page = await startWithChange(newLine(2), {
+    [GET_ORDERS]: [makeOrder(1)],
+    [PATCH_ORDER]: makeOrder(2),
+  });
   await page.order();
   expect(quantities(page.calendar().userOrders)).toEqual([[90, 2]]);
-  expect(page.sent.some(({ request }) => request === POST)).toBe(false);
+  expect(page.sent.some(({ request }) => request === POST_ORDER)).toBe(false);
 });
 
 test("another dish's unsaved change does not enter the lines that a refusal goes back to", async () => {
-  const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+  const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
   const unsaved = makeOrder(3, { id: undefined, item: 900 });
   const { userOrders } = page.calendar();
   page.store.dispatch(updateOrderLocally({ orders: [...userOrders, unsaved], item: { id: 900, mealId: 7 } }));
@@ -97,7 +106,7 @@ test("another dish's unsaved change does not enter the lines that a refusal goes
 
 test('an order whose day was left meanwhile stays out of the new day', async () => {
   const { answer, send } = heldAnswer();
-  const page = await startWithChange(newLine(1), { [POST]: answer });
+  const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
   const saving = page.order();
   page.answers[GET_MENUS] = [wireLocationEntry(wireService({ meals: [wireMeal({ id: 50 })] }))];
   await page.load();
@@ -107,17 +116,15 @@ test('an order whose day was left meanwhile stays out of the new day', async () 
 });
 
 test('the ordered mark stands once, on the local day of the order', async () => {
-  const summary =
-    'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
   const dinner = wireService({ meal_type: 'Dinner', time: '2024-05-08T05:00:00Z' });
   const page = await startWithChange(newLine(1), {
     [GET_MENUS]: [wireLocationEntry(dinner)],
-    [POST]: () => makeOrder(1),
-    [summary]: { '2024-05-07': { 12: ['Dinner'] } },
+    [POST_ORDER]: () => makeOrder(1),
+    [GET_WEEK]: { '2024-05-07': { 12: ['Dinner'] } },
   });
   const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
   await page.store.dispatch(fetchLocationUserMealServices(week));
-  page.answers[summary] = new Error('The mark must not wait for this.');
+  page.answers[GET_WEEK] = new Error('The mark must not wait for this.');
   await page.order();
   await page.order();
   expect(page.calendar().locationUserMealServices['2024-05-07'].user).toEqual([{ meal_type: 'Dinner' }]);
@@ -131,7 +138,7 @@ test.each([
   ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
   ['a dish that is gone', refusal(409, { code: 'sold_out' }), expect.stringContaining('beat you to it')],
 ])('%s leaves the saved state alone and becomes a blocking error', async (_, answer, message) => {
-  const page = await startWithChange(newLine(1), { [POST]: answer });
+  const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
   const before = page.calendar();
   await page.order();
   expect(page.calendar()).toEqual(before);
@@ -139,7 +146,10 @@ test.each([
 });
 
 test('a cancellation that comes too late says why', async () => {
-  const answers = { [GET_ORDERS]: [makeOrder(1)], [DELETE]: refusal(400, { message: 'Lunch is closed' }) };
+  const answers = {
+    [GET_ORDERS]: [makeOrder(1)],
+    [DELETE_ORDER]: refusal(400, { message: 'Lunch is closed' }),
+  };
   const page = await startWithChange(makeOrder(0), answers);
   await page.order('decreased');
   expect(page.calendar().originalUserOrders).toEqual([makeOrder(1)]);
@@ -149,7 +159,7 @@ test('a cancellation that comes too late says why', async () => {
 test('a broken rule opens its own warning and no error', async () => {
   const meta = { limit: 4, limit_type: 'entree', meal_type: 'Lunch', meals: [{ vendor: 'Green Fork' }] };
   const code = 'user_meal_service_order_limit_exceeded';
-  const page = await startWithChange(newLine(1), { [POST]: refusal(409, { code, meta }) });
+  const page = await startWithChange(newLine(1), { [POST_ORDER]: refusal(409, { code, meta }) });
   await page.order();
   expect(selectOrderConflictWarningModal(page.store.getState())).toEqual({
     code,
@@ -164,7 +174,7 @@ describe('the order total after a save', () => {
   const spent = wireOrderTotal({ num_items: 1, subtotal: 1200, remaining_orderable_amount: 1800 });
 
   test('moves the subsidy and completes the toast; the dishes stay the same records', async () => {
-    const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+    const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
     await page.order();
     const dishes = page.calendar().mealsServices[0].items;
     page.answers[GET_TOTAL] = spent;
@@ -190,7 +200,7 @@ describe('the order total after a save', () => {
   });
 
   test('may fail: the order stands, the old total no longer counts, and the next order can be placed', async () => {
-    const page = await startWithChange(newLine(1), { [POST]: makeOrder(1) });
+    const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
     const { meta } = await page.order();
     page.answers[GET_TOTAL] = refusal(500);
     await page.store.dispatch(loadOrderTotalBreakdown());

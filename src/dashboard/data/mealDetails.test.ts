@@ -8,11 +8,10 @@ import {
 } from './mealDetailsLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './mealDetailsOrdering';
 import { onMealDetailsItemOrderComplete, updateOrderLocally } from './mealDetailsSlice';
-import { answersToArrive, GET_ORDERS } from './testing/calendar';
+import { answersToArrive, GET_ORDERS, POST_ORDER } from './testing/calendar';
 import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH, startMealDetails, twoMenus } from './testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from './testing/wire';
 
-const POST = 'POST /api/v5/dashboard/orders';
 const DINNER = { ...LUNCH, mealType: 'Dinner', time: '18:00:00' };
 const GET_DINNER = GET_SERVICE.replace('12%3A00', '18%3A00').replace('Lunch', 'Dinner');
 const GET_DINNER_TOTAL = GET_SERVICE_TOTAL.replace('12%3A00', '18%3A00').replace('Lunch', 'Dinner');
@@ -85,7 +84,7 @@ test.each([
 
 test('an order that is saved while the page loads anew is on it', async () => {
   const { answer, send } = heldAnswer();
-  const page = await startMealDetails({ [POST]: answer });
+  const page = await startMealDetails({ [POST_ORDER]: answer });
   const saving = order(page);
   const lines = heldAnswer();
   const answers = [lines.answer, [makeOrder(1)]];
@@ -139,7 +138,7 @@ describe('a refresh', () => {
 });
 
 test('an order is confirmed, told by the toast and paid from the subsidy', async () => {
-  const page = await startMealDetails({ [POST]: makeOrder(1) });
+  const page = await startMealDetails({ [POST_ORDER]: makeOrder(1) });
   const { meta } = await order(page);
   page.answers[GET_SERVICE_TOTAL] = { remaining_orderable_amount: 1800, total_this_service: 1200 };
   await page.store.dispatch(loadOrderTotalBreakdown());
@@ -157,10 +156,10 @@ test('an order is confirmed, told by the toast and paid from the subsidy', async
 
 test('the end of an order says nothing about the one that is saved by then', async () => {
   const { answer, send } = heldAnswer();
-  const page = await startMealDetails({ [POST]: makeOrder(1) });
+  const page = await startMealDetails({ [POST_ORDER]: makeOrder(1) });
   const { meta } = await order(page);
   await page.store.dispatch(loadMealDetails(LUNCH));
-  page.answers[POST] = answer;
+  page.answers[POST_ORDER] = answer;
   const saving = order(page);
   page.store.dispatch(onMealDetailsItemOrderComplete(meta.requestId));
   expect(page.details()).toMatchObject({ isPlacingOrderLoading: 812, orderingItem: { id: 812 } });
@@ -170,7 +169,7 @@ test('the end of an order says nothing about the one that is saved by then', asy
 });
 
 test('a refused order leaves the saved lines alone', async () => {
-  const page = await startMealDetails({ [POST]: refusal(400, { message: 'No card' }) });
+  const page = await startMealDetails({ [POST_ORDER]: refusal(400, { message: 'No card' }) });
   const { orderToast, originalUserOrders } = page.details();
   await order(page);
   expect(page.details().isPlacingOrderLoading).toBeNull();

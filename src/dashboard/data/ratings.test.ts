@@ -25,11 +25,11 @@ import {
   setSelectedMealServiceForRating,
   updateRatedItemDetails,
 } from './ratingsSlice';
+import { GET_BOTH_RATINGS } from './testing/mealDetails';
 import { makeDashboardStore } from './testing/store';
 
 const path = '/api/v5/dashboard';
 const GET_UNRATED = `GET ${path}/ratings/recent_unrated_meal_services?use_user_schedule=false`;
-const GET_RATINGS = `GET ${path}/ratings/get_ratings_for_meals?meal_ids=7,8`;
 const GET_SUMMARY = `GET ${path}/ratings/get_rating_summary?meal_ids=7`;
 
 const mealService: RatingMealService = {
@@ -58,7 +58,7 @@ const rated = (meal: number, fields: object = {}) => ({
 
 /** The modal, open on two rated menus. */
 async function start(answers: Record<string, unknown> = {}) {
-  const given = { [GET_RATINGS]: [rated(8), rated(7)], ...answers };
+  const given = { [GET_BOTH_RATINGS]: [rated(8), rated(7)], ...answers };
   const sent = serve(given);
   const store = makeDashboardStore(makeUser());
   store.dispatch(openQuickRateModal({ mealService, view: 'CP_LIST_VIEW' }));
@@ -149,7 +149,7 @@ describe('the toast', () => {
 
 test('ratings stand in the order asked for; those of a service that was left are dropped', async () => {
   const { answer, send } = heldAnswer();
-  const other = GET_RATINGS.replace('7,8', '50,51');
+  const other = GET_BOTH_RATINGS.replace('7,8', '50,51');
   const page = await start({ [other]: answer });
   expect(page.menus().map(({ meal }) => meal)).toEqual([7, 8]);
   const left = page.store.dispatch(fetchRatingsForMeals({ mealIds: [50, 51] }));
@@ -211,7 +211,7 @@ describe('a face', () => {
 
   test('of an unrated menu brings the id', async () => {
     const page = await start({
-      [GET_RATINGS]: [rated(7, { id: null, is_positive: null })],
+      [GET_BOTH_RATINGS]: [rated(7, { id: null, is_positive: null })],
       [`POST ${path}/meal_experience_feedback`]: rated(7),
     });
     await page.store.dispatch(addMealExperienceFeedback({ isPositive: true, meal: 7 }));

@@ -13,7 +13,14 @@ export const GET_MENUS = `GET /api/v5/dashboard/meal_service_details?location_id
 export const GET_ORDERS = `GET /api/v5/dashboard/orders?date=${DATE}`;
 export const GET_TOTAL = `GET /api/v5/dashboard/order_total?date=${DATE}`;
 export const GET_RATINGS = 'GET /api/v5/dashboard/ratings/get_ratings_for_meals?meal_ids=7';
+export const GET_WEEK =
+  'GET /api/v5/dashboard/location_user_meal_services/?start_date=2024-05-06&end_date=2024-05-12&location_id=12&use_user_schedule=false';
 export const GET_PROFILE = 'GET /api/v5/dashboard/me/';
+
+/** A new order, and changes of the line that `makeOrder` makes. */
+export const POST_ORDER = 'POST /api/v5/dashboard/orders';
+export const PATCH_ORDER = 'PATCH /api/v5/dashboard/orders/90';
+export const DELETE_ORDER = 'DELETE /api/v5/dashboard/orders/90';
 
 /** Waits for requests that no operation awaits, such as those for the ratings. */
 export const answersToArrive = () => new Promise((resolve) => setTimeout(resolve, 0));

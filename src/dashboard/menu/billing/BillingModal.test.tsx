@@ -3,10 +3,13 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { config } from '../../../core/config';
+import { notifySentry } from '../../../core/errorReports';
 import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '../../state/billingSlice';
 import { refusal, serve } from '../../state/testing/server';
 import { BillingModalWrapper } from './BillingModal';
 import { makePages } from '../testing/pages';
+
+jest.mock('../../../core/errorReports');
 
 const SAVE = 'POST /api/v4/pantrio/me/payment_method';
 const BANNER = /An error occurred while saving your card information/;
@@ -107,13 +110,15 @@ it.each<[string, () => unknown, unknown, number]>([
 
 it('closes once the card is stored, also when the order that waited fails', async () => {
   const { onBillingSuccess } = await openPrompt();
+  const failure = new Error('The dish is gone');
   onBillingSuccess.mockImplementation(() => {
-    throw new Error('The dish is gone');
+    throw failure;
   });
   fillIn();
   save();
   await waitFor(() => expect(isOpen()).toBe(false));
   expect(screen.queryByText(BANNER)).toBeNull();
+  expect(notifySentry).toHaveBeenCalledWith(failure);
 });
 
 it('drops the waiting order when it is closed, and begins again with the question', async () => {

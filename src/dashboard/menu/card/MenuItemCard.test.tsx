@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 
 import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
 import { selectCalendarMealServices } from '../../data/calendarSelectors';
-import { DATE, GET_PROFILE, GET_TOTAL } from '../../data/testing/calendar';
+import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '../../data/testing/calendar';
 import { wireOrderTotal } from '../../data/testing/wire';
 import { selectItemDetailsModal } from '../../state/itemDetailsSlice';
 import { makeDish, makeOrder } from '../../state/testing/dishes';
@@ -13,9 +13,6 @@ import { heldAnswer, serve } from '../../state/testing/server';
 import { useV3Selector } from '../../state/v3State';
 import { MenuItemCard } from './MenuItemCard';
 import { makePages, makeService } from '../testing/pages';
-
-const POST = 'POST /api/v5/dashboard/orders';
-const PATCH = 'PATCH /api/v5/dashboard/orders/90';
 
 /** Drawn with every drawing of a card, and with nothing else. */
 const mockDrawn = jest.fn();
@@ -62,7 +59,7 @@ const press = async (name: string) => {
 test('among 200 dishes an order redraws its own card, and those that the subsidy no longer covers', async () => {
   const { answer, send } = heldAnswer();
   const remaining = (amount: number) => wireOrderTotal({ remaining_orderable_amount: amount });
-  const answers = { [GET_PROFILE]: wireProfile(), [GET_TOTAL]: remaining(1000), [POST]: answer };
+  const answers = { [GET_PROFILE]: wireProfile(), [GET_TOTAL]: remaining(1000), [POST_ORDER]: answer };
   serve(answers);
   open(<Day />, makePages({ service: makeService({ items: dishes }) }));
   await press('Order Dish 10');
@@ -73,7 +70,7 @@ test('among 200 dishes an order redraws its own card, and those that the subsidy
 
   mockDrawn.mockClear();
   answers[GET_TOTAL] = remaining(500);
-  answers[POST] = Promise.resolve(makeOrder(1, { id: 91, item: 200 }));
+  answers[POST_ORDER] = Promise.resolve(makeOrder(1, { id: 91, item: 200 }));
   await press('Order Dish 200');
   // The first half costs more than is left. The one that is ordered already stays as it is.
   expect([...drawnCards()]).toEqual([20, 30, 40, 50, 60, 70, 80, 90, 100, 200].map((id) => `Dish ${id}`));
@@ -91,7 +88,7 @@ test('a tap opens the dish, but not one on its controls', async () => {
 
 test('boxes are renamed and given up by their own rows', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
-  const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH]: order });
+  const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });
   open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
   await press('Names on the boxes of Lentil Bowl');
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
@@ -100,7 +97,7 @@ test('boxes are renamed and given up by their own rows', async () => {
   await press('Save');
   expect(sent[0]).toMatchObject({
     body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },
-    request: PATCH,
+    request: PATCH_ORDER,
   });
 });
 

@@ -1,4 +1,3 @@
-import { showSavorixScore } from '../../common/savorixRule';
 import { getSavorixColor } from './savorixScore';
 
 test.each([
@@ -10,12 +9,3 @@ test.each([
   [80, '#b1ce60'],
   [81, '#26c034'],
 ])('a score of %s is %s', (score, color) => expect(getSavorixColor(score)).toBe(color));
-
-test.each([
-  [74, 13, false],
-  [74, 14, true],
-  [75, 0, true],
-])('a score of %i from %i ratings is shown: %s', (score, ratingsCount, isShown) => {
-  expect(showSavorixScore({ ratingsCount, score }, true)).toBe(isShown);
-  expect(showSavorixScore({ ratingsCount, score }, false)).toBe(false);
-});

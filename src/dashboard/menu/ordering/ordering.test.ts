@@ -5,7 +5,14 @@ import {
 } from '../../data/calendarActions';
 import { loadCalendar } from '../../data/calendarLoading';
 import { selectCalendar, selectCalendarMealServices } from '../../data/calendarSelectors';
-import { DATE, GET_PROFILE, GET_TOTAL } from '../../data/testing/calendar';
+import {
+  DATE,
+  DELETE_ORDER,
+  GET_PROFILE,
+  GET_TOTAL,
+  PATCH_ORDER,
+  POST_ORDER,
+} from '../../data/testing/calendar';
 import { wireOrderTotal } from '../../data/testing/wire';
 import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../../data/warningModalsSlice';
 import { selectAppErrors } from '../../state/appErrorsSlice';
@@ -19,9 +26,6 @@ import { calendarPage } from '../dishPage';
 import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
 import { makePages, makeService } from '../testing/pages';
 
-const POST = 'POST /api/v5/dashboard/orders';
-const PATCH = 'PATCH /api/v5/dashboard/orders/90';
-const DELETE = 'DELETE /api/v5/dashboard/orders/90';
 const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
 const wireCard = { id: 5, brand: 'Visa', obscured_number: '4242', exp_month: '1', exp_year: '2030' };
 
@@ -54,9 +58,9 @@ function start({
     [GET_PROFILE]: wireProfile(),
     [GET_TOTAL]: wireOrderTotal(),
     [GET_CARD]: refusal(404),
-    [POST]: () => ({ ...lastBody(POST), id: 90 }),
-    [PATCH]: () => lastBody(PATCH),
-    [DELETE]: {},
+    [POST_ORDER]: () => ({ ...lastBody(POST_ORDER), id: 90 }),
+    [PATCH_ORDER]: () => lastBody(PATCH_ORDER),
+    [DELETE_ORDER]: {},
     ...answers,
   };
   const sent = serve(given);
@@ -82,7 +86,7 @@ function start({
     /** The orders sent so far. */
     saves: () =>
       sent
-        .filter(({ request }) => [POST, PATCH, DELETE].includes(request))
+        .filter(({ request }) => [POST_ORDER, PATCH_ORDER, DELETE_ORDER].includes(request))
         .map(({ body, request }) => [request, Object(body).quantity]),
     sent,
     store,
@@ -96,7 +100,7 @@ afterEach(() => jest.useRealTimers());
 
 test('an order shows at once with what is left of the subsidy, is saved, and ends with the new total', async () => {
   const { answer, send } = heldAnswer();
-  const page = start({ answers: { [POST]: answer } });
+  const page = start({ answers: { [POST_ORDER]: answer } });
   page.add();
   expect(page.calendar()).toMatchObject({
     mealsServices: [{ userSubsidyInformation: { remainingOrderableAmount: 1800 } }],
@@ -109,7 +113,7 @@ test('an order shows at once with what is left of the subsidy, is saved, and end
   await wait();
   send(makeOrder(1));
   await wait();
-  expect(page.saves()).toEqual([[POST, 1]]);
+  expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   expect(page.calendar()).toMatchObject({
     isPlacingOrderLoading: null,
     mealsServices: [{ userSubsidyInformation: { remainingOrderableAmount: 3000 } }],
@@ -124,25 +128,25 @@ test('two taps before the save has started order two boxes, once', async () => {
   page.add();
   page.add();
   await wait();
-  expect(page.saves()).toEqual([[POST, 2]]);
+  expect(page.saves()).toEqual([[POST_ORDER, 2]]);
 });
 
 const saved = (quantity: number) => [makeOrder(quantity)];
 
 test.each<[string, Start, ('add' | 'remove')[], unknown[][]]>([
-  ['a burst of taps is one order', {}, ['add', 'add'], [[POST, 2]]],
+  ['a burst of taps is one order', {}, ['add', 'add'], [[POST_ORDER, 2]]],
   ['back at the saved quantity nothing is sent', { orders: saved(1) }, ['add', 'remove'], []],
   [
     'the last box is given back at once',
     { orders: saved(2) },
     ['add', 'remove', 'remove', 'remove'],
-    [[DELETE, undefined]],
+    [[DELETE_ORDER, undefined]],
   ],
 ])('for an administrator, %s', async (_, given, taps, saves) => {
   const page = start({ ...given, isAdministrator: true });
   for (const tap of taps) page[tap]();
   await wait(1050);
-  expect(page.saves()).toEqual(saves.filter(([request]) => request === DELETE));
+  expect(page.saves()).toEqual(saves.filter(([request]) => request === DELETE_ORDER));
   await wait(100);
   expect(page.saves()).toEqual(saves);
   expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
@@ -155,7 +159,7 @@ test('a change is named after the saved quantity, and gives up boxes from the en
   page.remove();
   page.add();
   await wait(1100);
-  expect(page.sent.find(({ request }) => request === PATCH)?.body).toMatchObject({
+  expect(page.sent.find(({ request }) => request === PATCH_ORDER)?.body).toMatchObject({
     names: ['Ann', 'Ann Lee'],
     quantity: 2,
   });
@@ -163,7 +167,7 @@ test('a change is named after the saved quantity, and gives up boxes from the en
 });
 
 test('a refusal takes back the order and the subsidy, and the reason is told', async () => {
-  const page = start({ answers: { [PATCH]: refusal(400, { message: 'Too late' }) }, orders: saved(1) });
+  const page = start({ answers: { [PATCH_ORDER]: refusal(400, { message: 'Too late' }) }, orders: saved(1) });
   page.add();
   expect(quantities(page.calendar().userOrders)).toEqual([2]);
   await wait();
@@ -178,7 +182,7 @@ test('a refusal takes back the order and the subsidy, and the reason is told', a
 
 test('a refusal after the day was changed leaves the new day alone', async () => {
   const { answer, send } = heldAnswer();
-  const page = start({ answers: { [POST]: answer } });
+  const page = start({ answers: { [POST_ORDER]: answer } });
   page.add();
   await wait();
   const tomorrow = makeService({ mealIds: [50], subsidy: { remainingOrderableAmount: 900 } });
@@ -209,7 +213,7 @@ describe('who has to pay', () => {
     page.add();
     await wait(1100);
     expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
-    expect(page.saves()).toEqual([[POST, 1]]);
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
   test.each([
@@ -226,7 +230,7 @@ describe('who has to pay', () => {
     expect(isModalVisible).toBe(true);
     onBillingSuccess?.();
     await wait();
-    expect(page.saves()).toEqual([[POST, 1]]);
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
   test('is not asked for a card any more after the day was changed', async () => {
@@ -264,12 +268,12 @@ test('the first order beside another menu is asked about, and a later one is not
   expect(page.saves()).toEqual([]);
   onSuccess?.();
   await wait();
-  expect(page.saves()).toEqual([[POST, 1]]);
+  expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   page.add();
   await wait();
   expect(page.saves()).toEqual([
-    [POST, 1],
-    [PATCH, 2],
+    [POST_ORDER, 1],
+    [PATCH_ORDER, 2],
   ]);
 });
 
@@ -294,7 +298,7 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
   await wait();
   const none = { isItemAllergenFree: false, isLastMinuteOrdering: false, showRoomTemperatureWarning: false };
   expect(confirm.mock.calls).toEqual(notices ? [[{ ...none, ...notices }]] : []);
-  expect(page.saves()).toEqual(notices ? [] : [[POST, 1]]);
+  expect(page.saves()).toEqual(notices ? [] : [[POST_ORDER, 1]]);
 });
 
 test('a last-minute box bears no name of its own', async () => {
@@ -302,7 +306,7 @@ test('a last-minute box bears no name of its own', async () => {
   const page = start({ item });
   page.add();
   await wait();
-  expect(page.sent.find(({ request }) => request === POST)?.body).toMatchObject({
+  expect(page.sent.find(({ request }) => request === POST_ORDER)?.body).toMatchObject({
     names: ['Last Minute Order'],
   });
 });
