@@ -1,7 +1,7 @@
 import net from 'node:net';
 
 /** Whether a program already listens there, on either form of localhost. */
-export async function isPortTaken(port: number): Promise<boolean> {
+async function isPortTaken(port: number): Promise<boolean> {
   const answers = await Promise.all(
     ['127.0.0.1', '::1'].map(
       (host) =>

@@ -1,5 +1,5 @@
 import type { Account } from '../world/accounts';
-import { addDays, datesBetween, isoDate, localDate, now } from '../world/clock';
+import { addDays, datesBetween, isoDate, localDate, now, todayOf } from '../world/clock';
 import type { Box } from '../world/eaters';
 import { boxesOf } from '../world/eaters';
 import { locations } from '../world/places';
@@ -29,7 +29,7 @@ function daysOfMonth(query: URLSearchParams): string[] {
 
 /** Meals are billed on the day after they were served; until then they are pending. */
 function billedBefore({ world }: Call): string {
-  return isoDate(now(world.clock).setZone('America/Los_Angeles'));
+  return todayOf(world.clock);
 }
 
 function byEater(boxes: Box[]) {

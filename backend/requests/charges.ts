@@ -1,5 +1,5 @@
 import { companiesOf } from '../world/accounts';
-import { addDays, datesBetween, isoDate, localDate, mondayOf, now } from '../world/clock';
+import { addDays, datesBetween, isoDate, localDate, mondayOf, now, todayOf } from '../world/clock';
 import { dishes } from '../world/dishes';
 import { findMeal, mealTypes } from '../world/services';
 import type { Bill } from '../world/subsidies';
@@ -16,7 +16,7 @@ interface Charge {
 
 /** What the person was charged: by day or by week, as the company has it, on the evening of the last day. */
 function chargesOf({ world, person }: Call): Charge[] {
-  const today = isoDate(now(world.clock).setZone('America/Los_Angeles'));
+  const today = todayOf(world.clock);
   const past = datesBetween(addDays(mondayOf(today), -28), addDays(today, -1));
   return companiesOf(person).flatMap((company) => {
     const chargedOn = (date: string) => (company.charges === 'weekly' ? addDays(mondayOf(date), 6) : date);

@@ -1,8 +1,8 @@
 import { DateTime } from 'luxon';
-import { isoDate, moveClockTo, now } from '../world/clock';
+import { moveClockTo, now, todayOf } from '../world/clock';
 import { PASSWORD, people } from '../world/people';
 import { resetPerson } from '../world/reset';
-import { findMeal, servicesOn } from '../world/services';
+import { dishOf, findMeal, servicesOn } from '../world/services';
 import { endSessions } from '../world/sessions';
 import { boxesLeft, takeBoxes } from '../world/stock';
 import type { World } from '../world/world';
@@ -21,9 +21,7 @@ export interface Controls {
 const notAnInstant = refuse(400, { detail: '"now" must be an instant such as 2026-03-10T09:41:00-07:00.' });
 
 function clockAnswer(world: World): Reply {
-  const lunch = servicesOn(world, 412, isoDate(now(world.clock).setZone('America/Los_Angeles'))).find(
-    (service) => service.mealType === 'Lunch',
-  );
+  const lunch = servicesOn(world, 412, todayOf(world.clock)).find((service) => service.mealType === 'Lunch');
   return ok({
     now: now(world.clock).toISO(),
     is_moved: world.clock.offset !== 0,
@@ -84,7 +82,7 @@ export function devRoutes({ switches, log, resetWorld }: Controls): Route[] {
     openRoute('POST /dev/take', ({ world, body }) => {
       const { meal: mealId, item, quantity } = fields(body);
       const meal = findMeal(world, Number(mealId));
-      const dish = meal?.dishes.find((candidate) => candidate.id === Number(item));
+      const dish = meal && dishOf(meal, Number(item));
       if (!meal || !dish) return notFound;
       takeBoxes(world, meal, dish, typeof quantity === 'number' ? quantity : boxesLeft(world, meal, dish));
       return ok({ left: boxesLeft(world, meal, dish) });

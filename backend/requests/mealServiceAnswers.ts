@@ -24,7 +24,7 @@ export function instant(time: DateTime | null): string | null {
   return time && time.toISO({ suppressMilliseconds: true });
 }
 
-export function subsidyAnswer({ world, person }: Asker, service: Service) {
+function subsidyAnswer({ world, person }: Asker, service: Service) {
   const bill = billFor(world, person, service.location.companyId, service.date, service.mealType);
   const place = person.memberships.find((membership) => membership.locationId === service.location.id);
   const isPaid = bill.rule.type !== 'none';

@@ -5,7 +5,7 @@ import type { Company, MealType } from '../world/places';
 import { companyOf } from '../world/places';
 import { findMeal, mealTypes, servicesOn } from '../world/services';
 import type { Bill } from '../world/subsidies';
-import { billFor } from '../world/subsidies';
+import { billFor, priceOf } from '../world/subsidies';
 import type { OrderLine } from '../world/world';
 import { pictureAddress } from '../pictures/addresses';
 import { priceWithFees } from './dishAnswers';
@@ -122,7 +122,7 @@ export function serviceTotal(
   const bill = billFor(world, person, company.id, date, service.mealType);
   const lines = bill.lines.filter((line) => findMeal(world, line.meal)?.service === service);
   const costs = lines.map((line) => {
-    const price = dishes.get(line.item)?.price ?? 0;
+    const price = priceOf(line);
     return { line, cost: priceWithFees(price) * line.quantity, full: price * line.quantity };
   });
   const totalThisService = costs.reduce((total, { full }) => total + full, 0);

@@ -10,7 +10,7 @@ import type { World } from '../world/world';
 import type { Route } from '../http/router';
 import { created, fields, isRecord, notFound, numbers, ok, route, text } from '../http/router';
 
-export function profileOf(world: World, person: Account) {
+function profileOf(world: World, person: Account) {
   const upcoming = upcomingLines(world, person);
   const isAt = (locationId: number) => (line: { meal: number }) =>
     findMeal(world, line.meal)?.service.location.id === locationId;

@@ -4,7 +4,7 @@ import { created, fields, ok, openRoute, refuse, route, text } from '../http/rou
 import { googleAccount } from '../pages/google';
 import { register } from '../world/registration';
 import { openSession } from '../world/sessions';
-import { layOutLunchAgain } from '../world/today';
+import { layOutLunchAgain } from '../world/lateLunch';
 import type { World } from '../world/world';
 
 /** These paths wrap their bodies: `{data: {type, attributes}}` in, `{data}` or `{errors}` out. */
@@ -20,7 +20,7 @@ function accountByEmail(world: World, email: string): Account | undefined {
   return world.accounts.find((account) => account.email === email.trim().toLowerCase());
 }
 
-export function accountDocument(account: Account) {
+function accountDocument(account: Account) {
   return {
     id: String(account.id),
     type: 'User',

@@ -1,5 +1,5 @@
 import { codesOfLine } from '../world/eaters';
-import { phaseOf, findMeal } from '../world/services';
+import { dishOf, findMeal, phaseOf } from '../world/services';
 import type { Route } from '../http/router';
 import { ok, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
@@ -13,7 +13,7 @@ export const userOrderRoutes: Route[] = [
       .filter((line) => line.accountId === person.id)
       .flatMap((line) => {
         const meal = findMeal(world, line.meal);
-        const dish = meal?.dishes.find((candidate) => candidate.id === line.item);
+        const dish = meal && dishOf(meal, line.item);
         return meal && dish ? [{ line, meal, dish, service: meal.service }] : [];
       })
       .filter(({ service }) => from <= service.date && service.date <= to)

@@ -1,10 +1,10 @@
 import type { Clock } from './clock';
-import { isoDate, now, weekdayOf } from './clock';
+import { todayOf, weekdayOf } from './clock';
 import { companyOf, locationOf } from './places';
 import { PASSWORD, people } from './people';
 import type { PersonSeed } from './people';
 
-export interface Membership {
+interface Membership {
   locationId: number;
   companyId: number;
   /** One id for each company that a person belongs to. */
@@ -14,7 +14,7 @@ export interface Membership {
   isAdministrator: boolean;
 }
 
-export interface WorkDay {
+interface WorkDay {
   day_of_week: number;
   location_id: number;
   start_time: string | null;
@@ -38,7 +38,7 @@ export interface Card {
 }
 
 /** The settings that the application may change through the profile, under their names on the wire. */
-export interface ProfileSettings {
+interface ProfileSettings {
   order_place_popup_viewed: boolean;
   dash3_view_menu_by: string;
   dash_filter_available_items_only: boolean;
@@ -144,7 +144,7 @@ export const blankAccount: Account = {
 };
 
 export function createAccounts(clock: Clock): Account[] {
-  const today = isoDate(now(clock).setZone('America/Los_Angeles'));
+  const today = todayOf(clock);
   return people.map((person, index) => {
     const number = index + 1;
     const schedule = person.regular ? firstSchedule(8000 + number, person.locations, today) : null;

@@ -2,7 +2,7 @@ import { DateTime } from 'luxon';
 
 /**
  * The stand-in's own time. It runs with the machine's clock until somebody moves it.
- * The day on which the world is laid out is its "first day": see `servingTimes.ts`.
+ * The day on which the world is laid out is its "first day": see `hasService` in `services.ts`.
  */
 export interface Clock {
   read: () => number;
@@ -23,6 +23,11 @@ export function moveClockTo(clock: Clock, instant: DateTime): void {
 
 export function isoDate(time: DateTime): string {
   return time.toFormat('yyyy-MM-dd');
+}
+
+/** Today's date in Los Angeles, by which the world is laid out. */
+export function todayOf(clock: Clock): string {
+  return isoDate(now(clock).setZone('America/Los_Angeles'));
 }
 
 export function localDate(date: string, zone: string): DateTime {

@@ -24,7 +24,7 @@ export interface Dish {
   ratings: number;
 }
 
-export interface DishPicture {
+interface DishPicture {
   dish: string;
   ingredients: string[];
   tone: string;
@@ -39,7 +39,7 @@ export interface Partner {
   dishes: Dish[];
 }
 
-export function slugOf(name: string): string {
+function slugOf(name: string): string {
   return name
     .toLowerCase()
     .normalize('NFD')

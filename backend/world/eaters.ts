@@ -1,6 +1,7 @@
 import type { Dish } from './dishes';
 import { companyOf } from './places';
 import type { Meal } from './services';
+import { dishOf } from './services';
 import type { World } from './world';
 
 export interface Box {
@@ -44,7 +45,7 @@ export function boxesOf(world: World, meal: Meal): Box[] {
     .filter((line) => line.meal === meal.id)
     .flatMap((line) => {
       const account = world.accounts.find((candidate) => candidate.id === line.accountId);
-      const dish = meal.dishes.find((candidate) => candidate.id === line.item);
+      const dish = dishOf(meal, line.item);
       if (!account || !dish) return [];
       return codesOfLine(meal, line).map((code, box) => ({
         code,

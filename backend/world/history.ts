@@ -1,6 +1,6 @@
 import type { Account } from './accounts';
 import { wireWeekday } from './accounts';
-import { addDays, datesBetween, isoDate, now, weekdayOf } from './clock';
+import { addDays, datesBetween, todayOf, weekdayOf } from './clock';
 import type { Meal } from './services';
 import { servicesOn } from './services';
 import { takeBoxes } from './stock';
@@ -68,7 +68,7 @@ function officeOn(account: Account, date: string): number | undefined {
  * next office day are still free, the second and the fourth one from now are ordered.
  */
 export function addHistory(world: World, accounts: Account[] = world.accounts): void {
-  const today = isoDate(now(world.clock).setZone('America/Los_Angeles'));
+  const today = todayOf(world.clock);
   for (const account of accounts.filter((candidate) => candidate.isRegular)) {
     const officeDays = (from: string, to: string) =>
       datesBetween(from, to).flatMap((date) => {

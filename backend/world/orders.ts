@@ -3,7 +3,7 @@ import { now } from './clock';
 import type { Dish } from './dishes';
 import { companyOf } from './places';
 import type { Meal } from './services';
-import { phaseOf, findMeal } from './services';
+import { dishOf, findMeal, phaseOf } from './services';
 import { boxesLeft, takeBoxes } from './stock';
 import { billFor, linesOn } from './subsidies';
 import { nextId } from './world';
@@ -65,7 +65,7 @@ function limitExceeded(
   const limit = companyOf(location.companyId).limits[limitType];
   const counted = linesOn(world, account, location.companyId, date, mealType).flatMap((line) => {
     const orderedMeal = findMeal(world, line.meal);
-    const orderedDish = orderedMeal?.dishes.find((candidate) => candidate.id === line.item);
+    const orderedDish = orderedMeal && dishOf(orderedMeal, line.item);
     return orderedMeal && orderedDish?.isEntree === dish.isEntree
       ? [{ line, vendor: orderedMeal.partner.name }]
       : [];
@@ -133,7 +133,7 @@ export function saveOrder(
   line?: OrderLine,
 ): OrderLine | Refusal {
   const meal = findMeal(world, request.meal);
-  const dish = meal?.dishes.find((candidate) => candidate.id === request.item);
+  const dish = meal && dishOf(meal, request.item);
   const membership = account.memberships.find((place) => place.locationId === meal?.service.location.id);
   if (!meal || !dish || !membership || (membership.isGuest && !membership.mayOrderAsGuest)) {
     return refusal('This dish is not on your menu.');
@@ -165,7 +165,7 @@ export function cancelOrder(world: World, line: OrderLine): Refusal | undefined 
   const meal = findMeal(world, line.meal);
   const refused = meal && closedMessage(world, meal);
   if (refused) return refused;
-  const dish = meal?.dishes.find((candidate) => candidate.id === line.item);
+  const dish = meal && dishOf(meal, line.item);
   if (meal && dish) takeBoxes(world, meal, dish, -line.quantity);
   world.lines = world.lines.filter((candidate) => candidate !== line);
   return undefined;

@@ -38,7 +38,7 @@ export interface Location {
   showsFullPrices: boolean;
 }
 
-const none: SubsidyRule = { type: 'none', percentage: 0, amount: 0, buyIn: 0 };
+export const noSubsidy: SubsidyRule = { type: 'none', percentage: 0, amount: 0, buyIn: 0 };
 const full = (amount: number, buyIn = 0): SubsidyRule => ({ type: 'full', percentage: 100, amount, buyIn });
 
 export const companies: Company[] = [
@@ -50,7 +50,7 @@ export const companies: Company[] = [
     key: 'fernhill',
     charges: 'daily',
     subsidies: {
-      Breakfast: none,
+      Breakfast: noSubsidy,
       Lunch: { type: 'partial_percentage', percentage: 70, amount: 5700, buyIn: 0 },
       Dinner: full(2500),
       'Happy Hour': { type: 'partial_dollar', percentage: 100, amount: 800, buyIn: 300 },
@@ -68,10 +68,10 @@ export const companies: Company[] = [
     key: 'northlight',
     charges: 'weekly',
     subsidies: {
-      Breakfast: none,
+      Breakfast: noSubsidy,
       Lunch: { ...full(2000), fullDaysPerWeek: 3 },
       Dinner: full(2500),
-      'Happy Hour': none,
+      'Happy Hour': noSubsidy,
     },
     limits: { entree: 2, non_entree: 3 },
     guestBudgets: { Lunch: 2000, Dinner: 3000 },
@@ -85,7 +85,7 @@ export const companies: Company[] = [
     code: 'MOSS-88',
     key: 'copperfield',
     charges: 'daily',
-    subsidies: { Breakfast: full(1200), Lunch: full(1500, 500), Dinner: none, 'Happy Hour': none },
+    subsidies: { Breakfast: full(1200), Lunch: full(1500, 500), Dinner: noSubsidy, 'Happy Hour': noSubsidy },
     limits: { entree: 3, non_entree: 3 },
     guestBudgets: { Lunch: 1800 },
     allowsInvites: false,

@@ -1,6 +1,6 @@
 import { createAccounts } from './accounts';
 import { addHistory } from './history';
-import { findMeal } from './services';
+import { dishOf, findMeal } from './services';
 import { takeBoxes } from './stock';
 import type { World } from './world';
 
@@ -11,7 +11,7 @@ export function resetPerson(world: World, email: string): boolean {
   if (!account || !fresh) return false;
   for (const line of world.lines.filter((own) => own.accountId === account.id)) {
     const meal = findMeal(world, line.meal);
-    const dish = meal?.dishes.find((candidate) => candidate.id === line.item);
+    const dish = meal && dishOf(meal, line.item);
     if (meal && dish) takeBoxes(world, meal, dish, -line.quantity);
   }
   const isElses = (row: { accountId: number }) => row.accountId !== account.id;

@@ -1,5 +1,5 @@
 import type { DateTime } from 'luxon';
-import { addDays, isoDate, localDate, mondayOf, now, weekdayOf } from './clock';
+import { addDays, isoDate, localDate, mondayOf, now, todayOf, weekdayOf } from './clock';
 import type { Deadlines, Phase } from './deadlines';
 import { deadlinesOf, eveningTimeFor, lunchtimeFor, phaseAt } from './deadlines';
 import type { Dish, Partner } from './dishes';
@@ -53,7 +53,7 @@ function pick(dishes: Dish[], count: number, day: number): Dish[] {
 }
 
 function hasService(world: World, plan: ServicePlan, date: string): boolean {
-  const today = isoDate(now(world.clock).setZone('America/Los_Angeles'));
+  const today = todayOf(world.clock);
   if (date < addDays(mondayOf(today), -28) || date > addDays(mondayOf(today), 27)) return false;
   const isFirstDay = date === world.firstDay;
   if (weekdayOf(date) < 6)
@@ -126,6 +126,10 @@ export function findMeal(world: World, id: number): Meal | undefined {
   return servicesOn(world, location?.id ?? 0, date)
     .flatMap((service) => service.meals)
     .find((meal) => meal.id === id);
+}
+
+export function dishOf(meal: Meal, id: number): Dish | undefined {
+  return meal.dishes.find((dish) => dish.id === id);
 }
 
 export function phaseOf(world: World, service: Service): Phase {

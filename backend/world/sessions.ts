@@ -1,5 +1,5 @@
 import type { Account } from './accounts';
-import { layOutLunchAgain } from './today';
+import { layOutLunchAgain } from './lateLunch';
 import type { World } from './world';
 
 export const sessionCookies = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'] as const;

@@ -2,7 +2,7 @@ import type { Account } from './accounts';
 import { datesBetween, addDays, mondayOf } from './clock';
 import { dishes } from './dishes';
 import type { MealType, SubsidyRule } from './places';
-import { companyOf } from './places';
+import { companyOf, noSubsidy } from './places';
 import { findMeal } from './services';
 import type { OrderLine, World } from './world';
 
@@ -65,14 +65,13 @@ function ruleOn(
   date: string,
   mealType: MealType,
 ): Pick<Bill, 'rule' | 'fullDays'> {
-  const none: SubsidyRule = { type: 'none', percentage: 0, amount: 0, buyIn: 0 };
-  if (account.guestSubsidy === 'unsubsidized') return { rule: none };
+  if (account.guestSubsidy === 'unsubsidized') return { rule: noSubsidy };
   const rule = companyOf(companyId).subsidies[mealType];
   if (rule.fullDaysPerWeek === undefined) return { rule };
   const available = rule.fullDaysPerWeek;
   const paid = daysPaidInFull(world, account, companyId, date, mealType, available);
   const isFree = paid.includes(date) || paid.length < available;
-  return { rule: isFree ? rule : none, fullDays: { used: paid.length, available } };
+  return { rule: isFree ? rule : noSubsidy, fullDays: { used: paid.length, available } };
 }
 
 /** Each box is charged as its card showed it at the moment of the order. */

@@ -4,7 +4,7 @@ export interface Tag {
   category: number;
 }
 
-export const tagCategory = {
+const tagCategory = {
   protein: 4,
   cuisine: 6,
   taste: 7,

@@ -44,7 +44,7 @@ export interface Favourite {
   menu_item: number | null;
 }
 
-export interface UneatenMark {
+interface UneatenMark {
   id: number;
   accountId: number;
   meal: number;

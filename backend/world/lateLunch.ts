@@ -1,4 +1,4 @@
-import { isoDate, now } from './clock';
+import { now, todayOf } from './clock';
 import { phaseOf, servicesOn } from './services';
 import type { World } from './world';
 
@@ -9,7 +9,7 @@ import type { World } from './world';
 export function layOutLunchAgain(world: World): void {
   if (world.clock.offset !== 0) return;
   const time = now(world.clock);
-  const today = isoDate(time.setZone('America/Los_Angeles'));
+  const today = todayOf(world.clock);
   const lunch = servicesOn(world, 412, today).find((service) => service.mealType === 'Lunch');
   if (!lunch || phaseOf(world, lunch) !== 'locked') return;
   world.laidOutAt = time;
