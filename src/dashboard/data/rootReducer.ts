@@ -2,18 +2,6 @@ import { combineReducers } from '@reduxjs/toolkit';
 
 import { impersonateReducer } from '../../core/impersonation';
 import { withReset } from '../../core/resetState';
-import { adminPickupCodesReducer } from './adminPickupCodesSlice';
-import { calendarPickerReducer } from './calendarPickerSlice';
-import { calendarReducer } from './calendarSlice';
-import { commonFiltersReducer } from './commonFiltersSlice';
-import { invoicesReducer } from './invoicesSlice';
-import { mealDetailsReducer } from './mealDetailsSlice';
-import { orderSummaryReducer } from './orderSummarySlice';
-import { pastOrdersReducer } from './pastOrdersSlice';
-import { ratingsReducer } from './ratingsSlice';
-import { upcomingOrdersReducer } from './upcomingOrdersSlice';
-import { warningModalsReducer } from './warningModalsSlice';
-import { weeklyViewCalendarReducer } from './weeklyViewCalendarSlice';
 import { appErrorsReducer } from '../state/appErrorsSlice';
 import { billingReducer } from '../state/billingSlice';
 import { dietaryModalReducer } from '../state/dietaryModalSlice';
@@ -26,6 +14,18 @@ import { notificationSettingsReducer } from '../state/notificationSettingsSlice'
 import { orderPlacedModalReducer } from '../state/orderPlacedModalSlice';
 import { scheduleReducer } from '../state/scheduleSlice';
 import { userReducer } from '../state/userSlice';
+import { adminPickupCodesReducer } from './adminPickupCodesSlice';
+import { calendarPickerReducer } from './calendarPickerSlice';
+import { calendarReducer } from './calendarSlice';
+import { commonFiltersReducer } from './commonFiltersSlice';
+import { invoicesReducer } from './invoicesSlice';
+import { mealDetailsReducer } from './mealDetailsSlice';
+import { orderSummaryReducer } from './orderSummarySlice';
+import { pastOrdersReducer } from './pastOrdersSlice';
+import { ratingsReducer } from './ratingsSlice';
+import { upcomingOrdersReducer } from './upcomingOrdersSlice';
+import { warningModalsReducer } from './warningModalsSlice';
+import { weeklyViewCalendarReducer } from './weeklyViewCalendarSlice';
 
 /** The reducer of the dashboard's store. */
 export const v3RootReducer = withReset(

@@ -5,8 +5,9 @@ import { Banner } from '../../../ui/Banner';
 import { ButtonPair } from '../../../ui/ButtonPair';
 import { Illustration } from '../../../ui/Illustration';
 import { Loading } from '../../../ui/Loading';
-import { Overlay } from '../../../ui/Overlay';
 import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { Overlay } from '../../../ui/Overlay';
+import { Separator } from '../../../ui/Separator';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import {
@@ -15,7 +16,6 @@ import {
 } from '../../state/billingSlice';
 import { useV3Dispatch, useV3Selector } from '../../state/v3State';
 import { PaymentMethodForm } from './PaymentMethodForm';
-import { Separator } from '../../../ui/Separator';
 import { useBillingInformation } from './useBillingInformation';
 import { usePaymentMethodFormState } from './usePaymentMethodFormState';
 

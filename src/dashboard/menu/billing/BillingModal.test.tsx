@@ -6,8 +6,8 @@ import { config } from '../../../core/config';
 import { notifySentry } from '../../../core/errorReports';
 import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '../../state/billingSlice';
 import { refusal, serve } from '../../state/testing/server';
-import { BillingModalWrapper } from './BillingModal';
 import { makePages } from '../testing/pages';
+import { BillingModalWrapper } from './BillingModal';
 
 jest.mock('../../../core/errorReports');
 

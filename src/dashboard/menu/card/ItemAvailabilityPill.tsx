@@ -9,8 +9,8 @@ import { OvButton } from '../../../ui/OvButton';
 import { colors, fontFamilies } from '../../../ui/theme';
 import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '../../state/menuConstants';
 import type { MenuItem } from '../../state/records';
-import { ItemPill, type PillSize } from './itemPills';
 import { NoticeDrawer } from '../NoticeDrawer';
+import { ItemPill, type PillSize } from './itemPills';
 
 interface ItemAvailabilityPillProps {
   itemAvailability: MenuItem['itemAvailability'] | null;

@@ -5,9 +5,9 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { useAllergenTags, useDietaryTags } from '../../common/tagNames';
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
-import { DietaryMark, hasDietaryMark } from './DietaryMark';
 import { useDishPage } from '../dishPage';
 import { selectShowNameOnBoxes } from '../ordering/orderingRules';
+import { DietaryMark, hasDietaryMark } from './DietaryMark';
 
 interface MenuItemAllergenAndDietaryProps {
   isMealDetails?: boolean;

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
-import { ItemPriceDisplay } from './ItemPriceDisplay';
-import { selectShowRatings } from './menuItemRules';
 import { NameOnItem } from '../ordering/NameOnItem';
 import { OrderingComponent } from '../ordering/OrderingComponent';
+import { ItemPriceDisplay } from './ItemPriceDisplay';
+import { selectShowRatings } from './menuItemRules';
 import { RatingsLikeAndDislikesCount } from './RatingsLikeAndDislikesCount';
 
 interface MenuItemBottomSectionProps {

@@ -11,8 +11,8 @@ import { makeDish, makeOrder } from '../../state/testing/dishes';
 import { wireProfile } from '../../state/testing/makers';
 import { heldAnswer, serve } from '../../state/testing/server';
 import { useV3Selector } from '../../state/v3State';
-import { MenuItemCard } from './MenuItemCard';
 import { makePages, makeService } from '../testing/pages';
+import { MenuItemCard } from './MenuItemCard';
 
 /** Drawn with every drawing of a card, and with nothing else. */
 const mockDrawn = jest.fn();

@@ -6,8 +6,8 @@ import { Provider } from 'react-redux';
 import { MixpanelContext } from '../../../core/analytics';
 import type { MenuItem } from '../../state/records';
 import { makeDish } from '../../state/testing/dishes';
-import { MenuItemCardList } from './MenuItemCardList';
 import { makePages, makeService } from '../testing/pages';
+import { MenuItemCardList } from './MenuItemCardList';
 
 const dishes = Array.from({ length: 10 }, (_, id) => makeDish({ id, name: `Dish ${id}` }));
 

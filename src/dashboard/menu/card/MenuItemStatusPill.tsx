@@ -6,12 +6,12 @@ import { getLastMinuteQuantityLeft } from '../../state/availability';
 import { DASHBOARD_STATUES, type MenuStatusType } from '../../state/calendarConstants';
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
-import { CpLevelMealStatus } from './CpLevelMealStatus';
 import { useDishPage } from '../dishPage';
+import { selectQuantity, selectUserOrder } from '../ordering/orderingRules';
+import { CpLevelMealStatus } from './CpLevelMealStatus';
 import { ItemAvailabilityPill } from './ItemAvailabilityPill';
 import { DeliveredPill, EndsInPill, ItemsLeftPill, type PillSize, SamplePill } from './itemPills';
 import { getMenuItemPillState, getOrderByTime, type MenuItemPillState } from './menuItemRules';
-import { selectQuantity, selectUserOrder } from '../ordering/orderingRules';
 
 interface MenuItemStatusPillProps {
   isMealDetails?: boolean;

@@ -6,6 +6,7 @@ import { loadMetatags } from '../../state/metaTagsSlice';
 import type { MenuItem, UserSubsidyInformation } from '../../state/records';
 import { makeDish, makeOrder } from '../../state/testing/dishes';
 import { calendarPage } from '../dishPage';
+import { makePages, makeService } from '../testing/pages';
 import {
   getMenuItemPillState,
   getOrderByTime,
@@ -13,7 +14,6 @@ import {
   selectIsRecommended,
   selectShowRatings,
 } from './menuItemRules';
-import { makePages, makeService } from '../testing/pages';
 
 const SECONDS = 1000;
 const DAY = 86_400 * SECONDS;

@@ -2,8 +2,8 @@ import { wireOrderTotal } from '../../data/testing/wire';
 import type { UserSubsidyInformation } from '../../state/records';
 import { makeDish, makeLocation } from '../../state/testing/dishes';
 import { calendarPage } from '../dishPage';
-import { selectPriceDisplay } from './priceRules';
 import { makePages, makeService } from '../testing/pages';
+import { selectPriceDisplay } from './priceRules';
 
 /** The dish costs 12.00 with the company's price and 13.50 with service fees. */
 function getPrice(

@@ -5,8 +5,8 @@ import { setItemDetailsModalState } from '../../state/itemDetailsSlice';
 import type { MenuItem } from '../../state/records';
 import { useV3Dispatch, useV3Selector } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
-import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
 import { selectQuantity } from '../ordering/orderingRules';
+import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
 
 /**
  * The part of a card that depends on its dish's order. The order of another dish only changes it by using up the

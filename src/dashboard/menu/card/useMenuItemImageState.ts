@@ -7,8 +7,8 @@ import { MEAL_PHASE } from '../../state/menuConstants';
 import type { MenuItem } from '../../state/records';
 import { useV3Dispatch, useV3Selector } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
-import { selectIsLocked, selectIsRecommended, selectLmoBannerView } from './menuItemRules';
 import { selectQuantity } from '../ordering/orderingRules';
+import { selectIsLocked, selectIsRecommended, selectLmoBannerView } from './menuItemRules';
 
 const PICTURE = { crop: 'scale', quality: 'auto:low', width: 288 };
 

@@ -5,8 +5,8 @@ import { setActiveProductType, setMealDetailsFilter } from '../../data/mealDetai
 import { loadMetatags } from '../../state/metaTagsSlice';
 import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '../../state/records';
 import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
-import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';
 import { makePages, makeService } from '../testing/pages';
+import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';
 
 const [ENTREE, NUTS, VEGAN] = [15, 201, 365];
 const PAST_DAY = '2024-05-06';

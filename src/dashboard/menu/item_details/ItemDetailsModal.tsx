@@ -6,8 +6,8 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { navigate, PAGE_NAME } from '../../../core/navigation';
-import { Overlay } from '../../../ui/Overlay';
 import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
+import { Overlay } from '../../../ui/Overlay';
 import { addOpacityToColor, colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { BACK_TO_PAGE_OPTIONS } from '../../common/backLinks';
 import { getMealDetailsParams } from '../../common/mealDetailsRoute';
@@ -22,11 +22,11 @@ import {
 } from '../../state/itemDetailsSlice';
 import type { MenuItem } from '../../state/records';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../../state/v3State';
-import { calendarPage } from '../dishPage';
-import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
-import { ItemDetailsOrderToast } from '../totals/OrderToast';
-import { selectServiceOfMeal } from '../subsidyRules';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
+import { calendarPage } from '../dishPage';
+import { selectServiceOfMeal } from '../subsidyRules';
+import { ItemDetailsOrderToast } from '../totals/OrderToast';
+import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
 import { useItemDetailsState } from './useItemDetailsState';
 
 /** The dishes of a meal service as large cards, starting with the tapped one. Each page mounts it once. */

@@ -8,7 +8,6 @@ import { colors, shadows } from '../../../ui/theme';
 import { RestrictedSavorixViewWrapper } from '../../common/accessWrappers';
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
-import { LargeAllergenAndDietary } from './LargeAllergenAndDietary';
 import { MenuItemAttribute } from '../card/MenuItemAttribute';
 import { MenuItemBottomSection } from '../card/MenuItemBottomSection';
 import { MenuItemCategoryAndWeight } from '../card/MenuItemCategoryAndWeight';
@@ -17,9 +16,10 @@ import { MenuItemImage } from '../card/MenuItemImage';
 import { MenuItemName } from '../card/MenuItemName';
 import { selectShowRatings } from '../card/menuItemRules';
 import { MenuItemStatusPill } from '../card/MenuItemStatusPill';
-import { NameOnItem } from '../ordering/NameOnItem';
 import { SavorixChart } from '../card/SavorixChart';
 import { useMenuItemCardState } from '../card/useMenuItemCardState';
+import { NameOnItem } from '../ordering/NameOnItem';
+import { LargeAllergenAndDietary } from './LargeAllergenAndDietary';
 
 /** Fixed sizes, so that a row of cards can open in its middle without measuring. */
 export const LARGE_CARD_WIDTH = getApplicationWindow().width * 0.85;

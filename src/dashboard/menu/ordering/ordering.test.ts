@@ -23,8 +23,8 @@ import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
 import { wireProfile } from '../../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../../state/testing/server';
 import { calendarPage } from '../dishPage';
-import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
 import { makePages, makeService } from '../testing/pages';
+import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
 
 const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
 const wireCard = { id: 5, brand: 'Visa', obscured_number: '4242', exp_month: '1', exp_year: '2030' };

@@ -4,8 +4,8 @@ import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
 import type { UserOrder } from '../../state/records';
 import { useV3Dispatch } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
-import { saveItemOrder } from './placeItemOrder';
 import { selectServiceOfMeal } from '../subsidyRules';
+import { saveItemOrder } from './placeItemOrder';
 
 interface Box {
   /** Identifies a box even after others are removed. */

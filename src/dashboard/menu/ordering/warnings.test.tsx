@@ -6,9 +6,9 @@ import {
   setOrderConflictWarningModalVisibility,
   setPTHybridWarningModalVisibility,
 } from '../../data/warningModalsSlice';
+import { makePages } from '../testing/pages';
 import { OrderConflictWarningModal } from './OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from './PTHybridOrderingWarningModal';
-import { makePages } from '../testing/pages';
 
 function open() {
   const store = makePages();

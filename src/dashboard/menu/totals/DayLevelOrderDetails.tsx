@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { sortPure } from '../../../core/comparators';
 import { centsToDollarsDisplay } from '../../../ui/money';
+import { DashedSeparator } from '../../../ui/Separator';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { sortByCaseInsensitiveString, sortByMealType } from '../../state/comparators';
 import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '../../state/records';
 import { OrderedItem } from './OrderedItem';
-import { DashedSeparator } from '../../../ui/Separator';
 
 /** The dishes ordered on a day, by meal and office. */
 export function DayLevelOrderDetails({ mealTypes }: { mealTypes: OrderTotalDay['meal_types'] }) {

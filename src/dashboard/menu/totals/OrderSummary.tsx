@@ -3,6 +3,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '../../../core/dates';
+import { DashedSeparator } from '../../../ui/Separator';
 import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import { sortByDateStrings } from '../../state/comparators';
@@ -10,7 +11,6 @@ import type { OrderTotalCompany } from '../../state/records';
 import { DailyOrWeeklyOrderSummary } from './DailyOrWeeklyOrderSummary';
 import { DayLevelOrderDetails } from './DayLevelOrderDetails';
 import type { OrderSummaryContent } from './orderTotals';
-import { DashedSeparator } from '../../../ui/Separator';
 
 /** The user's orders, their cost and who pays it. */
 export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }: OrderSummaryContent) {

@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import type { UserCompanyInfo, UserSubsidyInformation, WeeklyMealService } from '../../state/records';
 import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
 import { makeCompany } from '../../state/testing/makers';
-import { OrdersAndSubsidyPill } from './OrdersAndSubsidyPill';
 import { makePages, makeService } from '../testing/pages';
+import { OrdersAndSubsidyPill } from './OrdersAndSubsidyPill';
 
 const ordered = [makeOrder(3)];
 const buyIn = { userBuyIn: 300 };
