@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from './abortable';
 
-/** Operations whose answers the test gives, whether or not their signal was aborted. */
+/** Operations whose answers the test sends, whether or not their signal was aborted. */
 function start(getSavedId?: (id: number) => number) {
   const calls: { answer: (text: string) => void; signal: AbortSignal }[] = [];
   const operation = createAbortableThunk<unknown, string, number>(

@@ -40,7 +40,7 @@ afterEach(() => jest.useRealTimers());
 
 const setNow = (instant: string) => jest.useFakeTimers({ now: new Date(instant) });
 
-// Far west, changing clocks at different times, on a half hour, far east; in Beirut a summer day starts at 1:00.
+// Far west, clock changes at different times, a half-hour offset, far east; in Beirut a summer day starts at 1:00.
 describe.each(['America/Los_Angeles', 'America/New_York', 'Asia/Beirut', 'Asia/Kolkata', 'Pacific/Auckland'])(
   'on a device in %s',
   (deviceZone) => {

@@ -6,7 +6,7 @@ jest.mock('../platform/random', () => ({
 }));
 
 it('turns random bytes into characters, each as likely as the others', () => {
-  // 77 characters fit three times into a byte: 231 and above are drawn anew.
+  // 77 characters fit three times into a byte: 231 and above are skipped.
   mockDrawn.push([0, 76, 230, 231, 255], [77, 68]);
   expect(getRandomString(5)).toBe('A++A&');
   expect(getRandomString(0)).toBe('');

@@ -31,7 +31,7 @@ const nothing = 'There is no scheduled meal service on this day at this location
 const aboutElsewhere = /available meal\(s\) at/;
 const loading = 'Loading the menus';
 
-/** The calendar of somebody who views that day by location. */
+/** The calendar of a user who views that day by location. */
 async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T15:00:00Z`) });
   serve({

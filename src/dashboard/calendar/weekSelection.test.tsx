@@ -20,7 +20,7 @@ const officeDays = { '2024-05-09': lunch, '2024-05-15': lunch };
 const weekQuery = (monday: string, sunday: string) =>
   `GET /api/v5/dashboard/location_user_meal_services/?start_date=${monday}&end_date=${sunday}&use_user_schedule=true`;
 
-/** The strip of somebody with a schedule who opens the calendar on that day. */
+/** The strip of days of a user with a schedule who opens the calendar on that day. */
 function openStrip({ today, week = officeDays }: { today: string; week?: unknown }) {
   jest.useFakeTimers({
     doNotFake: ['setTimeout', 'queueMicrotask', 'nextTick', 'setImmediate'],

@@ -44,7 +44,7 @@ async function openDay(start: Start) {
 
 test.each([
   ['served', { [GET_WEEK]: { [DATE]: { 12: ['Lunch'] } } }, true, false],
-  // The menus are there, whatever the week says.
+  // The menus have loaded, whatever the week says.
   ['left out of the week, but served', { [GET_WEEK]: {} }, true, false],
   ['left out of the week', { [GET_MENUS]: [], [GET_WEEK]: {} }, false, true],
   ['of a week that failed', { [GET_MENUS]: [], [GET_WEEK]: refusal(500) }, true, true],

@@ -44,7 +44,7 @@ describe('a refresh', () => {
       mealsServices: [{ items: { pantrio: [{ isOrderedWhenFetched: true, name: 'Fresh' }] } }],
       originalUserOrders: [{ quantity: 1 }],
       preRatedMealIds: {},
-      // The fresh last-minute stock counts the saved box already.
+      // The reloaded last-minute stock already includes the saved box.
       userOrders: [{ originalQuantity: 1, quantity: 2 }],
     });
   });

@@ -21,7 +21,7 @@ import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
 const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
 
-/** A calendar on which the user has tapped: the change shows, its save is still to come. */
+/** A calendar after a tap: the change shows, but isn't saved yet. */
 async function startWithChange(line: UserOrder, answers: Record<string, unknown> = {}) {
   const page = startCalendar({ answers });
   await page.load();

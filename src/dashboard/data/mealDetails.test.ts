@@ -114,7 +114,7 @@ describe('a refresh', () => {
     const { mealsServiceDetails, userOrders } = page.details();
     expect(mealsServiceDetails?.mealServiceSavorix).toBe(88);
     expect(mealsServiceDetails?.items.pantrio?.[0].isOrderedWhenFetched).toBe(true);
-    // The fresh last-minute stock counts the one that is saved.
+    // The reloaded last-minute stock already includes the saved box.
     expect(userOrders).toEqual([{ ...unsaved, originalQuantity: 1 }]);
   });
 

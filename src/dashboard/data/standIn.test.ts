@@ -12,14 +12,14 @@ import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 import { makeDashboardStore } from './testing/store';
 import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
-/** The calendar's way from the tap to the total over HTTP, against a stand-in backend of its own. */
+/** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
 
 // A refused session signs out, which would restart the application.
 jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
 
-/** The next day from tomorrow on that is no weekend: its menus are open. */
+/** The next working day after today, whose menus are still open. */
 function getOpenDay(): string {
   let day = getToday().add(1, 'day');
   while (isDateAWeekend(day)) day = day.add(1, 'day');

@@ -15,7 +15,7 @@ import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 import { makeDashboardStore } from './testing/store';
 
-/** One meal service and its ratings over HTTP, against a stand-in backend of its own. */
+/** One meal service and its ratings over HTTP, against a separate stand-in backend. */
 
 // A refused session signs out, which would restart the application.
 jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));

@@ -39,7 +39,7 @@ function openForm(answer: unknown) {
 
 async function openPrompt(answer: unknown = { id: 5 }) {
   const opened = openForm(answer);
-  // The kit's field comes once the kit has its key.
+  // The payment library's field appears once the library has its key.
   await waitFor(() => screen.UNSAFE_getByType(CardField));
   return opened;
 }

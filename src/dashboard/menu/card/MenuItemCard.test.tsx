@@ -14,7 +14,7 @@ import { useV3Selector } from '../../state/v3State';
 import { makePages, makeService } from '../testing/pages';
 import { MenuItemCard } from './MenuItemCard';
 
-/** Drawn with every drawing of a card, and with nothing else. */
+/** Rendered whenever a card is rendered, and only then. */
 const mockDrawn = jest.fn();
 jest.mock('./MenuItemImage', () => {
   const { MenuItemImage } = jest.requireActual('./MenuItemImage');
@@ -36,7 +36,7 @@ const dishes = Array.from({ length: 200 }, (_, index) =>
   }),
 );
 
-/** As the calendar does it: dishes come from the store, whose services change with every order. Some of them are drawn. */
+/** Like the calendar: dishes come from the store, whose services change with every order. Only some are rendered. */
 const Day = () =>
   useV3Selector(selectCalendarMealServices).flatMap(({ items }) =>
     (items.pantrio ?? [])

@@ -36,7 +36,7 @@ const makeCompany = (charges: object, fields: Partial<OrderTotalCompany> = {}): 
 
 const acme = makeCompany({ daily_user_charge: 750 });
 
-/** The calendar's own, or what lies over it while a dish is shown large. */
+/** The calendar's own toast, or the one above the item details. */
 function openPage({
   isInItemDetails = false,
   profile,
@@ -68,7 +68,7 @@ function openPage({
           : { isDeleting: true as const, item, meal, oldQuantity, quantity: 0 as const };
       act(() => void store.dispatch(placeOrder.fulfilled(saved, 'save', request)));
     },
-    /** What the day's orders cost by now. */
+    /** The day's total after the order. */
     loadTotal: (orderTotal: OrderTotal = { companies: [acme] }) => {
       const id = `total ${(requests += 1)}`;
       const answer = { assignedLocations: [makeLocation()], date: TODAY, orderTotal };

@@ -34,7 +34,7 @@ const PARTLY_PAID = { subsidyPct: 70, subsidyType: 'partial_percentage' } as con
 
 interface Start {
   answers?: Record<string, unknown>;
-  /** What the user answers to the dish's own question. */
+  /** The user's answer to the dish's notices. */
   confirm?: (notices: OrderNotices) => Promise<boolean>;
   hasBothRFAndPT?: boolean;
   isAdministrator?: boolean;
