@@ -128,7 +128,7 @@ function countDrawings(): void {
 }
 
 /** The office with more than 200 dishes a day. Its sides leave enough of the subsidy for all other dishes. */
-async function useBigDay(browser: Browser, options: BrowserContextOptions) {
+async function orderOnBigDay(browser: Browser, options: BrowserContextOptions) {
   const page = await openPhone(browser, options);
   await page.addInitScript(countDrawings);
   await page.goto('/');
@@ -180,7 +180,7 @@ async function measure(browser: Browser, { address: baseURL, turn }: Awaited<Ret
     await page.context().close();
     return { baseURL, storageState };
   };
-  const { byAnswers, byTap, longestFrame } = await useBigDay(
+  const { byAnswers, byTap, longestFrame } = await orderOnBigDay(
     browser,
     await signedIn('bella@northlight.example'),
   );
