@@ -257,6 +257,39 @@ describe('sessions', () => {
   });
 });
 
+describe('the account', () => {
+  it('keeps the wish to stay anonymous, and switches only between own memberships', async () => {
+    const { token } = await signIn('tess@northlight.example');
+    const saved = await ask('PUT', '/api/v4/catering/me', { token, body: { anonymize_data: true } });
+    const { body: profile } = await ask('GET', '/api/v5/dashboard/me/', { token });
+    expect([at(saved.body, 'results', 'anonymize_data'), at(profile, 'anonymize_data')]).toEqual([
+      true,
+      true,
+    ]);
+
+    const switchTo = (id: unknown) =>
+      ask('POST', '/api/v4/catering/switch_selected_company_person', {
+        token,
+        body: { new_selected_company_person_id: id },
+      });
+    expect((await switchTo(at(profile, 'assigned_locations', 1, 'company_person_id'))).status).toBe(200);
+    expect((await switchTo(at(profile, 'id'))).status).toBe(400);
+  });
+
+  it.each([
+    ['lena@fernhill.example', 31, 200, undefined],
+    [' Omar@fernhill.example ', undefined, 400, 'invalid_recipient'],
+    ['lena@northlight.example', 31, 400, 'invalid_domain'],
+    ['lena@', 31, 400, 'malformed_email'],
+    ['lena@northlight.example', 32, 400, undefined],
+  ])('answers an invitation of "%s" to company %s with %i', async (recipient, company, status, code) => {
+    const { token } = await signIn('maya@fernhill.example');
+    const body = { company_id: company, message: 'Join us', recipient };
+    const answer = await ask('POST', '/api/v4/invite_colleague/register', { token, body });
+    expect([answer.status, at(answer.body, 'results', 'code')]).toEqual([status, code]);
+  });
+});
+
 describe('switches', () => {
   it('disturbs only the requests it was set for, as often as it was told', async () => {
     const path = '/api/v4/catering/metatags';

@@ -9,6 +9,7 @@ import { administrationRoutes } from './requests/administration';
 import { cardRoutes } from './requests/card';
 import { chargeRoutes } from './requests/charges';
 import { devRoutes } from './requests/dev';
+import { invitationRoutes } from './requests/invitations';
 import { legacyOrderRoutes } from './requests/legacyOrders';
 import { mealServiceRoutes } from './requests/mealServices';
 import { orderRoutes } from './requests/orders';
@@ -55,6 +56,7 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
     routes: [
       ...sessionRoutes,
       ...profileRoutes,
+      ...invitationRoutes,
       ...mealServiceRoutes,
       ...orderRoutes,
       ...legacyOrderRoutes,

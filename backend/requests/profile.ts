@@ -8,7 +8,7 @@ import { findMeal } from '../world/services';
 import { nextId } from '../world/world';
 import type { World } from '../world/world';
 import type { Route } from '../http/router';
-import { created, fields, isRecord, notFound, numbers, ok, route, text } from '../http/router';
+import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
 
 function profileOf(world: World, person: Account) {
   const upcoming = upcomingLines(world, person);
@@ -106,6 +106,18 @@ export const profileRoutes: Route[] = [
     if (view) person.settings.dash3_view_menu_by = view;
     return ok(profileOf(world, person));
   }),
+  route('PUT /api/v4/catering/me', ({ person, body }) => {
+    const isAnonymous = fields(body)['anonymize_data'];
+    if (typeof isAnonymous === 'boolean') person.anonymizeData = isAnonymous;
+    return ok({ results: { id: person.profileId, anonymize_data: person.anonymizeData } });
+  }),
+  // The choice isn't kept: every office-level request here names its office or company.
+  route('POST /api/v4/catering/switch_selected_company_person', ({ person, body }) => {
+    const chosen = fields(body)['new_selected_company_person_id'];
+    return person.memberships.some(({ companyPersonId }) => companyPersonId === chosen)
+      ? ok()
+      : refuse(400, { detail: 'This membership is not yours.' });
+  }),
   route('GET /api/v4/catering/metatags', () =>
     ok({
       results: {
@@ -128,13 +140,6 @@ export const profileRoutes: Route[] = [
     person.schedule = readSchedule(body, person.schedule.id);
     return ok(person.schedule);
   }),
-  route('GET /api/v4/invite_colleague/templates', ({ person }) =>
-    ok({
-      results: {
-        invite_to_register: `Hi! I order my lunch at work with Orvane, and it's good. Join me, and we can eat together. ${person.name}`,
-      },
-    }),
-  ),
   route('POST /cateringsurvey/user_tags', ({ person, body }) => {
     person.restrictionTags = numbers(fields(body)['tags']).filter((id) => restrictionTags.has(id));
     person.hasCompletedDietarySetup = true;
