@@ -4,7 +4,7 @@ import type { MenuItem } from './records';
 import type { V3State } from './v3State';
 
 /** The dish in the details modal. It is kept until the reset, so that the modal isn't empty while it closes. */
-export interface ItemDetailsState {
+export interface ItemDetailsModalState {
   isPantrio: boolean;
   isVisible: boolean;
   itemId: MenuItem['itemId'] | null;
@@ -12,7 +12,7 @@ export interface ItemDetailsState {
   mealService: null;
 }
 
-const initialState: ItemDetailsState = {
+const initialState: ItemDetailsModalState = {
   isPantrio: false,
   isVisible: false,
   itemId: null,
@@ -24,7 +24,7 @@ const itemDetailsSlice = createSlice({
   name: 'itemDetails',
   initialState,
   reducers: {
-    setItemDetailsModalState: (state, { payload }: PayloadAction<Partial<ItemDetailsState>>) => ({
+    setItemDetailsModalState: (state, { payload }: PayloadAction<Partial<ItemDetailsModalState>>) => ({
       ...state,
       ...payload,
     }),

@@ -9,7 +9,7 @@ import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
 import { selectCookies, selectUserCompanyInfo } from './userSelectors';
 import { createV3Thunk, type V3State } from './v3State';
 
-export interface ScheduleState {
+export interface ScheduleSettingsState {
   data: ScheduleSettings;
   error: string | null;
   isLoading: boolean;
@@ -19,7 +19,7 @@ export interface ScheduleState {
   loadId: string | null;
 }
 
-const initialState: ScheduleState = {
+const initialState: ScheduleSettingsState = {
   data: DEFAULT_SCHEDULE,
   error: null,
   isLoading: false,

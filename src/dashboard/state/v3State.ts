@@ -18,12 +18,12 @@ import type { BillingState } from './billingSlice';
 import type { DietaryModalState } from './dietaryModalSlice';
 import type { HeaderState } from './headerSlice';
 import type { InviteColleagueState } from './inviteColleagueSlice';
-import type { ItemDetailsState } from './itemDetailsSlice';
+import type { ItemDetailsModalState } from './itemDetailsSlice';
 import type { LmoBannerState } from './lmoBannerSlice';
 import type { NotificationSettingsState } from './notificationSettingsSlice';
 import type { OrderPlacedModalState } from './orderPlacedModalSlice';
 import type { AppError, DashboardUser, TagDictionary } from './records';
-import type { ScheduleState } from './scheduleSlice';
+import type { ScheduleSettingsState } from './scheduleSlice';
 
 /**
  * The state of the dashboard's store. Each slice declares its part by hand, so that the types don't depend on each
@@ -43,7 +43,7 @@ export interface V3State {
     commonFilters: CommonFiltersState;
     inviteColleague: InviteColleagueState;
     mealDetails: MealDetailsState;
-    myScheduleSettings: ScheduleState;
+    myScheduleSettings: ScheduleSettingsState;
     NotificationSettings: NotificationSettingsState;
     orders: {
       pastOrders: PastOrdersState;
@@ -54,7 +54,7 @@ export interface V3State {
     shared: {
       billing: BillingState;
       dietaryModal: DietaryModalState;
-      itemDetails: ItemDetailsState;
+      itemDetails: ItemDetailsModalState;
       lmoBanner: LmoBannerState;
       orderPlacedModal: OrderPlacedModalState;
       ratings: RatingsState;

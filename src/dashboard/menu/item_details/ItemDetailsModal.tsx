@@ -15,7 +15,7 @@ import { usePageSelector } from '../../common/usePageContext';
 import { selectCalendar } from '../../data/calendarSelectors';
 import { selectMealDetails } from '../../data/mealDetailsSelectors';
 import {
-  type ItemDetailsState,
+  type ItemDetailsModalState,
   resetItemDetailsState,
   selectItemDetailsModal,
   setItemDetailsModalState,
@@ -58,7 +58,7 @@ export function ItemDetails() {
   );
 }
 
-interface ItemDetailsContentProps extends Omit<ItemDetailsState, 'isVisible'> {
+interface ItemDetailsContentProps extends Omit<ItemDetailsModalState, 'isVisible'> {
   onClose: () => void;
 }
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 import { useIsAfterDeliveryView } from '../../common/usePageContext';
 import { selectMealDetailsFilters } from '../../data/mealDetailsSelectors';
-import type { ItemDetailsState } from '../../state/itemDetailsSlice';
+import type { ItemDetailsModalState } from '../../state/itemDetailsSlice';
 import { ALL_TEXT, PRODUCT_TYPES } from '../../state/menuConstants';
 import { isEntree, isSide, sortMenuItems } from '../../state/menuItems';
 import type { MenuItem } from '../../state/records';
@@ -29,7 +29,7 @@ export function arrangeLikeMealDetails(
   return groups.flatMap((group) => sortMenuItems({ items: group }));
 }
 
-type ChosenDish = Pick<ItemDetailsState, 'isPantrio' | 'itemId' | 'mealId'>;
+type ChosenDish = Pick<ItemDetailsModalState, 'isPantrio' | 'itemId' | 'mealId'>;
 
 /** The dishes of the modal, in the same order as on the page. */
 export function useItemDetailsState({ isPantrio, itemId, mealId }: ChosenDish) {
