@@ -1,4 +1,4 @@
-import { build_url, get } from './http';
+import { build_url, get, readBody } from './http';
 import type { SessionCookies } from './storage';
 
 /** Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. */
@@ -8,5 +8,5 @@ export async function getUserEnabledDashboardForMobile({
   cookies: SessionCookies;
 }): Promise<boolean> {
   const response = await get(build_url('/api/v5/dashboard/uses_mobile_dashboard_3'), { cookies });
-  return response.ok && Boolean(await response.json());
+  return response.ok && Boolean(await readBody(response));
 }

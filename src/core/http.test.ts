@@ -1,4 +1,12 @@
-import { build_query, get, hasUnansweredRequestSince, markRequests, post, throw_resp_error } from './http';
+import {
+  build_query,
+  get,
+  hasUnansweredRequestSince,
+  markRequests,
+  post,
+  readAnswer,
+  throw_resp_error,
+} from './http';
 import { logout } from './logout';
 import { getCookies } from './storage';
 
@@ -62,6 +70,18 @@ test('a request without an answer is remembered, one that a newer request aborte
   await expect(get('/x')).rejects.toThrow();
   expect(hasUnansweredRequestSince(start)).toBe(true);
   expect(hasUnansweredRequestSince(markRequests())).toBe(false);
+});
+
+test.each([
+  ['breaks off', true, (body: ReadableStreamDefaultController) => body.error(new TypeError('no network'))],
+  ['never ends', true, () => {}],
+  ['ends, but is no JSON', false, (body: ReadableStreamDefaultController) => body.close()],
+])('a body that %s leaves its request unanswered: %s', async (_, isUnanswered, start) => {
+  const mark = markRequests();
+  fetchMock.mockResolvedValue(new Response(new ReadableStream({ start })));
+  readAnswer(await get('/x')).catch(() => undefined);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(hasUnansweredRequestSince(mark)).toBe(isUnanswered);
 });
 
 test('query values are encoded, commas between ids stay', () => {

@@ -49,10 +49,16 @@ export async function getHeaders(options?: RequestOptions): Promise<Record<strin
   };
 }
 
+interface SentRequest {
+  number: number;
+  signal?: AbortSignal;
+}
+
 // Remembers requests without an answer: a missing network must not sign anybody out.
 let requestCount = 0;
 let lastUnanswered = 0;
-const running = new Set<number>();
+const running = new Set<SentRequest>();
+const requestOf = new WeakMap<Response, SentRequest>();
 
 /** A mark to pass to `hasUnansweredRequestSince` later. */
 export function markRequests(): number {
@@ -61,10 +67,26 @@ export function markRequests(): number {
 
 /** True when a request made since the mark failed in transport or is still running. */
 export function hasUnansweredRequestSince(mark: number): boolean {
-  return lastUnanswered > mark || [...running].some((number) => number > mark);
+  return (
+    lastUnanswered > mark || [...running].some(({ number, signal }) => number > mark && !signal?.aborted)
+  );
 }
 
-export async function makeRequest(
+/** Counts the request as running during the transfer, and as unanswered when that fails. */
+async function watch<Result>(request: SentRequest, transfer: () => Promise<Result>): Promise<Result> {
+  running.add(request);
+  try {
+    return await transfer();
+  } catch (error) {
+    const hasArrived = (error as Error).name === 'SyntaxError';
+    if (!hasArrived && !request.signal?.aborted) lastUnanswered = Math.max(lastUnanswered, request.number);
+    throw error;
+  } finally {
+    running.delete(request);
+  }
+}
+
+export function makeRequest(
   url: string,
   method: Method,
   options?: RequestOptions,
@@ -72,23 +94,24 @@ export async function makeRequest(
   signal?: AbortSignal,
 ): Promise<Response> {
   requestCount += 1;
-  const number = requestCount;
-  running.add(number);
-  try {
-    const headers = await getHeaders(options);
-    return await fetch(url, {
+  const request = { number: requestCount, signal };
+  return watch(request, async () => {
+    const response = await fetch(url, {
       credentials: 'omit',
-      headers,
+      headers: await getHeaders(options),
       method,
       ...(signal ? { signal } : {}),
       ...(body ? { body: JSON.stringify(body) } : {}),
     });
-  } catch (error) {
-    if (!signal?.aborted) lastUnanswered = Math.max(lastUnanswered, number);
-    throw error;
-  } finally {
-    running.delete(number);
-  }
+    requestOf.set(response, request);
+    return response;
+  });
+}
+
+/** The body, whatever the status. It arrives after the status, so the network can still be lost in between. */
+export function readBody<Body = unknown>(response: Response): Promise<Body> {
+  const request = requestOf.get(response);
+  return request ? watch(request, () => response.json()) : response.json();
 }
 
 export const get = (url: string, options?: RequestOptions, signal?: AbortSignal) =>
@@ -116,7 +139,7 @@ export function responseError(response: Response, context?: string): ResponseErr
 /** The body of an answer. A failed one throws its error, which names the context. The caller chooses the type. */
 export async function readAnswer<Body = unknown>(response: Response, context?: string): Promise<Body> {
   if (!response.ok) await throw_resp_error(response, context);
-  return (await response.json()) as Body;
+  return readBody<Body>(response);
 }
 
 /** Throws the error of a failed response. When the session was refused, the user is signed out first. */

@@ -1,8 +1,8 @@
-import { build_url, get, type RequestOptions } from '../../core/http';
+import { build_url, get, readBody, type RequestOptions } from '../../core/http';
 import { formatMetatags } from './metaTagsFormatters';
 import type { TagDictionary } from './records';
 
 export async function getMetatags({ cookies }: RequestOptions): Promise<TagDictionary> {
   const response = await get(build_url('/api/v4/catering/metatags'), { cookies });
-  return formatMetatags(await response.json());
+  return formatMetatags(await readBody(response));
 }
