@@ -10,7 +10,7 @@ import {
   requestPermissionsAsync,
   setNotificationHandler,
 } from 'expo-notifications';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 /** After "denied" the user can be asked again; "blocked" can only be changed in the system's settings. */
 export type PushPermission = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
@@ -29,11 +29,12 @@ export async function getPushToken(): Promise<string> {
 export function showMessagesInForeground(): void {
   setNotificationHandler({
     handleNotification: async ({ request: { content } }) => {
-      const isShown = Boolean(content.title ?? content.body);
+      const isShown = Boolean(content.title || content.body);
       return {
         shouldShowBanner: isShown,
         shouldShowList: isShown,
-        shouldPlaySound: false,
+        // Android shows no banner for a silent message.
+        shouldPlaySound: isShown && Platform.OS === 'android',
         shouldSetBadge: false,
       };
     },
