@@ -38,6 +38,7 @@ export const currentEnvironment: EnvironmentName = isEnvironmentName(chosenEnvir
 export const CATERING_ENABLED = true;
 export const PANTRIO_ENABLED = true;
 export const SNACKS_ENABLED = false;
+/** No client of this second analytics service is built in: switching it on sends nothing. */
 export const FIREBASE_ANALYTICS_ENABLED = false;
 export const FORCE_UPDATE_APP = false;
 export const MIXPANEL_ANALYTICS_ENABLED = true;
