@@ -1,0 +1,35 @@
+import { type RefObject, useEffect } from 'react';
+import type { ScrollView, View } from 'react-native';
+
+interface ScrollRequest {
+  /** The focused meal's view, once it has been laid out. */
+  focusedMealViewRef: View | null;
+  scrollRef: RefObject<ScrollView | null>;
+  /** Any change scrolls again; the value itself isn't read. */
+  shouldScroll: boolean;
+  /** Called before the next scroll and when the list goes away. A new function scrolls again too. */
+  resetShouldScrollToMeal: () => void;
+  /** Space above the meal. */
+  Yoffset?: number;
+}
+
+/** Scrolls a calendar's list to its focused meal. */
+export function useScrollToElement({
+  focusedMealViewRef,
+  scrollRef,
+  shouldScroll,
+  resetShouldScrollToMeal,
+  Yoffset = 20,
+}: ScrollRequest): void {
+  useEffect(() => {
+    const list = scrollRef.current;
+    if (!list || !focusedMealViewRef) return undefined;
+    // Measured against the content, so that it doesn't matter how far the list is scrolled. The toolkit's types lack
+    // this method.
+    const content = (list as ScrollView & { getInnerViewRef(): View }).getInnerViewRef();
+    focusedMealViewRef.measureLayout(content, (_x, y) =>
+      list.scrollTo({ animated: true, x: 0, y: y - Yoffset }),
+    );
+    return () => resetShouldScrollToMeal();
+  }, [focusedMealViewRef, resetShouldScrollToMeal, scrollRef, shouldScroll, Yoffset]);
+}
