@@ -1,4 +1,3 @@
-import { DATE_FORMATS, getToday, isDateAWeekend } from '../../core/dates';
 import { selectAppErrors } from '../state/appErrorsSlice';
 import type { MealService, MenuItem } from '../state/records';
 import { makeOrder } from '../state/testing/dishes';
@@ -18,19 +17,14 @@ import { selectOrderConflictWarningModal } from './warningModalsSlice';
 jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
-
-/** The next working day after today, whose menus are still open. */
-function getOpenDay(): string {
-  let day = getToday().add(1, 'day');
-  while (isDateAWeekend(day)) day = day.add(1, 'day');
-  return day.format(DATE_FORMATS.YYYYMMDD);
-}
+// The stock of a dish depends on the day, so the world always begins on the same one.
+beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {
   const store = makeDashboardStore();
   await signIn(store.dispatch);
 
-  const date = getOpenDay();
+  const date = '2026-03-11';
   const locationIds = selectUserCompanyInfo(store.getState()).assignedLocations?.map(
     (location) => location.locationId,
   );
@@ -109,7 +103,7 @@ test.each<[string, (page: Page) => Promise<unknown>, object]>([
   ],
   [
     'too many main dishes',
-    ({ getDishes, lunch, order }) => order(getDishes(lunch)[1], 9),
+    ({ getDishes, lunch, order }) => order(getDishes(lunch)[0], 9),
     { code: 'user_meal_service_order_limit_exceeded', meta: { limitType: 'entree' } },
   ],
   [
