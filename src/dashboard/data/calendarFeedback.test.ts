@@ -1,6 +1,6 @@
 import { heldAnswer, refusal } from '../state/testing/server';
 import type { V3Dispatch } from '../state/v3State';
-import { updateMealRatingsOnCalendarPage } from './calendarActions';
+import { resetCalendarDailyView, updateMealRatingsOnCalendarPage } from './calendarActions';
 import {
   addItemFeedbackForCalendar,
   likeMultipleItemsOnCalendar,
@@ -100,6 +100,17 @@ test('the busy mark goes although the dish has gone with its day', async () => {
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
+test('a thumb is on the calendar that was reset and loaded anew before its answer', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer });
+  const saving = page.store.dispatch(dislike);
+  page.store.dispatch(resetCalendarDailyView({ doNotClearDate: true }));
+  await page.load();
+  send({ ...liked, is_positive: false });
+  await saving;
+  expect(page.thumb()).toBe(false);
+});
+
 describe('a refresh of the menus', () => {
   const saved = { ...liked, is_positive: false };
   const items = [wireDish({ user_item_feedback: saved })];
@@ -176,6 +187,31 @@ test("a dish's heart is followed by the feedback that the server keeps with it",
   await page.store.dispatch(setUserFavoriteStateOnCalendar({ ...dish, itemFavoriteId: 5 }));
   expect(page.shown()?.userItemFeedback?.reasons).toEqual([15]);
   expect(page.calendar().mealRatings.data[0].items[0].itemFavoriteId).toBe(5);
+  expect(page.calendar().itemsCurrentlyRated).toEqual({});
+});
+
+test.each([
+  ['a removed heart', { itemFavoriteId: null }],
+  ['a removed heart, and then refused,', { isSaved: false, itemFavoriteId: null }],
+  ['a new heart', { itemFavoriteId: 5 }],
+  ["a new heart whose feedback can't be read", { isRead: false, itemFavoriteId: 5 }],
+])('a thumb that is overtaken by %s ends as the server has it', async (_, given) => {
+  const { isRead, isSaved, itemFavoriteId } = { isRead: true, isSaved: true, ...given };
+  const { answer, send } = heldAnswer();
+  let stored: object = liked;
+  const page = await start({
+    [`PATCH ${FEEDBACK}/30`]: answer,
+    [`GET ${FEEDBACK}?meal=7&menu_item=812`]: () => (isRead ? [stored] : refusal(500)),
+  });
+  const saving = page.store.dispatch(dislike);
+  const reading = page.store.dispatch(setUserFavoriteStateOnCalendar({ ...dish, itemFavoriteId }));
+  await answersToArrive();
+  stored = { ...liked, is_positive: false, item_favorite_id: null, reasons: [14] };
+  send(isSaved ? stored : refusal(500));
+  await Promise.all([saving, reading]);
+  const expected = { isPositive: !isSaved, reasons: isSaved ? [14] : [] };
+  expect(page.shown()?.userItemFeedback).toMatchObject(expected);
+  expect(page.calendar().mealRatings.data[0].items[0]).toMatchObject({ ...expected, itemFavoriteId: null });
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 

@@ -15,6 +15,7 @@ import { fetchLocationUserMealServices, fetchRatingsForCalendarPage } from './ca
 import { placeOrder } from './calendarOrdering';
 import { selectSelectedLocations } from './calendarSelectors';
 import {
+  answersToArrive,
   DATE,
   GET_MENUS,
   GET_ORDERS,
@@ -232,6 +233,24 @@ describe('the days of a week', () => {
     send({ '2024-05-06': { 12: ['Lunch'] } });
     await late;
     expect(page.calendar().locationUserMealServices).toEqual(scheduled);
+  });
+
+  test('keep the mark of an order that was saved before their slow answer came', async () => {
+    const { answer, send } = heldAnswer();
+    const ordered = { [DATE]: { user: [{ meal_type: 'Lunch' }] } };
+    const held: unknown[] = [answer];
+    const page = startCalendar({
+      answers: { [POST_ORDER]: makeOrder(1), [request(first)]: () => held.shift() ?? ordered },
+    });
+    await page.load();
+    const late = page.store.dispatch(fetchLocationUserMealServices(first));
+    const itemOrder = makeOrder(1, { id: undefined });
+    const [mealService] = page.calendar().mealsServices;
+    await page.store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
+    await answersToArrive();
+    send({ [DATE]: { user: [] } });
+    await late;
+    expect(page.calendar().locationUserMealServices).toMatchObject(ordered);
   });
 
   test('are asked for again only when they were asked for before', async () => {

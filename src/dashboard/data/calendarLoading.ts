@@ -161,7 +161,9 @@ export const fetchLocationUserMealServices = createV3Thunk<
     const selectQuery = () => selectLocationUserMealServicesCurrentParams(getState());
     const query = isRepeated(argument) ? selectQuery() : argument;
     if (!hasSpan(query)) throw new Error('No week to ask for again.');
-    const days = await getLocationUserMealServices({ ...query, cookies: selectCookies(getState()) });
+    const days = await askUntilFresh(() =>
+      getLocationUserMealServices({ ...query, cookies: selectCookies(getState()) }),
+    );
 
     const mayChooseDay =
       !isRepeated(argument) &&

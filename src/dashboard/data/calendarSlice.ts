@@ -141,16 +141,21 @@ export const calendarReducer = createReducer(
         state.loadedDate = null;
         state.isLoading = true;
       })
-      .addCase(resetCalendarDailyView, ({ filters }, { payload: { doNotClearDate, today } }) => {
-        const initial = createInitialState(doNotClearDate ? filters.date : today);
-        return {
-          ...initial,
-          filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
-          // A day that the user chose must not be replaced by the first load.
-          isFirstLoad: !doNotClearDate,
-          isLoading: true,
-        };
-      })
+      .addCase(
+        resetCalendarDailyView,
+        ({ filters, itemsCurrentlyRated }, { payload: { doNotClearDate, today } }) => {
+          const initial = createInitialState(doNotClearDate ? filters.date : today);
+          return {
+            ...initial,
+            filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
+            // A day that the user chose must not be replaced by the first load.
+            isFirstLoad: !doNotClearDate,
+            isLoading: true,
+            // Thumbs that are being saved belong on the dishes that load next.
+            itemsCurrentlyRated,
+          };
+        },
+      )
       .addCase(setSampleMenuModalVisibility, (state, { payload }) => {
         state.sampleMenus.isModalVisible = payload;
       })

@@ -61,17 +61,17 @@ function startItemRequest(state: DishFeedbackState, dish: DishOfMeal, requestId:
   (state.itemsCurrentlyRated[dish.menuItem] ??= []).push({ mealId: dish.mealId, requestId });
 }
 
-/** False when a later request of the dish has already succeeded, so that this result is outdated. */
+/** False when a later save of the dish has already succeeded, so that this result is outdated. */
 function endItemRequest(
   state: DishFeedbackState,
   { mealId, menuItem }: DishOfMeal,
-  { requestId, requestStatus }: OperationResult<unknown, unknown>['meta'],
+  { isSaved, requestId }: { isSaved: boolean; requestId: string },
 ): boolean {
   const running = state.itemsCurrentlyRated[menuItem] ?? [];
   const position = running.findIndex((request) => request.requestId === requestId);
   if (position < 0) return false;
   const others = running.filter((request, index) => {
-    const isOutdated = requestStatus === 'fulfilled' && index < position && request.mealId === mealId;
+    const isOutdated = isSaved && index < position && request.mealId === mealId;
     return index !== position && !isOutdated;
   });
   if (others.length > 0) state.itemsCurrentlyRated[menuItem] = others;
@@ -127,7 +127,7 @@ function updateItemFeedbackState(
     return;
   }
 
-  if (!endItemRequest(state, arg, result.meta)) return;
+  if (!endItemRequest(state, arg, { isSaved: isFulfilled(result), requestId })) return;
   if (!isFulfilled(result)) {
     showConfirmedFeedback(state, dishes, arg);
     return;
@@ -183,10 +183,14 @@ export function onFavoriteState(
     startItemRequest(state, arg, requestId);
     return;
   }
-  if (!endItemRequest(state, arg, result.meta) || !isFulfilled(result)) return;
-  const { itemFavoriteId = null } = arg;
-  changeRatedItem(state, arg, (item) => Object.assign(item, result.payload, { itemFavoriteId }));
-  if (result.payload) confirmItemFeedback(state, dishes, arg, result.payload);
+  // This only reads, so a thumb that is still being saved isn't outdated by it.
+  if (!endItemRequest(state, arg, { isSaved: false, requestId })) return;
+  if (isFulfilled(result)) {
+    const { itemFavoriteId = null } = arg;
+    changeRatedItem(state, arg, (item) => Object.assign(item, { itemFavoriteId }, result.payload));
+    if (result.payload) state.confirmedItemFeedback[keyOf(arg)] = result.payload;
+  }
+  showConfirmedFeedback(state, dishes, arg);
 }
 
 /** All dishes of some menus are liked at once; each answer belongs to the dish of one menu. */

@@ -6,6 +6,8 @@ export const MEAL_DETAILS_FILTER_OPTIONS = {
   selectedMeal: 'selectedMeal',
 } as const;
 
+export const SHOW_ITEM_DESCRIPTION_SESSION_STORAGE_KEY = 'showItemDescription';
+
 /** Ratings by colleagues. A rating of the meal experience doesn't name a dish. */
 export const TEAM_FEEDBACK_TABS = {
   ALL: 'all',

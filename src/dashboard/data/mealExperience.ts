@@ -105,8 +105,9 @@ export function onMealExperienceSave(
     ratings.ratedMealExperienceMealIds[arg.meal] = true;
     if (rating) rating.id = result.payload.id;
   } else {
+    const isNewest = position === save.requestIds.length - 1;
     save.requestIds.splice(position, 1);
-    if (isRejected(result) && !wasAborted(result)) ratings.error = result.error.message ?? '';
+    if (isNewest && isRejected(result) && !wasAborted(result)) ratings.error = result.error.message ?? '';
   }
   if (save.requestIds.length === 0) setExperience(ratings, arg.meal, save.saved);
   else countSaves(ratings);

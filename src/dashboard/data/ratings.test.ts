@@ -209,6 +209,17 @@ describe('a face', () => {
     expect(page.ratings().mealRatings.isUpdating).toBe(false);
   });
 
+  test('is not reported as failed because an older one was refused', async () => {
+    const { answer, send } = heldAnswer();
+    const held = [refusal(500), answer];
+    const page = await start({ [PATCH]: () => held.shift() });
+    const [older, newer] = [page.store.dispatch(save(false)), page.store.dispatch(save(null))];
+    await older;
+    send(rated(7, { is_positive: null }));
+    await newer;
+    expect([page.menus()[0].isPositive, page.ratings().mealRatings.error]).toEqual([null, null]);
+  });
+
   test('of an unrated menu brings the id', async () => {
     const page = await start({
       [GET_BOTH_RATINGS]: [rated(7, { id: null, is_positive: null })],
@@ -281,7 +292,7 @@ describe("a dish's rating", () => {
       'read after a new heart',
       (dispatch) => dispatch(setUserFavoriteState({ ...dish, itemFavoriteId: 9 })),
       `GET ${path}/user_item_feedback?meal=7&menu_item=812`,
-      [{ ...liked, id: 33 }],
+      [{ ...liked, id: 33, item_favorite_id: 9 }],
       { id: 33, itemFavoriteId: 9 },
     ],
   ])('%s, is known as changed; refused, it stays', async (_, save, request, answer, expected) => {

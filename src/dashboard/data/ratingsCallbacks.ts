@@ -109,6 +109,6 @@ export async function setUserFavoriteStateCallback(
 ): Promise<ItemFeedback | undefined> {
   if (!itemFavoriteId) return undefined;
   const cookies = selectCookies(getState());
-  const [feedback] = await getUserItemFeedbackForItem({ cookies, mealId, menuItem });
+  const [feedback] = await askAfterSaves(() => getUserItemFeedbackForItem({ cookies, mealId, menuItem }));
   return feedback;
 }

@@ -27,41 +27,43 @@ import { upcomingOrdersReducer } from './upcomingOrdersSlice';
 import { warningModalsReducer } from './warningModalsSlice';
 import { weeklyViewCalendarReducer } from './weeklyViewCalendarSlice';
 
+const dashboardRootReducer = combineReducers({
+  APP: combineReducers({
+    header: headerReducer,
+    user: userReducer,
+    errors: appErrorsReducer,
+    metatags: metaTagsReducer,
+  }),
+  adminPickupCodes: adminPickupCodesReducer,
+  calendar: calendarReducer,
+  calendarPicker: calendarPickerReducer,
+  commonFilters: commonFiltersReducer,
+  inviteColleague: inviteColleagueReducer,
+  mealDetails: mealDetailsReducer,
+  myScheduleSettings: scheduleReducer,
+  NotificationSettings: notificationSettingsReducer,
+  orders: combineReducers({
+    pastOrders: pastOrdersReducer,
+    upcomingOrders: upcomingOrdersReducer,
+    invoices: invoicesReducer,
+    orderSummary: orderSummaryReducer,
+  }),
+  shared: combineReducers({
+    billing: billingReducer,
+    dietaryModal: dietaryModalReducer,
+    itemDetails: itemDetailsReducer,
+    lmoBanner: lmoBannerReducer,
+    orderPlacedModal: orderPlacedModalReducer,
+    ratings: ratingsReducer,
+    warningModals: warningModalsReducer,
+  }),
+  weeklyViewCalendar: weeklyViewCalendarReducer,
+});
+
 /** The reducer of the dashboard's store. */
 export const v3RootReducer = withReset(
   combineReducers({
-    dashboard: combineReducers({
-      APP: combineReducers({
-        header: headerReducer,
-        user: userReducer,
-        errors: appErrorsReducer,
-        metatags: metaTagsReducer,
-      }),
-      adminPickupCodes: adminPickupCodesReducer,
-      calendar: calendarReducer,
-      calendarPicker: calendarPickerReducer,
-      commonFilters: commonFiltersReducer,
-      inviteColleague: inviteColleagueReducer,
-      mealDetails: mealDetailsReducer,
-      myScheduleSettings: scheduleReducer,
-      NotificationSettings: notificationSettingsReducer,
-      orders: combineReducers({
-        pastOrders: pastOrdersReducer,
-        upcomingOrders: upcomingOrdersReducer,
-        invoices: invoicesReducer,
-        orderSummary: orderSummaryReducer,
-      }),
-      shared: combineReducers({
-        billing: billingReducer,
-        dietaryModal: dietaryModalReducer,
-        itemDetails: itemDetailsReducer,
-        lmoBanner: lmoBannerReducer,
-        orderPlacedModal: orderPlacedModalReducer,
-        ratings: ratingsReducer,
-        warningModals: warningModalsReducer,
-      }),
-      weeklyViewCalendar: weeklyViewCalendarReducer,
-    }),
+    dashboard: dashboardRootReducer,
     impersonate: impersonateReducer,
   }),
 );

@@ -50,7 +50,7 @@ const warningModalsSlice = createSlice({
   name: 'warningModals',
   initialState,
   reducers: {
-    // This action's type names a different modal than it opens. It is kept because recorded sessions use it.
+    // Despite its type, this action shows the hybrid warning.
     setBillingModalVisibility: (state, { payload }: PayloadAction<HybridWarning>) => {
       const { isVisible = false, mealType = '', onSuccess = null } = payload;
       state.ptWarningModal = { isPTHybridWarningModalVisible: isVisible, mealType, onSuccess };
