@@ -3,7 +3,7 @@ import type { Account } from '../world/accounts';
 import { addDays, now } from '../world/clock';
 import { isSameDayEnabled, statusAt } from '../world/deadlines';
 import { mealFavourite } from '../world/favourites';
-import { dashboardItem, priceWithFees } from './dishAnswers';
+import { dashboardItem } from './dishAnswers';
 import type { Meal, Service } from '../world/services';
 import { phaseOf, servicesOn } from '../world/services';
 import { availabilityOf } from '../world/stock';
@@ -51,6 +51,12 @@ function portioning(meal: Meal, people: number) {
   };
 }
 
+/** The average of the dishes in dollars, to the half. */
+function pricePerPerson({ dishes }: Meal): number {
+  const average = dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, dishes.length);
+  return Math.round(average / 50) / 2;
+}
+
 function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
   const { service } = meal;
   const { deadlines } = service;
@@ -59,8 +65,6 @@ function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
   const takesSameDayOrders = isSameDayEnabled(deadlines, time);
   const people = 18 + (meal.id % 23);
   const isLate = latePartners.includes(meal.partner.id);
-  const averagePrice =
-    meal.dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, meal.dishes.length);
   return {
     id: meal.id,
     product_type: meal.productType,
@@ -76,7 +80,7 @@ function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
     target_cuisine_tag: meal.cuisineTag,
     dashboard_status: statusAt(service.time, phase, meal.isSample, isLate, time),
     num_people: people,
-    price_per_person: meal.productType === 'refectra' ? Math.round(averagePrice / 50) / 2 : null,
+    price_per_person: meal.productType === 'refectra' ? pricePerPerson(meal) : null,
     portioning: meal.productType === 'refectra' ? portioning(meal, people) : null,
     ordering_phase: phase,
     is_last_minute_ordering_enabled: deadlines.lastMinuteEnd !== null,
@@ -154,7 +158,7 @@ export function weeklyServiceAnswer(asker: Asker, service: Service, isOnSchedule
         entrees_count: meal.dishes.filter((dish) => dish.isEntree).length,
         others_count: meal.dishes.filter((dish) => !dish.isEntree).length,
         headcount: 18 + (meal.id % 23),
-        price_per_person: Math.round(priceWithFees(meal.dishes[0]?.price ?? 0) / 50) / 2,
+        price_per_person: pricePerPerson(meal),
       };
     }),
   };
