@@ -1,6 +1,6 @@
 /**
  * How long the calendar needs for a big day: three locations, 300 dishes. One frame has 16 ms, and a phone is several
- * times slower than this machine. Run it with `npx tsx scripts/bench-data.ts`.
+ * times slower than this machine. Run it with `npm run bench:data`.
  */
 import {
   selectCalendarDish,
