@@ -4,7 +4,7 @@ import { use } from 'react';
 
 import { PAGE_NAME } from '../../core/navigation';
 import { selectCalendar, selectCalendarMealServices } from '../data/calendarSelectors';
-import type { CalendarState } from '../data/calendarSlice';
+import type { CalendarSliceState } from '../data/calendarSlice';
 import { useV3Selector, type V3State } from '../state/v3State';
 
 /**
@@ -47,7 +47,7 @@ export const useSelectedPageMealServices = () =>
   usePageSelector(selectCalendarMealServices, selectDetailedServices);
 
 type OrderingState<Ratings> = Pick<
-  CalendarState,
+  CalendarSliceState,
   'isPlacingOrderLoading' | 'orderingItem' | 'originalUserOrders' | 'userOrders'
 > & { mealRatings: Ratings };
 

@@ -2,7 +2,7 @@ import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolk
 
 import { addAppError } from '../state/appErrorsSlice';
 import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
-import type { CalendarState } from './calendarSlice';
+import type { CalendarSliceState } from './calendarSlice';
 import { getCalendarDishes } from './dishLists';
 import {
   onItemFavorite,
@@ -90,7 +90,7 @@ export const likeMultipleItemsOnCalendar = createV3Thunk(
   likeMultipleItemsCallback,
 );
 
-export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarState>): void {
+export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
     .addMatcher(isAsyncThunkAction(setUserFavorite), onItemFavorite)
     .addMatcher(isAsyncThunkAction(setUserVendorFavorite), (state, result) => {

@@ -18,7 +18,7 @@ import {
   selectLocationUserMealServicesCurrentParams,
   selectSelectedLocationFilter,
 } from './calendarSelectors';
-import type { CalendarState } from './calendarSlice';
+import type { CalendarSliceState } from './calendarSlice';
 import {
   fetchSampleMenus,
   getLocationUserMealServices,
@@ -199,7 +199,7 @@ function getDaysOfWeek(
 }
 
 /** Only the answer to the latest load of each kind is used. */
-export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
+export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
     .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
       state.loadIds.day = requestId;

@@ -8,7 +8,7 @@ import { selectCookies, selectUserCompanyInfoAssignedLocations } from '../state/
 import { createV3Thunk } from '../state/v3State';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
-import type { CalendarState } from './calendarSlice';
+import type { CalendarSliceState } from './calendarSlice';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 import { formatMealServicesWithSubsidy } from './mealServicesFormatters';
 import { onOrderSave, placeOrderCallback, type PlaceOrderRequest } from './orderSaving';
@@ -39,14 +39,14 @@ export const loadOrderTotalBreakdown = createV3Thunk(
 );
 
 /** Marks the meal type as ordered in the week's strip, on the local day of the meal service. */
-function markAsOrdered(state: CalendarState, { mealType, time, timezone }: MealService): void {
+function markAsOrdered(state: CalendarSliceState, { mealType, time, timezone }: MealService): void {
   const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
   const day = state.locationUserMealServices[date];
   if (!day || day.user?.some(({ meal_type }) => meal_type === mealType)) return;
   (day.user ??= []).push({ meal_type: mealType });
 }
 
-export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarState>): void {
+export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
     .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
       state.isOrderTotalOutdated = true;

@@ -48,7 +48,7 @@ export const SAMPLE_MENU_FILTER_KEYS = {
 
 export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
 
-export interface CalendarState extends DishFeedbackState, OrderingState<MealService> {
+export interface CalendarSliceState extends DishFeedbackState, OrderingState<MealService> {
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
   isFirstLoad: boolean;
@@ -83,7 +83,7 @@ export interface CalendarState extends DishFeedbackState, OrderingState<MealServ
 
 const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 
-const createInitialState = (date: string): CalendarState => ({
+const createInitialState = (date: string): CalendarSliceState => ({
   ...noOrders,
   confirmedItemFeedback: {},
   fetchedMealServices: {},
@@ -116,7 +116,7 @@ const createInitialState = (date: string): CalendarState => ({
 });
 
 /** A selected pill that the new day or location doesn't offer could never be switched off. */
-function setFilters(state: CalendarState, filters: Partial<CalendarFilters>): void {
+function setFilters(state: CalendarSliceState, filters: Partial<CalendarFilters>): void {
   const isOtherMenu = 'date' in filters || 'selectedLocation' in filters;
   state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
 }

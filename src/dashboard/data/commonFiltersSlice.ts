@@ -4,7 +4,7 @@ import type { EntryOf } from '../../core/collections';
 import type { V3State } from '../state/v3State';
 
 /** The dish filters shared by the calendar and the meal details page. They are kept only in the store. */
-export interface CommonFiltersState {
+export interface CommonFilters {
   itemsICanAfford: boolean;
   itemCategory: 'Entree' | 'Sides' | null;
   /** Tags that a dish must have, all of them. */
@@ -14,7 +14,7 @@ export interface CommonFiltersState {
   isFilterOpen: boolean;
 }
 
-export const commonFilterInitialState: CommonFiltersState = {
+export const commonFilterInitialState: CommonFilters = {
   itemsICanAfford: false,
   itemCategory: null,
   dietary: [],
@@ -26,11 +26,11 @@ const commonFiltersSlice = createSlice({
   name: 'commonFiltersSlice',
   initialState: commonFilterInitialState,
   reducers: {
-    setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<CommonFiltersState>>) => ({
+    setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<CommonFilters>>) => ({
       ...state,
       [key]: value,
     }),
-    setFilters: (state, { payload }: PayloadAction<Partial<CommonFiltersState>>) => ({
+    setFilters: (state, { payload }: PayloadAction<Partial<CommonFilters>>) => ({
       ...state,
       ...payload,
     }),

@@ -6,7 +6,7 @@ import {
 } from '../data/calendarActions';
 import { loadOrderTotalBreakdown, placeOrder } from '../data/calendarOrdering';
 import { selectCalendar, selectCalendarMealServices, selectOrderTotal } from '../data/calendarSelectors';
-import type { CalendarState } from '../data/calendarSlice';
+import type { CalendarSliceState } from '../data/calendarSlice';
 import {
   getSubsidyFromMealDetailsOrderTotal,
   type MealDetailsMealService,
@@ -32,7 +32,7 @@ import type { V3Dispatch, V3State } from '../state/v3State';
 export type PageService = MealService | MealDetailsMealService;
 
 type Ordering = Pick<
-  CalendarState,
+  CalendarSliceState,
   'isPlacingOrderLoading' | 'orderingItem' | 'originalUserOrders' | 'userOrders'
 >;
 

@@ -1,6 +1,6 @@
 import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
 import type { CalendarFilters } from '../../data/calendarSlice';
-import { type CommonFiltersState, setCommonFilters } from '../../data/commonFiltersSlice';
+import { type CommonFilters, setCommonFilters } from '../../data/commonFiltersSlice';
 import { setActiveProductType, setMealDetailsFilter } from '../../data/mealDetailsSlice';
 import { loadMetatags } from '../../state/metaTagsSlice';
 import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '../../state/records';
@@ -36,7 +36,7 @@ function open({
   quickFilter = { type: null, value: 'All' },
   subsidy,
 }: {
-  common?: Partial<CommonFiltersState>;
+  common?: Partial<CommonFilters>;
   menu?: MenuItem[];
   ordered?: MenuItem[];
   profile?: Partial<UserCompanyInfo>;

@@ -5,7 +5,7 @@ import { selectIsCalendarDatePast } from '../../common/calendarViewSelectors';
 import { selectIsAfterDeliveryView } from '../../common/usePageContext';
 import { selectCalendarFilter, selectOrderTotal } from '../../data/calendarSelectors';
 import type { QuickFilter } from '../../data/calendarSlice';
-import { type CommonFiltersState, selectCommonFilters } from '../../data/commonFiltersSlice';
+import { type CommonFilters, selectCommonFilters } from '../../data/commonFiltersSlice';
 import {
   selectMealDetails,
   selectMealDetailsFilters,
@@ -34,7 +34,7 @@ export type FilterMenuItems = (record: { items: MenuItem[] }) => MenuItem[];
 
 const showAll: FilterMenuItems = ({ items }) => items;
 
-const isOfCategory = (item: MenuItem, category: CommonFiltersState['itemCategory']) =>
+const isOfCategory = (item: MenuItem, category: CommonFilters['itemCategory']) =>
   category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
 
 /** Samples of a culinary partner have their own filter. */
