@@ -11,7 +11,7 @@ import { navigationRef } from '../core/navigation';
 import { configureGoogleSignIn } from '../platform/googleSignIn';
 import { showMessagesInForeground } from '../platform/push';
 import { useFontsReady } from '../ui/fonts';
-import { SplashFace } from '../ui/IntroSplash';
+import { SplashFace } from '../ui/Intro';
 import { PhoneFrame } from '../ui/PhoneFrame';
 import { colors } from '../ui/theme';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';

@@ -2,9 +2,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazy, Suspense, useEffect } from 'react';
 
 import type { AppRoutes } from '../core/navigation';
-import { IntroSplash, SplashFace } from '../ui/IntroSplash';
+import { Intro, SplashFace } from '../ui/Intro';
 import type { RootAuthState } from './authState';
-import { SignedOutStack } from './SignedOutStack';
+import { RootStackScreen } from './RootStackScreen';
 
 // Each generation's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
@@ -35,11 +35,11 @@ export function RootScreens(props: RootScreensProps) {
 
 /** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
-  if (isAuthenticated === null) return <IntroSplash requestMark={0} />;
+  if (isAuthenticated === null) return <Intro requestMark={0} />;
   if (isAuthenticated) return isUserOnDashboard3 ? <DashboardShell /> : <LegacyShell />;
   return (
     <Root.Navigator screenOptions={{ headerShown: false }}>
-      <Root.Screen component={SignedOutStack} name="Main" />
+      <Root.Screen component={RootStackScreen} name="Main" />
     </Root.Navigator>
   );
 }

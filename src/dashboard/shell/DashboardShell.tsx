@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '../../core/navigation';
-import { IntroSplash } from '../../ui/IntroSplash';
+import { Intro } from '../../ui/Intro';
 import { colors } from '../../ui/theme';
 import { BillingModalWrapper } from '../menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '../menu/ordering/OrderConflictWarningModal';
@@ -23,7 +23,7 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
 
-const LoadingScreen = () => <IntroSplash />;
+const LoadingScreen = () => <Intro />;
 
 const selectIsAppLoaded = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).length > 0 &&

@@ -3,7 +3,7 @@ import { act, render } from '@testing-library/react-native';
 import { get } from '../core/http';
 import { logout } from '../core/logout';
 import { restartApplication } from '../platform/restart';
-import { IntroSplash } from './IntroSplash';
+import { Intro } from './Intro';
 
 jest.mock('../core/logout');
 jest.mock('../platform/restart');
@@ -23,7 +23,7 @@ test.each([
   ['the service is still silent', restartApplication],
 ] as const)('when %s, the limit ends in one way', async (situation, end) => {
   const respond = answers[situation];
-  render(<IntroSplash />);
+  render(<Intro />);
   if (respond) {
     globalThis.fetch = jest.fn(respond);
     get('/account').catch(() => undefined);
@@ -38,7 +38,7 @@ test.each([
 });
 
 test('a splash that went in time ends nothing', async () => {
-  render(<IntroSplash />).unmount();
+  render(<Intro />).unmount();
   await jest.advanceTimersByTimeAsync(40_000);
   expect(logout).not.toHaveBeenCalled();
 });

@@ -28,13 +28,13 @@ export function SplashFace({ children }: { children?: ReactNode }) {
   );
 }
 
-interface IntroSplashProps {
+interface IntroProps {
   /** The splash waits for requests made after this mark. By default these are all since it appeared. */
   requestMark?: number;
 }
 
 /** Shown while something essential loads. A pending link opens after it. */
-export function IntroSplash({ requestMark }: IntroSplashProps) {
+export function Intro({ requestMark }: IntroProps) {
   const [mark] = useState(() => requestMark ?? markRequests());
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {

@@ -11,7 +11,7 @@ import { PlaceholderScreen } from './PlaceholderScreen';
 const Stack = createNativeStackNavigator<SignedOutRoutes>();
 
 /** The screens shown while nobody is signed in. */
-export function SignedOutStack() {
+export function RootStackScreen() {
   useEffect(() => void resetSignedOutLink(), []);
   return (
     <Stack.Navigator screenOptions={{ headerShown: false }}>
