@@ -15,15 +15,9 @@ export function useViewBySelectionState() {
   const { calendarViewType, menusViewType } = saved;
   // A selection is dropped when the view changes from which it was made.
   const [choice, setChoice] = useState({ ...saved, from: saved });
-  const { calendarViewType: selectedViewByCalendar, menusViewType: selectedViewByMenus } =
-    choice.from === saved ? choice : saved;
-  const choose = (change: Partial<typeof saved>) =>
-    setChoice({
-      calendarViewType: selectedViewByCalendar,
-      menusViewType: selectedViewByMenus,
-      ...change,
-      from: saved,
-    });
+  const choose = (change: Partial<typeof choice>) => setChoice({ ...choice, ...change });
+  if (choice.from !== saved) choose({ ...saved, from: saved });
+  const { calendarViewType: selectedViewByCalendar, menusViewType: selectedViewByMenus } = choice;
 
   return {
     calendarViewType,
