@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { setCalendarFilters } from '../data/calendarActions';
@@ -15,6 +15,7 @@ import {
 } from '../data/testing/calendar';
 import { makeDashboardStore } from '../data/testing/store';
 import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../data/testing/wire';
+import { makeOrder } from '../state/testing/dishes';
 import { makeUser } from '../state/testing/makers';
 import { heldAnswer, refusal, serve } from '../state/testing/server';
 import { CalendarScreen } from './CalendarScreen';
@@ -30,9 +31,10 @@ const dinner = wireService({
 const nothing = 'There is no scheduled meal service on this day at this location';
 const aboutElsewhere = /available meal\(s\) at/;
 const loading = 'Loading the menus';
+const totalsBar = 'Shows the summary of your orders';
 
 /** The calendar of a user who views that day by location. */
-async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) {
+async function openCalendar({ menus, week, ...others }: Record<string, unknown>) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T15:00:00Z`) });
   serve({
     [GET_MENUS]: menus,
@@ -40,6 +42,7 @@ async function openCalendar({ menus, week }: { menus: unknown; week: unknown }) 
     [GET_RATINGS]: [],
     [GET_TOTAL]: wireOrderTotal(),
     [GET_WEEK]: week,
+    ...others,
   });
   const store = makeDashboardStore(makeUser());
   store.dispatch(setCalendarFilters({ date: DATE }));
@@ -115,4 +118,20 @@ test.each<
   const find = (text: RegExp | string) => screen.queryByText(text) ?? screen.queryByLabelText(text);
   for (const text of shown) expect(find(text)).toBeOnTheScreen();
   for (const text of hidden) expect(find(text)).toBeNull();
+});
+
+test("doesn't show what is owed for one day while the next one loads", async () => {
+  await openCalendar({
+    menus: [wireLocationEntry(lunch)],
+    week: { [DATE]: { 12: ['Lunch'] }, '2024-05-07': { 12: ['Lunch'] } },
+    [GET_ORDERS]: [makeOrder(1)],
+    [GET_MENUS.replace(DATE, '2024-05-07')]: heldAnswer().answer,
+    [GET_ORDERS.replace(DATE, '2024-05-07')]: [],
+    [GET_TOTAL.replace(DATE, '2024-05-07')]: {},
+  });
+  expect(screen.getByHintText(totalsBar)).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText(/^Tuesday/));
+  await act(answersToArrive);
+  expect(screen.getByLabelText(loading)).toBeOnTheScreen();
+  expect(screen.queryByHintText(totalsBar)).toBeNull();
 });

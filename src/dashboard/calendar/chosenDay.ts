@@ -9,10 +9,9 @@ import { selectCalendarFilterDate } from '../data/calendarSelectors';
 import type { V3Dispatch, V3State } from '../state/v3State';
 
 /** Selects a day for good: the calendar no longer looks for the first office day. */
-
 export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  if (date === selectCalendarFilterDate(getState())) return;
   dispatch(setCalendarFirstLoad(false));
+  if (date === selectCalendarFilterDate(getState())) return;
   dispatch(resetMealServicesOnDateChange());
   dispatch(setCalendarFilters({ date }));
   void dispatch(fetchLocationUserMealServices({ refetch: true }));

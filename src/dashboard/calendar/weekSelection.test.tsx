@@ -87,6 +87,13 @@ test.each<
     '2024-05-08',
     ['2024-05-06', '2024-05-10'],
   ],
+  [
+    'today, when it was tapped',
+    TUESDAY,
+    (dispatch) => dispatch(pickDay(TUESDAY)),
+    TUESDAY,
+    ['2024-05-06', '2024-05-10'],
+  ],
 ])('opens on %s', async (_what, today, before, date, [first, last]) => {
   const { calendar, start } = openStrip({ today });
   const strip = await start(before);

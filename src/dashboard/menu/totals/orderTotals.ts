@@ -80,10 +80,15 @@ export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): b
     ([name, { num_items }]) => name === mealType || num_items === 0,
   );
 
-/** Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known. */
+/**
+ * Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known. While
+ * a day loads, the store still holds the total of the previous one.
+ */
 export function selectShowOrderFlyout(state: V3State): boolean {
+  const { isLoading, originalUserOrders } = selectCalendar(state);
   return (
-    selectCalendar(state).originalUserOrders.length > 0 &&
+    !isLoading &&
+    originalUserOrders.length > 0 &&
     !selectIsCalendarDatePast(state) &&
     getMealTypes(selectOrderTotal(state)).some(([, mealType]) => 'subtotal' in mealType)
   );
