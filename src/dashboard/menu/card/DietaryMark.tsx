@@ -5,8 +5,8 @@ import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import type { DietaryTagName } from '../../common/tagNames';
 import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '../../state/menuConstants';
 
-/** Null if the letters are taken from the tag's name. */
-const LETTERS: Partial<Record<number, string | null>> = {
+/** The letters in each tag's round icon. Null if they are taken from the tag's name. */
+const DIETARY_ICONS_MAP: Partial<Record<number, string | null>> = {
   [TAGS.DAIRY_FREE]: 'DF',
   [TAGS.EGG_FREE]: 'EF',
   [TAGS.GLUTEN_FREE]: 'GF',
@@ -24,7 +24,7 @@ const LETTERS: Partial<Record<number, string | null>> = {
   657: null,
 };
 
-export const hasDietaryMark = ({ id }: Pick<DietaryTagName, 'id'>) => id in LETTERS;
+export const hasDietaryMark = ({ id }: Pick<DietaryTagName, 'id'>) => id in DIETARY_ICONS_MAP;
 
 /** The first letter and the next consonant. With initials, peanut free and pork free would have the same mark. */
 const abbreviate = (name = '') =>
@@ -42,7 +42,7 @@ export const DietaryMark = ({ size = 20, tag: { id, name } }: DietaryMarkProps) 
     accessible
     style={[styles.mark, { height: size, width: size }]}
   >
-    <Text style={styles.letters}>{LETTERS[id] ?? abbreviate(name)}</Text>
+    <Text style={styles.letters}>{DIETARY_ICONS_MAP[id] ?? abbreviate(name)}</Text>
   </View>
 );
 

@@ -27,7 +27,7 @@ import { calendarPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
 import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
-import { useItemDetailsState } from './useItemDetailsState';
+import { useItemDetailsModalState } from './useItemDetailsModalState';
 
 /** The dishes of a meal service as large cards, starting with the tapped one. Each page mounts it once. */
 export function ItemDetails() {
@@ -63,7 +63,7 @@ interface ItemDetailsContentProps extends Omit<ItemDetailsModalState, 'isVisible
 }
 
 function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
-  const { filteredItems, index: firstIndex, isMealDetails } = useItemDetailsState(dish);
+  const { filteredItems, index: firstIndex, isMealDetails } = useItemDetailsModalState(dish);
   const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
     itemKey: 'itemId',
   });
@@ -82,6 +82,7 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
         horizontal
         initialNumToRender={2}
         initialScrollIndex={firstIndex}
+        keyboardShouldPersistTaps="handled"
         keyExtractor={({ id, itemId, mealId }) => `${mealId}-${id}-${itemId}`}
         ListFooterComponent={
           isMealDetails ? null : <FooterComponent mealId={dish.mealId} onClose={onClose} />

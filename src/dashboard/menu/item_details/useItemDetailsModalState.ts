@@ -32,7 +32,7 @@ export function arrangeLikeMealDetails(
 type ChosenDish = Pick<ItemDetailsModalState, 'isPantrio' | 'itemId' | 'mealId'>;
 
 /** The dishes of the modal, in the same order as on the page. */
-export function useItemDetailsState({ isPantrio, itemId, mealId }: ChosenDish) {
+export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDish) {
   const page = useDishPage();
   const productType = isPantrio ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA;
   const items = useV3Selector(

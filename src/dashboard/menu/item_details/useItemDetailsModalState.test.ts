@@ -1,6 +1,6 @@
 import type { MenuItem } from '../../state/records';
 import { makeDish } from '../../state/testing/dishes';
-import { arrangeLikeMealDetails } from './useItemDetailsState';
+import { arrangeLikeMealDetails } from './useItemDetailsModalState';
 
 const [ENTREE, SIDE] = [[15], []];
 const dish = (name: string, mealId: number, tags: number[]): MenuItem => makeDish({ mealId, name, tags });
