@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Keyboard, type KeyboardEvent, StyleSheet } from 'react-native';
+import { Keyboard, type KeyboardEvent, Pressable, StyleSheet } from 'react-native';
 
 import { BottomDrawer } from './BottomDrawer';
 import { Text } from './Text';
@@ -99,6 +99,29 @@ it.each([
   );
   const maxHeight = 'maxHeight' in limits ? limits.maxHeight : minHeight;
   expect(sheetOf('Content')).toMatchObject({ minHeight, maxHeight });
+});
+
+it('lets no view around its content take a touch on plain text, which would stop the scrolling on phones', () => {
+  render(
+    <Pressable onPress={jest.fn()}>
+      <BottomDrawer isVisible>
+        <Text>Coconut Curry</Text>
+      </BottomDrawer>
+    </Pressable>,
+  );
+  // As React Native offers a touch: from the inside out, until a view takes it or stops the offer.
+  const stopPropagation = jest.fn();
+  let view = screen.getByText('Coconut Curry').parent;
+  for (; view && stopPropagation.mock.calls.length === 0; view = view.parent) {
+    expect(view.props.onStartShouldSetResponder?.({ stopPropagation })).toBeFalsy();
+  }
+});
+
+it('puts away the keyboard of a field behind it', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  const { rerender } = render(<BottomDrawer isVisible title="Location" />);
+  rerender(<BottomDrawer isVisible title="Office" />);
+  expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
 it('stands on the keyboard and shrinks to the room above it', () => {

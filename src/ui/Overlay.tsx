@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useMemo, useState } from 'react';
 import {
+  type GestureResponderEvent,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -50,7 +51,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
         tabIndex={-1}
       >
         <Held isHeld={!isVisible}>
-          <View style={[styles.fill, place]}>
+          <View onStartShouldSetResponder={leaveToScrolling} style={[styles.fill, place]}>
             <OverlaySceneContext value={scene}>{children}</OverlaySceneContext>
             {/* Drawn behind the content but placed after it, so that the content gets the focus. */}
             <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
@@ -67,6 +68,12 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
       </Pressable>
     </OverlayWindow>
   );
+}
+
+// Phones don't scroll a list while a view around it holds the touch, so no pressable above the content may be offered it.
+function leaveToScrolling(event: GestureResponderEvent): boolean {
+  event.stopPropagation();
+  return false;
 }
 
 // Keeps the last content while closing: callers often clear it when they hide the overlay.

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useLayoutEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { FullWindowOverlay } from 'react-native-screens';
 
@@ -7,6 +8,8 @@ import type { OverlayWindowProps } from './OverlayWindow';
 // iOS shows one system modal at a time and drops a second one, even while the first is closing. A view over the whole
 // window has no such limit.
 export function OverlayWindow({ onRequestClose, children }: OverlayWindowProps) {
+  // Unlike a system modal, this view leaves the focus in a field behind it, whose keyboard would cover a sheet.
+  useLayoutEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>
       <GestureHandlerRootView style={styles.fill}>

@@ -42,6 +42,8 @@ export const MenuItemCardList = memo(function MenuItemCardList({
       getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * index })}
       horizontal
       initialNumToRender={FIRST_CARDS}
+      // Also applies to a card's drawer: otherwise the first tap there would only close the keyboard.
+      keyboardShouldPersistTaps="handled"
       keyExtractor={({ id, itemId, mealId, name }) => `${name}-${id}-${itemId}-${mealId}`}
       onEndReachedThreshold={0.1}
       onViewableItemsChanged={onViewableItemsChanged}
