@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { selectedState } from './selectedState';
 import { Text } from './Text';
 import { colors, fontFamilies, fontSizes } from './theme';
 
@@ -46,7 +47,7 @@ export function Card({
   width,
   height,
   padding,
-  isSelected = false,
+  isSelected,
   disabled = false,
   onClick,
   style,
@@ -75,8 +76,8 @@ export function Card({
   return (
     <Pressable
       accessibilityRole="button"
-      aria-selected={isSelected}
       {...accessibility}
+      {...selectedState(accessibility['aria-selected'] ?? isSelected)}
       disabled={disabled}
       onPress={onClick}
       style={look}

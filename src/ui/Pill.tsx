@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { selectedState } from './selectedState';
 import { colors } from './theme';
 import { growTouchArea } from './touchArea';
 
@@ -58,6 +59,7 @@ export function Pill({
     <Pressable
       accessibilityRole="button"
       {...accessibility}
+      {...selectedState(accessibility['aria-selected'])}
       hitSlop={growTouchArea(width, height)}
       onPress={onClick}
       style={look}

@@ -1,6 +1,7 @@
 import { type ComponentPropsWithRef, createContext, use } from 'react';
 import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
 
+import { addBrowserKeys } from './browserKeys';
 import { addBrowserStyle } from './browserStyle';
 import { colors, fontFamilies, fontSizes } from './theme';
 
@@ -31,6 +32,7 @@ export function TextInput({ style, ...props }: TextInputProps) {
 export function initProps(): void {
   LogBox.ignoreAllLogs();
   addBrowserStyle();
+  addBrowserKeys();
 }
 
 const styles = StyleSheet.create({

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { deep_equals } from '../../core/collections';
 import { DATE_FORMATS, formatDate, isToday } from '../../core/dates';
 import { isNormalScreen } from '../../ui/sizing';
+import { selectedState } from '../../ui/selectedState';
 import { Text } from '../../ui/Text';
 import { colors, fontFamilies, fontSizes, shadows } from '../../ui/theme';
 import { NoServiceAvailable } from './NoServiceAvailable';
@@ -38,7 +39,7 @@ export const DayCard = memo(function DayCard({ date, isSelected, length, onClick
     <Pressable
       accessibilityLabel={getLabel(date, day)}
       accessibilityRole="button"
-      aria-selected={isSelected}
+      {...selectedState(isSelected)}
       disabled={hasNoService && availableMealTypes.length === 0}
       hitSlop={{ bottom: 4, top: 4 }}
       onPress={() => onClick(date)}

@@ -1,0 +1,2 @@
+/** Only browsers need help with the keyboard. */
+export function addBrowserKeys(): void {}
