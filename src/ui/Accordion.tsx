@@ -43,7 +43,7 @@ export function Accordion({
         style={styles.header}
       >
         {headerContent}
-        {title !== '' && <Text>{title}</Text>}
+        {title !== '' && <Text style={styles.title}>{title}</Text>}
         <Pressable
           {...(hasControlsInHeader
             ? { ...toggle, accessibilityLabel: 'Details' }
@@ -68,5 +68,6 @@ const styles = StyleSheet.create({
   // In browsers `flex: 0` has no height at all.
   asHighAsContent: { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 },
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  title: { flexShrink: 1 },
   collapsed: { transform: [{ rotate: '180deg' }] },
 });

@@ -10,6 +10,7 @@ import {
 
 import { Text } from './Text';
 import { colors } from './theme';
+import { growTouchArea, LINE_HEIGHT } from './touchArea';
 
 interface ButtonProps {
   buttonText: string;
@@ -34,12 +35,14 @@ export function Button({
   buttonTextStyle,
   testID,
 }: ButtonProps) {
+  const { width, height = LINE_HEIGHT } = StyleSheet.flatten(buttonContainerStyle) ?? {};
   return (
     <TouchableOpacity
       accessibilityLabel={buttonText}
       aria-disabled={isSaveDisabled}
       delayPressIn={0}
       disabled={isSaveDisabled}
+      hitSlop={growTouchArea(width, height)}
       onPress={handleSave ?? onClick}
       accessibilityRole="button"
       style={[buttonContainerStyle, isSaveDisabled ? styles.disabled : styles.enabled]}

@@ -71,6 +71,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: 0,
   },
-  text: { color: colors.secondary.s500, fontFamily: fontFamilies.MetricRegular, fontSize: fontSizes.large },
+  text: {
+    color: colors.secondary.s500,
+    flexShrink: 1,
+    fontFamily: fontFamilies.MetricRegular,
+    fontSize: fontSizes.large,
+  },
   selectedText: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
 });

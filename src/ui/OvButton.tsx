@@ -16,7 +16,7 @@ import {
 
 import { Text } from './Text';
 import { colors, fontFamilies, fontSizes } from './theme';
-import { growTouchArea } from './touchArea';
+import { growTouchArea, LINE_HEIGHT } from './touchArea';
 
 export const BUTTON_TYPES = { icon: 'icon', link: 'link', outline: 'outline', primary: 'primary' } as const;
 
@@ -62,9 +62,6 @@ export const Button_Label_Styles: Record<string, TextStyle> = {
     textDecorationLine: 'underline',
   },
 };
-
-// The height assumed for a button without `height`, to calculate its touch area.
-const LINE_HEIGHT = 20;
 
 type AccessibilityProps = Pick<
   TouchableOpacityProps,

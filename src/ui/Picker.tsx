@@ -3,6 +3,7 @@ import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
 import { type ReactNode, useState } from 'react';
 import {
   type DimensionValue,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -16,6 +17,12 @@ import { OvButton } from './OvButton';
 import { actuatedNormalize } from './sizing';
 import { Text } from './Text';
 import { colors, fontFamilies, fontSizes, shadows } from './theme';
+
+/** An option as the picker reads it without `labelKey`. Callers may add fields: `onChange` gets the whole item. */
+export interface PickerItem {
+  label: string;
+  value: number | string;
+}
 
 interface PickerProps<Item extends object> {
   items?: readonly Item[];
@@ -35,7 +42,7 @@ interface PickerProps<Item extends object> {
 }
 
 /** A button with the selected option, which opens a drawer with all of them. */
-export function Picker<Item extends object>({
+export function Picker<Item extends object = PickerItem>({
   items = [],
   labelKey = 'label',
   selectedItemLabel,
@@ -81,7 +88,7 @@ export function Picker<Item extends object>({
             <Text style={styles.emptyText}>No Options Available</Text>
           </View>
         ) : (
-          <View style={styles.options}>
+          <ScrollView bounces={false} contentContainerStyle={styles.options}>
             {items.map((item, index) => (
               <OvButton
                 accessibilityLabel={getText(item, labelKey)}
@@ -98,7 +105,7 @@ export function Picker<Item extends object>({
                 )}
               </OvButton>
             ))}
-          </View>
+          </ScrollView>
         )}
       </BottomDrawer>
     </View>

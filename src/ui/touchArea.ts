@@ -3,6 +3,9 @@ import type { DimensionValue, Insets } from 'react-native';
 /** The minimum size of a comfortable touch target. */
 const TOUCH_AREA = 44;
 
+/** The height assumed for a button without `height`. */
+export const LINE_HEIGHT = 20;
+
 const missing = (size: DimensionValue | undefined): number =>
   typeof size === 'number' ? Math.max(0, (TOUCH_AREA - size) / 2) : 0;
 
