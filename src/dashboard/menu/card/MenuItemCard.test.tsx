@@ -101,6 +101,20 @@ test('boxes are renamed and given up by their own rows', async () => {
   });
 });
 
+test('new names wait until the order of another dish is saved', async () => {
+  const { answer, send } = heldAnswer();
+  serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [POST_ORDER]: answer });
+  const service = makeService({ items: dishes.slice(0, 20) });
+  open(<Day />, makePages({ orders: [makeOrder(1, { item: 10 })], service }));
+  await press('Order Dish 20');
+  await press('Names on the boxes of Dish 10');
+  fireEvent.changeText(screen.getByLabelText('Name on box 1'), 'Bo');
+  expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await act(async () => send(makeOrder(1, { id: 91, item: 20 })));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeEnabled());
+  expect(screen.getByLabelText('Name on box 1')).toHaveDisplayValue('Bo');
+});
+
 test('dietary marks make room for the names on the boxes, and count no tag that has none', () => {
   const VEGETARIAN = 373;
   const item = makeDish({ displayDietaryTags: [VEGETARIAN, 361, 363, 365, 366, 369, 371, 372, 374] });

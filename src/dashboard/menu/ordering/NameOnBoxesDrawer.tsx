@@ -35,7 +35,7 @@ export const NameOnBoxesDrawer = ({ handleClose, isVisible = false, userOrder }:
 );
 
 function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps) {
-  const { boxes, handleSave, hasChanged, onNameChange, onNameDelete } = useNameOnItemModalState({
+  const { boxes, handleSave, hasChanged, isPageBusy, onNameChange, onNameDelete } = useNameOnItemModalState({
     handleClose,
     userOrder,
   });
@@ -58,7 +58,7 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
       <ButtonPair
         confirmLabel="Save"
         height={44}
-        isConfirmDisabled={!hasChanged}
+        isConfirmDisabled={!hasChanged || isPageBusy}
         isDrawerFooter
         onCancel={handleClose}
         onConfirm={handleSave}

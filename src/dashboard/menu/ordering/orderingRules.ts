@@ -36,6 +36,10 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading !== null;
 
+/** Any dish of the page has a change that is waiting or being saved. */
+export const selectHasUnsavedOrder = (state: V3State, page: DishPage): boolean =>
+  selectIsPageSaving(state, page) || page.selectOrdering(state).orderingItem !== null;
+
 /** The page only stores the menu item being saved, which can be on two menus. */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading === item.id &&

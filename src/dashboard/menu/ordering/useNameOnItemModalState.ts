@@ -2,9 +2,10 @@ import { useState } from 'react';
 
 import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
 import type { UserOrder } from '../../state/records';
-import { useV3Dispatch } from '../../state/v3State';
+import { useV3Dispatch, useV3Selector } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';
+import { selectHasUnsavedOrder } from './orderingRules';
 import { saveItemOrder } from './placeItemOrder';
 
 interface Box {
@@ -27,11 +28,13 @@ export function useNameOnItemModalState({
   const [boxes, setBoxes] = useState<Box[]>(() => savedNames.map((name, key) => ({ key, name })));
   const hasChanged =
     boxes.length !== savedNames.length || boxes.some(({ name }, index) => name !== savedNames[index]);
+  // A page tracks one save at a time. The end of a second one would unlock the first dish, which could be ordered twice.
+  const isPageBusy = useV3Selector((state) => selectHasUnsavedOrder(state, page));
 
   const handleSave = () => {
     dispatch((_, getState) => {
       const mealService = userOrder && selectServiceOfMeal(getState(), page, userOrder.meal);
-      if (!mealService) return;
+      if (!mealService || selectHasUnsavedOrder(getState(), page)) return;
       const names = boxes.map(({ name }) => name);
       const oldQuantity = userOrder.quantity;
       const itemOrder = { ...userOrder, names, oldQuantity, quantity: names.length };
@@ -49,6 +52,7 @@ export function useNameOnItemModalState({
     boxes,
     handleSave,
     hasChanged,
+    isPageBusy,
     onNameChange: (index: number) => (name: string) =>
       setBoxes((current) => current.map((box, place) => (place === index ? { ...box, name } : box))),
     onNameDelete: (index: number) => () =>
