@@ -158,7 +158,6 @@ it('lets only a whole form be saved, and says what is wrong', async () => {
     ['94105-1234', true],
   ] as const) {
     fireEvent.changeText(screen.getByLabelText('Zip'), zip);
-    fireEvent(screen.getByLabelText('Zip'), 'blur');
     expect([isSavable(), screen.queryByText(/Zipcode must be/) === null]).toEqual([isRight, isRight]);
   }
 

@@ -13,7 +13,6 @@ export function PaymentMethodForm({
   isCardWrong,
   isNameMissing,
   isZipWrong,
-  leaveZip,
   name = '',
   setName,
   setZipCode,
@@ -59,7 +58,6 @@ export function PaymentMethodForm({
         // The number pad of iOS has no hyphen.
         keyboardType={isIos() ? 'numbers-and-punctuation' : 'numeric'}
         label="Zip"
-        onBlur={leaveZip}
         onChangeText={setZipCode}
         placeholder="ZipCode"
         valid={!isZipWrong}

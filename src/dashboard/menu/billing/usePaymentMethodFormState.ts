@@ -11,7 +11,6 @@ const ZIP_CODE = /^\d{5}(-\d{4})?$/;
 export function usePaymentMethodFormState() {
   const [name, setName] = useState<string>();
   const [zipCode, setZipCode] = useState('');
-  const [isZipLeft, setIsZipLeft] = useState(false);
   const [card, setCard] = useState<CardEntry>();
   const [isCardWrong, setIsCardWrong] = useState(false);
 
@@ -25,9 +24,7 @@ export function usePaymentMethodFormState() {
     isCardWrong,
     isComplete: Boolean(name?.trim()) && isZipValid && card?.isComplete === true,
     isNameMissing: name === '',
-    /** Validated only after the field was left, not while the user is still typing. */
-    isZipWrong: isZipLeft && zipCode !== '' && !isZipValid,
-    leaveZip: () => setIsZipLeft(true),
+    isZipWrong: zipCode !== '' && !isZipValid,
     name,
     setName,
     setZipCode,
