@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { colors } from '../../../ui/theme';
@@ -7,25 +7,18 @@ import { DASHBOARD_STATUES, type MenuStatusType } from '../../state/calendarCons
 import type { MenuItem } from '../../state/records';
 import { useV3Selector } from '../../state/v3State';
 import { useDishPage } from '../dishPage';
-import { selectQuantity, selectUserOrder } from '../ordering/orderingRules';
+import { selectUserOrder } from '../ordering/orderingRules';
 import { CpLevelMealStatus } from './CpLevelMealStatus';
 import { ItemAvailabilityPill } from './ItemAvailabilityPill';
 import { DeliveredPill, EndsInPill, ItemsLeftPill, type PillSize, SamplePill } from './itemPills';
-import { getMenuItemPillState, getOrderByTime, type MenuItemPillState } from './menuItemRules';
+import type { MenuItemPillState } from './menuItemRules';
+import { useMenuItemPillState } from './useMenuItemPillState';
 
 interface MenuItemStatusPillProps {
   isMealDetails?: boolean;
   isPantrio: boolean;
   item: MenuItem;
   size?: PillSize;
-}
-
-/** The remaining time is calculated when the dish is loaded and doesn't count down. */
-export function useMenuItemPillState(item: MenuItem, isPantrio: boolean): MenuItemPillState {
-  const page = useDishPage();
-  const hasOrders = useV3Selector((state) => selectQuantity(state, page, item) > 0);
-  const orderByTime = useMemo(() => getOrderByTime(item), [item]);
-  return getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime });
 }
 
 /** The status of the dish: when ordering ends, how much is left, or where the meal is. */
@@ -35,7 +28,7 @@ export function MenuItemStatusPill({
   item,
   size,
 }: MenuItemStatusPillProps) {
-  const state = useMenuItemPillState(item, isPantrio);
+  const state = useMenuItemPillState({ isMealDetails, isPantrio, item });
   const pills = getPills({ isMealDetails, isPantrio, item, size, state });
   return (
     pills && (

@@ -48,17 +48,3 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
     showPrice: isOpenForOrders && isPaidByUser,
   };
 }
-
-/** Whether the meal details page shows prices even where a dish can't be ordered any more. */
-export function selectShowPriceSection(
-  state: V3State,
-  page: DishPage,
-  { isOpenForOrders, mealId }: Pick<MenuItem, 'isOpenForOrders' | 'mealId'>,
-): boolean {
-  const subsidy = selectSubsidyInformation(state, page, selectServiceOfMeal(state, page, mealId));
-  return (
-    isPartiallySubsidizedMeal(subsidy) ||
-    isUnsubsidizedMeal(subsidy) ||
-    (subsidy.userBuyIn !== 0 && isOpenForOrders === true)
-  );
-}

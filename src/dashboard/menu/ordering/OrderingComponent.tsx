@@ -8,7 +8,7 @@ import { Text } from '../../../ui/Text';
 import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import type { MenuItem } from '../../state/records';
 import { BusyRing } from './BusyRing';
-import { useOrderingState } from './useOrderingState';
+import { useCalendarListItemCardState } from './useCalendarListItemCardState';
 
 interface OrderingComponentProps {
   isLargeCard?: boolean;
@@ -22,7 +22,7 @@ export function OrderingComponent({
   isMealDetails = false,
   item,
 }: OrderingComponentProps) {
-  const { dialog, ...state } = useOrderingState(item, isLargeCard);
+  const { dialog, ...state } = useCalendarListItemCardState(item, isLargeCard);
   return (
     <>
       {state.quantity > 0 ? (
@@ -35,7 +35,7 @@ export function OrderingComponent({
   );
 }
 
-type ControlState = Omit<ReturnType<typeof useOrderingState>, 'dialog'>;
+type ControlState = Omit<ReturnType<typeof useCalendarListItemCardState>, 'dialog'>;
 
 interface OrderButtonProps extends ControlState {
   isLabelled: boolean;

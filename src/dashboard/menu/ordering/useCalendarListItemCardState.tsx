@@ -26,7 +26,7 @@ import { trackEventHandler } from './orderTracking';
 import { useConfirmation } from './useConfirmation';
 
 /** The state of a dish's ordering control. It only redraws when one of these values changes. */
-export function useOrderingState(item: MenuItem, isLargeCard: boolean) {
+export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolean) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();
   const track = useTrackAnalytics();

@@ -1,0 +1,22 @@
+import type { MenuItem } from '../../state/records';
+import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '../../state/subsidy';
+import { useV3Selector } from '../../state/v3State';
+import { useDishPage } from '../dishPage';
+import { selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
+
+/** Whether the meal details page shows prices even where a dish can't be ordered any more. */
+export function useShowPriceSection(
+  { isOpenForOrders, mealId }: Pick<MenuItem, 'isOpenForOrders' | 'mealId'>,
+  isPantrio: boolean,
+): boolean {
+  const page = useDishPage();
+  return useV3Selector((state) => {
+    if (!isPantrio) return false;
+    const subsidy = selectSubsidyInformation(state, page, selectServiceOfMeal(state, page, mealId));
+    return (
+      isPartiallySubsidizedMeal(subsidy) ||
+      isUnsubsidizedMeal(subsidy) ||
+      (subsidy.userBuyIn !== 0 && isOpenForOrders === true)
+    );
+  });
+}
