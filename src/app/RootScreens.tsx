@@ -8,9 +8,9 @@ import { RootStackScreen } from './RootStackScreen';
 
 // Each generation's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
-  default: (await import('../dashboard/shell/DashboardShell')).DashboardShell,
+  default: (await import('../dashboard/shell/V3App')).V3App,
 });
-const DashboardShell = lazy(loadDashboard);
+const V3App = lazy(loadDashboard);
 const LegacyShell = lazy(async () => ({
   default: (await import('../legacy/shell/LegacyPlaceholder')).LegacyPlaceholder,
 }));
@@ -36,7 +36,7 @@ export function RootScreens(props: RootScreensProps) {
 /** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
   if (isAuthenticated === null) return <Intro requestMark={0} />;
-  if (isAuthenticated) return isUserOnDashboard3 ? <DashboardShell /> : <LegacyShell />;
+  if (isAuthenticated) return isUserOnDashboard3 ? <V3App /> : <LegacyShell />;
   return (
     <Root.Navigator screenOptions={{ headerShown: false }}>
       <Root.Screen component={RootStackScreen} name="Main" />

@@ -51,7 +51,7 @@ const OrderWarnings = () => (
 );
 
 /** Everything that a signed-in user sees: the tabs, the screens above them, and the global overlays. */
-export function DashboardShell() {
+export function V3App() {
   const { dashboardVisited, isAppLoaded } = useV3AppState();
   return (
     <View style={styles.dashboard}>

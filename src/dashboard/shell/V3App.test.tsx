@@ -20,7 +20,7 @@ import { setOrderConflictWarningModalVisibility } from '../data/warningModalsSli
 import { addAppError } from '../state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
 import { serve } from '../state/testing/server';
-import { DashboardShell } from './DashboardShell';
+import { V3App } from './V3App';
 
 jest.mock('../calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
 jest.mock('../../platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
@@ -69,7 +69,7 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
         navigationInChildEnabled
         ref={navigationRef}
       >
-        <DashboardShell />
+        <V3App />
       </NavigationContainer>
     </Provider>,
   );
