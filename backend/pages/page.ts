@@ -39,7 +39,8 @@ const style = `
   body { font: 16px/1.4 system-ui, sans-serif; color: #1a1a1a; background: #f7fafc; padding: 24px 16px }
   main { max-width: 400px; margin: 0 auto; background: #fff; border-radius: 20px; padding: 24px;
     box-shadow: 0 6px 20px #1a1a1a12 }
-  small { color: #595959; font-size: 14px } h1 { font-size: 20px; line-height: 1.25; margin: 4px 0 16px }
+  small { color: #595959; font-size: 14px; overflow-wrap: anywhere }
+  h1 { font-size: 20px; line-height: 1.25; margin: 4px 0 16px }
   button { display: flex; align-items: center; gap: 12px; width: 100%; min-height: 64px; padding: 8px 4px; border: 0;
     border-top: 1px solid #e8e8e8; background: none; font: inherit; color: inherit; text-align: left; cursor: pointer }
   button:hover { background: #f7fafc } b { display: block; font-weight: 600 }
