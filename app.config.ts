@@ -20,6 +20,12 @@ const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
 const sourceMapUpload: ExpoConfig['plugins'] =
   organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
 
+// The second analytics service needs the project's files for both systems, and frameworks on iOS.
+const secondAnalytics: ExpoConfig['plugins'] =
+  process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on'
+    ? ['@react-native-firebase/app', ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }]]
+    : [];
+
 const config: ExpoConfig = {
   name: 'Orvane',
   slug: 'orvane',
@@ -33,6 +39,7 @@ const config: ExpoConfig = {
     bundleIdentifier: 'example.orvane.app',
     supportsTablet: false,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS,
   },
   android: {
     package: 'example.orvane.app',
@@ -49,7 +56,7 @@ const config: ExpoConfig = {
       },
     ],
     // Push messages on Android need the project's file of that service; the build names it.
-    ...(process.env.GOOGLE_SERVICES_FILE ? { googleServicesFile: process.env.GOOGLE_SERVICES_FILE } : {}),
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
   },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
@@ -65,6 +72,7 @@ const config: ExpoConfig = {
       { iosUrlScheme: googleIosClientId.split('.').reverse().join('.') },
     ],
     ...sourceMapUpload,
+    ...secondAnalytics,
     '@react-native-community/datetimepicker',
     'expo-image',
     'expo-font',

@@ -1,9 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { startAnalytics } from '../platform/analytics';
+import { logToSecondAnalytics } from '../platform/secondAnalytics';
 import { MixpanelProvider, useTrackAnalytics } from './analytics';
 
 jest.mock('../platform/analytics');
+jest.mock('../platform/secondAnalytics');
+jest.mock('./config', () => ({ ...jest.requireActual('./config'), FIREBASE_ANALYTICS_ENABLED: true }));
 
 test('events name the platform, and one client counts them however often the provider mounts', async () => {
   const trackWithProperties = jest.fn();
@@ -18,4 +21,10 @@ test('events name the platform, and one client counts them however often the pro
     ['login_user_logged_in', { platform: 'ios', way: 'google' }],
   ]);
   expect(startAnalytics).toHaveBeenCalledTimes(1);
+});
+
+test('the second service gets an event without the first one, and is not told whose it is', async () => {
+  const { result } = renderHook(() => useTrackAnalytics());
+  await result.current('item_ordered', { quantity: 2 }, { email: 'maya@fernhill.example' });
+  expect(logToSecondAnalytics).toHaveBeenLastCalledWith('item_ordered', { quantity: 2, platform: 'ios' });
 });

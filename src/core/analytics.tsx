@@ -2,7 +2,8 @@ import { createContext, type ReactNode, use, useCallback, useEffect, useState } 
 
 import { type AnalyticsClient, startAnalytics } from '../platform/analytics';
 import { operatingSystem } from '../platform/device';
-import { config, MIXPANEL_ANALYTICS_ENABLED } from './config';
+import { logToSecondAnalytics } from '../platform/secondAnalytics';
+import { config, FIREBASE_ANALYTICS_ENABLED, MIXPANEL_ANALYTICS_ENABLED } from './config';
 
 /** Null until product analytics has started, and always in builds without it. */
 export const MixpanelContext = createContext<AnalyticsClient | null>(null);
@@ -20,12 +21,18 @@ export function MixpanelProvider({ children }: { children: ReactNode }) {
   return <MixpanelContext value={client}>{children}</MixpanelContext>;
 }
 
-/** Sends events of sign-in, registration and the older generation. Events before the start are dropped. */
+/**
+ * Sends events of sign-in, registration and the older generation. Product analytics drops those before its start,
+ * and it alone is told `aboutUser`.
+ */
 export function useTrackAnalytics() {
   const client = use(MixpanelContext);
   return useCallback(
-    async (eventName: string, properties: Record<string, unknown> = {}) => {
-      if (eventName) client?.trackWithProperties(eventName, { ...properties, platform: operatingSystem });
+    async (eventName: string, properties: Record<string, unknown> = {}, aboutUser?: object) => {
+      if (!eventName) return;
+      const event = { ...properties, platform: operatingSystem };
+      client?.trackWithProperties(eventName, { ...event, ...aboutUser });
+      if (FIREBASE_ANALYTICS_ENABLED) await logToSecondAnalytics(eventName, event);
     },
     [client],
   );

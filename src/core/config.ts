@@ -38,8 +38,8 @@ export const currentEnvironment: EnvironmentName = isEnvironmentName(chosenEnvir
 export const CATERING_ENABLED = true;
 export const PANTRIO_ENABLED = true;
 export const SNACKS_ENABLED = false;
-/** No client of this second analytics service is built in: switching it on sends nothing. */
-export const FIREBASE_ANALYTICS_ENABLED = false;
+/** A setting, since the native projects must know it too: see app.config.ts. */
+export const FIREBASE_ANALYTICS_ENABLED = process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on';
 export const FORCE_UPDATE_APP = false;
 export const MIXPANEL_ANALYTICS_ENABLED = true;
 export const APP_VERSION = 207;

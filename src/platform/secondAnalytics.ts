@@ -1,0 +1,8 @@
+/** Logs an event to the second analytics service. Its kit is loaded only now, since most builds don't link it. */
+export async function logToSecondAnalytics(
+  eventName: string,
+  properties: Record<string, unknown>,
+): Promise<void> {
+  const { getAnalytics, logEvent } = await import('@react-native-firebase/analytics');
+  logEvent(getAnalytics(), eventName, properties);
+}
