@@ -35,7 +35,7 @@ const totalsBar = 'Shows the summary of your orders';
 
 /** The calendar of a user who views that day by location. */
 async function openCalendar({ menus, week, ...others }: Record<string, unknown>) {
-  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T15:00:00Z`) });
+  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00`) });
   serve({
     [GET_MENUS]: menus,
     [GET_ORDERS]: [],
