@@ -15,7 +15,9 @@ const esm = [
   'phosphor-react-native',
   'uuid',
 ];
+const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
+  moduleNameMapper: alias,
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!', `(?!${esm.join('|')}|`),
@@ -33,6 +35,7 @@ module.exports = {
       // Logic runs in plain Node, over the browser's versions of the device layer.
       moduleFileExtensions: ['web.ts', 'web.tsx', 'ts', 'tsx', 'web.js', 'js', 'json'],
       moduleNameMapper: {
+        ...alias,
         '^react-native$': 'react-native-web',
         '^@react-native-async-storage/async-storage$':
           '@react-native-async-storage/async-storage/jest/async-storage-mock',

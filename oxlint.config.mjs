@@ -1,54 +1,72 @@
 // The rooms of the house in their order: an import runs only towards the beginning of this list.
 const rooms = [
-  'src/platform',
-  'src/core',
-  'src/ui',
-  'src/dashboard/state',
-  'src/dashboard/data',
-  'src/dashboard/common',
-  'src/dashboard/ratings',
-  'src/dashboard/menu',
-  'src/dashboard/calendar',
-  'src/dashboard/meal_details',
-  'src/dashboard/orders',
-  'src/signin',
-  'src/onboarding',
-  'src/dashboard/taste_profile',
-  'src/dashboard/account',
-  'src/dashboard/shell',
-  'src/legacy',
-  'src/app',
+  'platform',
+  'core',
+  'ui',
+  'dashboard/state',
+  'dashboard/data',
+  'dashboard/common',
+  'dashboard/ratings',
+  'dashboard/menu',
+  'dashboard/calendar',
+  'dashboard/meal_details',
+  'dashboard/orders',
+  'signin',
+  'onboarding',
+  'dashboard/taste_profile',
+  'dashboard/account',
+  'dashboard/shell',
+  'legacy',
+  'app',
 ];
 
-const luxon = { name: 'luxon', message: 'Dates go through src/core/dates.' };
+// How many folders deep a file may lie in its room.
+const DEPTHS = [0, 1, 2, 3];
+
+const deviceLibraries = {
+  regex: `^(${[
+    '@preeternal/react-native-cookie-manager',
+    '@react-native-async-storage',
+    '@react-native-firebase',
+    '@react-native-google-signin',
+    '@sentry',
+    '@stripe',
+    'expo-application',
+    'expo-crypto',
+    'expo-haptics',
+    'expo-notifications',
+    'expo-secure-store',
+    'mixpanel-react-native',
+    'react-native-webview',
+  ].join('|')})(/|$)`,
+  message: "The device's libraries stay in src/platform, where each has a sibling for the browser.",
+};
+const luxon = { name: 'luxon', message: 'Dates go through @/core/values/dates.' };
 const toolkitText = {
   name: 'react-native',
   importNames: ['Text', 'TextInput'],
-  message: "Use Text and TextInput of src/ui/Text: they carry the application's text defaults.",
+  message: "Use Text and TextInput of @/ui/Text: they carry the application's text defaults.",
   allowTypeImports: true,
 };
 
-function importsOf(room, index) {
-  const later = rooms.slice(index + 1).map((name) => name.split('/').at(-1));
-  const isBelowTheDashboard = index < rooms.indexOf('src/dashboard/state');
-  const closed = [...later, 'backend', ...(isBelowTheDashboard ? ['dashboard'] : [])];
+/** An override replaces the rule's earlier options, so an exception repeats all that still holds for its file. */
+function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false } = {}) {
+  const position = rooms.indexOf(room);
+  const laterRooms = {
+    regex: `^@/(${rooms.slice(position + 1).join('|')})/`,
+    allowTypeImports: true,
+    message: 'An import runs only to an earlier room: see the README.',
+  };
+  const paths = [!mayUseLuxon && luxon, position > rooms.indexOf('ui') && toolkitText];
+  const patterns = [
+    { regex: `^(\\./)?(\\.\\./){${depth + 1}}`, message: 'An import that leaves its room begins with @/.' },
+    { regex: `^@/${room}/`, message: 'An import inside its room is relative.' },
+    { regex: '^@/(.*/)?\\.\\./', message: 'An import that begins with @/ names its room and stays there.' },
+    !mayUseLaterRooms && laterRooms,
+    room !== 'platform' && deviceLibraries,
+  ];
   return {
-    files: [`${room}/**`],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          paths: index < rooms.indexOf('src/ui') + 1 ? [luxon] : [luxon, toolkitText],
-          patterns: [
-            {
-              regex: `/(${closed.join('|')})/`,
-              allowTypeImports: true,
-              message: 'An import runs only to the rooms on the left: see the README.',
-            },
-          ],
-        },
-      ],
-    },
+    'no-restricted-imports': ['error', { paths: paths.filter(Boolean), patterns: patterns.filter(Boolean) }],
   };
 }
 
@@ -63,8 +81,13 @@ export default {
     'import/no-cycle': 'error',
   },
   overrides: [
-    ...rooms.map(importsOf),
-    { files: ['src/core/dates.ts'], rules: { 'no-restricted-imports': 'off' } },
+    ...rooms.flatMap((room) =>
+      DEPTHS.map((depth) => ({
+        files: [`src/${room}/${'*/'.repeat(depth)}**`],
+        rules: importRule(room, depth),
+      })),
+    ),
+    { files: ['src/core/dates.ts'], rules: importRule('core', 0, { mayUseLuxon: true }) },
     {
       files: ['backend/**', 'e2e/**'],
       rules: {
@@ -73,7 +96,7 @@ export default {
           {
             patterns: [
               {
-                regex: '/src/',
+                regex: '^@/|/src/',
                 message: 'The stand-in and the browser tests know the application only from outside.',
               },
             ],

@@ -1,7 +1,8 @@
 import type { DateTime } from 'luxon';
+
+import { html, openRoute } from './http/router';
 import { listen } from './http/server';
 import type { LogEntry, Site } from './http/server';
-import { html, openRoute } from './http/router';
 import type { Switches } from './http/switches';
 import { signInPages } from './pages/signInPages';
 import { pictureRoutes } from './pictures/pictures';

@@ -1,3 +1,4 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
 /**
  * How fast the built application is in a browser: `npm run bench`. A phone is several times slower than this machine, so
  * the figures are there to be compared with each other and with earlier ones.
@@ -6,7 +7,6 @@ import { spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
 
 import { signIn } from '../e2e/signIn';
 import { openStage } from '../e2e/stage';

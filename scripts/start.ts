@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import type { ChildProcess } from 'node:child_process';
 import path from 'node:path';
+
 import { startBackend } from '../backend/backend';
 import { takenPortMessage } from '../backend/http/ports';
 import { peopleTable } from './people';

@@ -1,5 +1,6 @@
 import http from 'node:http';
 import type { AddressInfo } from 'node:net';
+
 import type { Account } from '../world/accounts';
 import { blankAccount } from '../world/accounts';
 import { accountOfSession } from '../world/sessions';

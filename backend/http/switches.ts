@@ -1,6 +1,6 @@
-import type { LogEntry } from './server';
 import type { Reply } from './router';
 import { fields, text } from './router';
+import type { LogEntry } from './server';
 
 /** One disturbance. It holds for requests whose address contains `path`, `times` times, or always. */
 export interface Switch {

@@ -1,9 +1,9 @@
+import type { Route } from '../http/router';
+import { html, openRoute } from '../http/router';
 import type { Account } from '../world/accounts';
 import { STRANGER } from '../world/people';
 import { openSession, sessionCookies } from '../world/sessions';
 import type { World } from '../world/world';
-import type { Route } from '../http/router';
-import { html, openRoute } from '../http/router';
 import { googleToken } from './google';
 import type { Choice } from './page';
 import { page } from './page';

@@ -1,6 +1,7 @@
 import path from 'node:path';
 import sharp from 'sharp';
 import type { OverlayOptions } from 'sharp';
+
 import { cutOut, tones } from './compose';
 
 const WIDTH = 1080;

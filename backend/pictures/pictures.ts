@@ -1,8 +1,9 @@
 import sharp from 'sharp';
-import { dishes, partners } from '../world/dishes';
-import type { Dish, Partner } from '../world/dishes';
+
 import type { Reply, Route } from '../http/router';
 import { openRoute } from '../http/router';
+import { dishes, partners } from '../world/dishes';
+import type { Dish, Partner } from '../world/dishes';
 import type { Piece } from './compose';
 import { WIDTH, compose } from './compose';
 import { drawOnboarding } from './onboarding';

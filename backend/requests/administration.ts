@@ -1,3 +1,5 @@
+import type { Call, Route } from '../http/router';
+import { ok, route } from '../http/router';
 import type { Account } from '../world/accounts';
 import { addDays, datesBetween, isoDate, localDate, now, todayOf } from '../world/clock';
 import type { Box } from '../world/eaters';
@@ -6,8 +8,6 @@ import { locations } from '../world/places';
 import type { Meal } from '../world/services';
 import { servicesOn } from '../world/services';
 import type { World } from '../world/world';
-import type { Call, Route } from '../http/router';
-import { ok, route } from '../http/router';
 import { instant } from './mealServiceAnswers';
 
 /** Offices where the person is an administrator; everybody else gets empty lists. */

@@ -1,9 +1,9 @@
+import type { Route } from '../http/router';
+import { created, fields, notFound, ok, refuse, route, text } from '../http/router';
+import type { Card } from '../world/accounts';
 import { upcomingLines } from '../world/orders';
 import { findMeal } from '../world/services';
 import { nextId } from '../world/world';
-import type { Card } from '../world/accounts';
-import type { Route } from '../http/router';
-import { created, fields, notFound, ok, refuse, route, text } from '../http/router';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
 

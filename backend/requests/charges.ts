@@ -1,11 +1,11 @@
+import type { Call, Route } from '../http/router';
+import { notFound, ok, route } from '../http/router';
 import { companiesOf } from '../world/accounts';
 import { addDays, datesBetween, isoDate, localDate, mondayOf, now, todayOf } from '../world/clock';
 import { dishes } from '../world/dishes';
 import { findMeal, mealTypes } from '../world/services';
 import type { Bill } from '../world/subsidies';
 import { billFor, priceOf } from '../world/subsidies';
-import type { Call, Route } from '../http/router';
-import { notFound, ok, route } from '../http/router';
 
 interface Charge {
   id: string;

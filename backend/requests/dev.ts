@@ -1,4 +1,10 @@
 import { DateTime } from 'luxon';
+
+import type { Reply, Route } from '../http/router';
+import { fields, notFound, numbers, ok, openRoute, refuse, text } from '../http/router';
+import type { LogEntry } from '../http/server';
+import type { Switches } from '../http/switches';
+import { readSwitch } from '../http/switches';
 import { moveClockTo, now, todayOf } from '../world/clock';
 import { PASSWORD, people } from '../world/people';
 import { resetPerson } from '../world/reset';
@@ -6,11 +12,6 @@ import { dishOf, findMeal, servicesOn } from '../world/services';
 import { endSessions } from '../world/sessions';
 import { boxesLeft, takeBoxes } from '../world/stock';
 import type { World } from '../world/world';
-import type { LogEntry } from '../http/server';
-import type { Reply, Route } from '../http/router';
-import { fields, notFound, numbers, ok, openRoute, refuse, text } from '../http/router';
-import type { Switches } from '../http/switches';
-import { readSwitch } from '../http/switches';
 
 export interface Controls {
   switches: Switches;

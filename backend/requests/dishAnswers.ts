@@ -1,10 +1,10 @@
+import { pictureAddress } from '../pictures/addresses';
 import { now } from '../world/clock';
 import type { Dish } from '../world/dishes';
 import { itemFavourite } from '../world/favourites';
 import { findMeal } from '../world/services';
 import type { Meal } from '../world/services';
 import { availabilityOf, boxesLeft } from '../world/stock';
-import { pictureAddress } from '../pictures/addresses';
 import type { Asker } from './mealServiceAnswers';
 
 /** The part of a full price that is neither tax nor transaction fee. */

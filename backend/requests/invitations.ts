@@ -1,6 +1,6 @@
-import { companiesOf } from '../world/accounts';
 import type { Call, Route } from '../http/router';
 import { fields, ok, refuse, route, text } from '../http/router';
+import { companiesOf } from '../world/accounts';
 
 const refusal = (code: string) => refuse(400, { results: { code } });
 

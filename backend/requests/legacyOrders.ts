@@ -1,3 +1,5 @@
+import type { Route } from '../http/router';
+import { isRecord, notFound, ok, refuse, route } from '../http/router';
 import type { Account } from '../world/accounts';
 import { codesOfLine } from '../world/eaters';
 import { cancelOrder, saveOrder } from '../world/orders';
@@ -5,8 +7,6 @@ import type { Refusal } from '../world/orders';
 import type { Meal } from '../world/services';
 import { findMeal } from '../world/services';
 import type { OrderLine, World } from '../world/world';
-import type { Route } from '../http/router';
-import { isRecord, notFound, ok, refuse, route } from '../http/router';
 
 function ownLines(world: World, person: Account, meal: Meal): OrderLine[] {
   return world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id);

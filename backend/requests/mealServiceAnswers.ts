@@ -1,15 +1,16 @@
 import type { DateTime } from 'luxon';
+
+import { pictureAddress } from '../pictures/addresses';
 import type { Account } from '../world/accounts';
 import { addDays, now } from '../world/clock';
 import { isSameDayEnabled, statusAt } from '../world/deadlines';
 import { mealFavourite } from '../world/favourites';
-import { dashboardItem } from './dishAnswers';
 import type { Meal, Service } from '../world/services';
 import { phaseOf, servicesOn } from '../world/services';
 import { availabilityOf } from '../world/stock';
 import { billFor } from '../world/subsidies';
 import type { World } from '../world/world';
-import { pictureAddress } from '../pictures/addresses';
+import { dashboardItem } from './dishAnswers';
 
 export interface Asker {
   world: World;

@@ -1,11 +1,11 @@
+import type { Call, Route } from '../http/router';
+import { numbers, ok, route } from '../http/router';
 import type { Account } from '../world/accounts';
 import { wireWeekday } from '../world/accounts';
 import { addDays, datesBetween, mondayOf } from '../world/clock';
 import type { Service } from '../world/services';
 import { findMeal, servicesOn } from '../world/services';
 import type { World } from '../world/world';
-import type { Call, Route } from '../http/router';
-import { numbers, ok, route } from '../http/router';
 import { serviceAnswer, weeklyServiceAnswer } from './mealServiceAnswers';
 
 function locationsOf(person: Account, query: URLSearchParams): number[] {

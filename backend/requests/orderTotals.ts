@@ -1,3 +1,4 @@
+import { pictureAddress } from '../pictures/addresses';
 import { companiesOf } from '../world/accounts';
 import { addDays, datesBetween, mondayOf } from '../world/clock';
 import { dishes } from '../world/dishes';
@@ -7,7 +8,6 @@ import { findMeal, mealTypes, servicesOn } from '../world/services';
 import type { Bill } from '../world/subsidies';
 import { billFor, priceOf } from '../world/subsidies';
 import type { OrderLine } from '../world/world';
-import { pictureAddress } from '../pictures/addresses';
 import { priceWithFees } from './dishAnswers';
 import type { Asker } from './mealServiceAnswers';
 

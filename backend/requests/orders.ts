@@ -1,11 +1,11 @@
-import { findMeal } from '../world/services';
-import { cancelOrder, saveOrder } from '../world/orders';
-import type { OrderRequest, Refusal } from '../world/orders';
-import type { OrderLine, World } from '../world/world';
-import { nextId } from '../world/world';
-import type { Account } from '../world/accounts';
 import type { Reply, Route } from '../http/router';
 import { created, fields, notFound, ok, refuse, route } from '../http/router';
+import type { Account } from '../world/accounts';
+import { cancelOrder, saveOrder } from '../world/orders';
+import type { OrderRequest, Refusal } from '../world/orders';
+import { findMeal } from '../world/services';
+import type { OrderLine, World } from '../world/world';
+import { nextId } from '../world/world';
 import { dayTotal, serviceTotal, weekTotal } from './orderTotals';
 
 function readOrder(body: unknown): OrderRequest {

@@ -1,14 +1,14 @@
+import type { Route } from '../http/router';
+import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
 import type { Account, Schedule } from '../world/accounts';
 import { companiesOf } from '../world/accounts';
 import { isoDate, now } from '../world/clock';
-import { locationOf } from '../world/places';
-import { allergens, cuisines, dietary, restrictionTags } from '../world/tags';
 import { upcomingLines } from '../world/orders';
+import { locationOf } from '../world/places';
 import { findMeal } from '../world/services';
+import { allergens, cuisines, dietary, restrictionTags } from '../world/tags';
 import { nextId } from '../world/world';
 import type { World } from '../world/world';
-import type { Route } from '../http/router';
-import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
 
 function profileOf(world: World, person: Account) {
   const upcoming = upcomingLines(world, person);

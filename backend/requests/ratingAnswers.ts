@@ -1,3 +1,5 @@
+import { numbers } from '../http/router';
+import { pictureAddress } from '../pictures/addresses';
 import type { Account } from '../world/accounts';
 import { addDays, datesBetween, isoDate, now } from '../world/clock';
 import type { Dish } from '../world/dishes';
@@ -5,8 +7,6 @@ import { itemFavourite } from '../world/favourites';
 import type { Meal, Service } from '../world/services';
 import { findMeal, servicesOn } from '../world/services';
 import type { World } from '../world/world';
-import { numbers } from '../http/router';
-import { pictureAddress } from '../pictures/addresses';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
 

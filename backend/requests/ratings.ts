@@ -1,11 +1,11 @@
-import { now } from '../world/clock';
-import { findMeal } from '../world/services';
-import { itemFavourite } from '../world/favourites';
-import type { ItemFeedback, MealFeedback, World } from '../world/world';
-import { nextId } from '../world/world';
-import type { Account } from '../world/accounts';
 import type { Fields, Route } from '../http/router';
 import { created, fields, isRecord, notFound, numbers, ok, route, text } from '../http/router';
+import type { Account } from '../world/accounts';
+import { now } from '../world/clock';
+import { itemFavourite } from '../world/favourites';
+import { findMeal } from '../world/services';
+import type { ItemFeedback, MealFeedback, World } from '../world/world';
+import { nextId } from '../world/world';
 import { itemFeedbackAnswer } from './dishAnswers';
 import { mealRating, mealsToRate, unratedServices } from './ratingAnswers';
 import { teamComments } from './teamComments';

@@ -1,8 +1,8 @@
-import type { Company } from '../world/places';
-import { companies, locations } from '../world/places';
-import { googleAccount } from '../pages/google';
 import type { Route } from '../http/router';
 import { fields, ok, openRoute, refuse, text } from '../http/router';
+import { googleAccount } from '../pages/google';
+import type { Company } from '../world/places';
+import { companies, locations } from '../world/places';
 
 function companyByCode(code: unknown): Company | undefined {
   return companies.find((company) => company.code.toLowerCase() === text(code).trim().toLowerCase());

@@ -1,10 +1,10 @@
-import type { Account } from '../world/accounts';
 import type { Fields, Reply, Route } from '../http/router';
 import { created, fields, ok, openRoute, refuse, route, text } from '../http/router';
 import { googleAccount } from '../pages/google';
+import type { Account } from '../world/accounts';
+import { layOutLunchAgain } from '../world/lateLunch';
 import { register } from '../world/registration';
 import { openSession } from '../world/sessions';
-import { layOutLunchAgain } from '../world/lateLunch';
 import type { World } from '../world/world';
 
 /** These paths wrap their bodies: `{data: {type, attributes}}` in, `{data}` or `{errors}` out. */

@@ -1,7 +1,7 @@
+import { pictureAddress } from '../pictures/addresses';
+import { now } from '../world/clock';
 import type { Meal } from '../world/services';
 import { findMeal } from '../world/services';
-import { now } from '../world/clock';
-import { pictureAddress } from '../pictures/addresses';
 import { scoreOf } from './dishAnswers';
 import type { Asker } from './mealServiceAnswers';
 

@@ -1,8 +1,8 @@
-import { codesOfLine } from '../world/eaters';
-import { dishOf, findMeal, phaseOf } from '../world/services';
 import type { Route } from '../http/router';
 import { ok, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
+import { codesOfLine } from '../world/eaters';
+import { dishOf, findMeal, phaseOf } from '../world/services';
 import { instant } from './mealServiceAnswers';
 
 export const userOrderRoutes: Route[] = [

@@ -1,8 +1,8 @@
 import type { Clock } from './clock';
 import { todayOf, weekdayOf } from './clock';
-import { companyOf, locationOf } from './places';
 import { PASSWORD, people } from './people';
 import type { PersonSeed } from './people';
+import { companyOf, locationOf } from './places';
 
 interface Membership {
   locationId: number;

@@ -1,4 +1,5 @@
 import { DateTime } from 'luxon';
+
 import type { Ordering } from './mealPlan';
 
 export interface Deadlines {

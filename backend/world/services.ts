@@ -1,4 +1,5 @@
 import type { DateTime } from 'luxon';
+
 import { addDays, isoDate, localDate, mondayOf, now, todayOf, weekdayOf } from './clock';
 import type { Deadlines, Phase } from './deadlines';
 import { deadlinesOf, eveningTimeFor, lunchtimeFor, phaseAt } from './deadlines';

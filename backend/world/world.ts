@@ -1,4 +1,5 @@
 import type { DateTime } from 'luxon';
+
 import type { Account } from './accounts';
 import { createAccounts } from './accounts';
 import type { Clock } from './clock';

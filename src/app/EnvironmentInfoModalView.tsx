@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { APP_VERSION, currentEnvironment } from '../core/config';
-import { applicationVersion } from '../platform/device';
-import { OvModal } from '../ui/OvModal';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { APP_VERSION, currentEnvironment } from '@/core/config';
+import { applicationVersion } from '@/platform/device';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 const FACTS = [
   ['Environment:', currentEnvironment],

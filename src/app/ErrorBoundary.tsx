@@ -1,9 +1,9 @@
 import { Component, type ReactNode } from 'react';
 
-import { notifySentry } from '../core/errorReports';
-import { restartApplication } from '../platform/restart';
-import { MessagePage } from '../ui/MessagePage';
-import { BUTTON_TYPES } from '../ui/OvButton';
+import { notifySentry } from '@/core/errorReports';
+import { restartApplication } from '@/platform/restart';
+import { MessagePage } from '@/ui/MessagePage';
+import { BUTTON_TYPES } from '@/ui/OvButton';
 
 interface ErrorBoundaryProps {
   children: ReactNode;

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 
-import { APP_STORE_LINK, FORCE_UPDATE_APP, PLAY_STORE_LINK } from '../core/config';
-import { operatingSystem } from '../platform/device';
-import { openAddress } from '../platform/links';
-import { BUTTON_TYPES, OvButton } from '../ui/OvButton';
-import { OvModal } from '../ui/OvModal';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { APP_STORE_LINK, FORCE_UPDATE_APP, PLAY_STORE_LINK } from '@/core/config';
+import { operatingSystem } from '@/platform/device';
+import { openAddress } from '@/platform/links';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 const openStore = () => openAddress(operatingSystem === 'ios' ? APP_STORE_LINK : PLAY_STORE_LINK);
 

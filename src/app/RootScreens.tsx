@@ -1,18 +1,18 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazy, Suspense, useEffect } from 'react';
 
-import type { AppRoutes } from '../core/navigation';
-import { Intro, SplashFace } from '../ui/Intro';
+import type { AppRoutes } from '@/core/navigation';
+import { Intro, SplashFace } from '@/ui/Intro';
 import type { RootAuthState } from './authState';
 import { RootStackScreen } from './RootStackScreen';
 
 // Each generation's code is loaded only when one of its users signs in.
 const loadDashboard = async () => ({
-  default: (await import('../dashboard/shell/V3App')).V3App,
+  default: (await import('@/dashboard/shell/V3App')).V3App,
 });
 const V3App = lazy(loadDashboard);
 const LegacyShell = lazy(async () => ({
-  default: (await import('../legacy/shell/LegacyPlaceholder')).LegacyPlaceholder,
+  default: (await import('@/legacy/shell/LegacyPlaceholder')).LegacyPlaceholder,
 }));
 
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();

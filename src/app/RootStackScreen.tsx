@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 
-import { resetSignedOutLink } from '../core/deepLinks';
-import type { SignedOutRoutes } from '../core/navigation';
-import { ForgotPassword } from '../signin/ForgotPasswordScreen';
-import { Login } from '../signin/LoginScreen';
-import { GuestOrderingInterstitial } from '../ui/GuestOrderingInterstitial';
+import { resetSignedOutLink } from '@/core/deepLinks';
+import type { SignedOutRoutes } from '@/core/navigation';
+import { ForgotPassword } from '@/signin/ForgotPasswordScreen';
+import { Login } from '@/signin/LoginScreen';
+import { GuestOrderingInterstitial } from '@/ui/GuestOrderingInterstitial';
 import { PlaceholderScreen } from './PlaceholderScreen';
 
 const Stack = createNativeStackNavigator<SignedOutRoutes>();

@@ -4,13 +4,13 @@ import {
   setAuthState,
   setCookiesInLocalStorage,
   setV3App,
-} from '../core/storage';
-import { credentials } from '../platform/credentials';
-import { keyValueStorage } from '../platform/keyValueStorage';
-import { restartApplication } from '../platform/restart';
+} from '@/core/storage';
+import { credentials } from '@/platform/credentials';
+import { keyValueStorage } from '@/platform/keyValueStorage';
+import { restartApplication } from '@/platform/restart';
 import { checkLogin } from './checkLogin';
 
-jest.mock('../platform/restart');
+jest.mock('@/platform/restart');
 
 const fetchMock = jest.fn<Promise<Response>, []>();
 globalThis.fetch = fetchMock as typeof fetch;

@@ -1,11 +1,11 @@
 import type { LinkingOptions } from '@react-navigation/native';
 
-import { LINK_HOSTS } from '../core/config';
-import { getStateFromPath } from '../core/deepLinks';
-import { linkScreens } from '../core/linkScreens';
-import type { AppRoutes } from '../core/navigation';
-import { completePath, getLaunchAddress, onAddress } from '../platform/links';
-import { onMessageOpened, type PushData, takeLaunchMessage } from '../platform/push';
+import { LINK_HOSTS } from '@/core/config';
+import { getStateFromPath } from '@/core/deepLinks';
+import { linkScreens } from '@/core/linkScreens';
+import type { AppRoutes } from '@/core/navigation';
+import { completePath, getLaunchAddress, onAddress } from '@/platform/links';
+import { onMessageOpened, type PushData, takeLaunchMessage } from '@/platform/push';
 
 const readAddress = (data: PushData | null) => (typeof data?.url === 'string' ? data.url : null);
 

@@ -1,8 +1,8 @@
 import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-import { resetState } from '../core/resetState';
-import { v3RootReducer } from '../dashboard/data/rootReducer';
-import { rootReducer } from '../legacy/state/rootReducer';
+import { resetState } from '@/core/resetState';
+import { v3RootReducer } from '@/dashboard/data/rootReducer';
+import { rootReducer } from '@/legacy/state/rootReducer';
 
 const isDevelopment = process.env.NODE_ENV !== 'production';
 

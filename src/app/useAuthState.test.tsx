@@ -1,10 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
-import { setImpersonateSession } from '../core/impersonation';
-import { logoutWithoutRestarting } from '../core/logout';
-import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '../core/storage';
-import { addAppError } from '../dashboard/state/appErrorsSlice';
-import { setCookies } from '../legacy/state/user';
+import { setImpersonateSession } from '@/core/impersonation';
+import { logoutWithoutRestarting } from '@/core/logout';
+import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/storage';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { setCookies } from '@/legacy/state/user';
 import { stores } from './stores';
 import { useAuthState } from './useAuthState';
 

@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useReducer, useState } from 'react';
 
-import type { AuthContextValue } from '../core/auth';
-import { setReportedUser } from '../platform/errorReporting';
+import type { AuthContextValue } from '@/core/auth';
+import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
 import { resetStores } from './stores';

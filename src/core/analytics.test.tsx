@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { startAnalytics } from '../platform/analytics';
-import { logToSecondAnalytics } from '../platform/secondAnalytics';
+import { startAnalytics } from '@/platform/analytics';
+import { logToSecondAnalytics } from '@/platform/secondAnalytics';
 import { MixpanelProvider, useTrackAnalytics } from './analytics';
 
-jest.mock('../platform/analytics');
-jest.mock('../platform/secondAnalytics');
+jest.mock('@/platform/analytics');
+jest.mock('@/platform/secondAnalytics');
 jest.mock('./config', () => ({ ...jest.requireActual('./config'), FIREBASE_ANALYTICS_ENABLED: true }));
 
 test('events name the platform, and one client counts them however often the provider mounts', async () => {

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, use, useCallback, useEffect, useState } from 'react';
 
-import { type AnalyticsClient, startAnalytics } from '../platform/analytics';
-import { operatingSystem } from '../platform/device';
-import { logToSecondAnalytics } from '../platform/secondAnalytics';
+import { type AnalyticsClient, startAnalytics } from '@/platform/analytics';
+import { operatingSystem } from '@/platform/device';
+import { logToSecondAnalytics } from '@/platform/secondAnalytics';
 import { config, FIREBASE_ANALYTICS_ENABLED, MIXPANEL_ANALYTICS_ENABLED } from './config';
 
 /** Null until product analytics has started, and always in builds without it. */

@@ -1,9 +1,9 @@
-import { getDeviceId } from '../platform/device';
-import { getPushToken } from '../platform/push';
+import { getDeviceId } from '@/platform/device';
+import { getPushToken } from '@/platform/push';
 import { generateParamForRegisteringDevice } from './deviceRegistration';
 
-jest.mock('../platform/device', () => ({ getDeviceId: jest.fn(async () => 'device-1') }));
-jest.mock('../platform/push', () => ({ getPushToken: jest.fn(async () => 'token-1') }));
+jest.mock('@/platform/device', () => ({ getDeviceId: jest.fn(async () => 'device-1') }));
+jest.mock('@/platform/push', () => ({ getPushToken: jest.fn(async () => 'token-1') }));
 
 it('describes the device, unless it gets no push messages', async () => {
   const register = () => generateParamForRegisteringDevice({ email: 'ada@example.com' });

@@ -1,5 +1,5 @@
-import { getDeviceId } from '../platform/device';
-import { getPushToken } from '../platform/push';
+import { getDeviceId } from '@/platform/device';
+import { getPushToken } from '@/platform/push';
 
 /** Registers the device for the user's push messages. */
 export interface DeviceRegistration {

@@ -1,4 +1,4 @@
-import { reportError, startErrorReporting } from '../platform/errorReporting';
+import { reportError, startErrorReporting } from '@/platform/errorReporting';
 import { config, currentEnvironment } from './config';
 
 export function initSentry(): void {

@@ -1,12 +1,12 @@
-import { googleSignOut } from '../platform/googleSignIn';
-import { keyValueStorage } from '../platform/keyValueStorage';
-import { restartApplication } from '../platform/restart';
+import { googleSignOut } from '@/platform/googleSignIn';
+import { keyValueStorage } from '@/platform/keyValueStorage';
+import { restartApplication } from '@/platform/restart';
 import { throw_resp_error } from './http';
 import { logoutWithoutRestarting } from './logout';
 import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
 
-jest.mock('../platform/googleSignIn');
-jest.mock('../platform/restart');
+jest.mock('@/platform/googleSignIn');
+jest.mock('@/platform/restart');
 
 const fetchMock = jest.fn<Promise<Response>, []>();
 globalThis.fetch = fetchMock as typeof fetch;

@@ -1,5 +1,5 @@
-import { googleSignOut } from '../platform/googleSignIn';
-import { restartApplication } from '../platform/restart';
+import { googleSignOut } from '@/platform/googleSignIn';
+import { restartApplication } from '@/platform/restart';
 import { config } from './config';
 import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
 

@@ -1,7 +1,7 @@
 import { getRandomString } from './randomText';
 
 const mockDrawn: number[][] = [];
-jest.mock('../platform/random', () => ({
+jest.mock('@/platform/random', () => ({
   getSecureRandomBytes: (count: number) => Uint8Array.from(mockDrawn.shift() ?? []).slice(0, count),
 }));
 

@@ -1,4 +1,4 @@
-import { getSecureRandomBytes } from '../platform/random';
+import { getSecureRandomBytes } from '@/platform/random';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789!@#$%^&*() -_=+';
 

@@ -1,5 +1,5 @@
-import { credentials } from '../platform/credentials';
-import { keyValueStorage } from '../platform/keyValueStorage';
+import { credentials } from '@/platform/credentials';
+import { keyValueStorage } from '@/platform/keyValueStorage';
 import type { DeepLinkOrigin } from './deepLinks';
 import type { ImpersonationSession } from './impersonation';
 

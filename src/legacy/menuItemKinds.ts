@@ -1,10 +1,10 @@
-import { formatDateWithTimezone } from '../core/dates';
+import { formatDateWithTimezone } from '@/core/dates';
 import {
   ALLERGEN_FREE_BOX_TAG_ID,
   ENTREE_TAG_ID,
   SALAD_TAG_ID,
   SIDE_TAG_ID,
-} from '../dashboard/state/menuConstants';
+} from '@/dashboard/state/menuConstants';
 
 interface TaggedItem {
   tags?: readonly number[] | null;

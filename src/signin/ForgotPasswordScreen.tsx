@@ -1,11 +1,11 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { StyleSheet, View } from 'react-native';
 
-import { BUTTON_TYPES, OvButton } from '../ui/OvButton';
-import { OvInput } from '../ui/OvInput';
-import { OvModal } from '../ui/OvModal';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvInput } from '@/ui/OvInput';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { SignedOutPage } from './SignedOutPage';
 import { SignInMessage } from './SignInMessage';
 import { useForgotPasswordState } from './useForgotPasswordState';

@@ -2,9 +2,9 @@ import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { createAutofocusHook } from '../core/textField';
-import { OvInput } from '../ui/OvInput';
-import { colors } from '../ui/theme';
+import { createAutofocusHook } from '@/core/textField';
+import { OvInput } from '@/ui/OvInput';
+import { colors } from '@/ui/theme';
 import type { LoginState } from './useLoginState';
 import { usePasswordFieldAnimation } from './usePasswordFieldAnimation';
 

@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { AuthContext, type AuthContextValue } from '../core/auth';
-import { clearLocalStorage, getCookies } from '../core/storage';
-import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '../dashboard/state/testing/server';
+import { AuthContext, type AuthContextValue } from '@/core/auth';
+import { clearLocalStorage, getCookies } from '@/core/storage';
+import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
 import { Login } from './LoginScreen';
 
-jest.mock('../platform/push', () => ({
+jest.mock('@/platform/push', () => ({
   getPushToken: async () => 'push',
   requestPushPermission: async () => 'granted',
 }));

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../core/navigation';
-import { Loading } from '../ui/Loading';
-import { Logo } from '../ui/Logo';
-import { Overlay } from '../ui/Overlay';
-import { BUTTON_TYPES, OvButton } from '../ui/OvButton';
-import { OvModal } from '../ui/OvModal';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { Loading } from '@/ui/Loading';
+import { Logo } from '@/ui/Logo';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Overlay } from '@/ui/Overlay';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { SignedOutPage } from './SignedOutPage';

@@ -4,9 +4,9 @@ import { IdentificationBadge } from 'phosphor-react-native/src/icons/Identificat
 import { WindowsLogo } from 'phosphor-react-native/src/icons/WindowsLogo';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
-import { config } from '../core/config';
-import { Text } from '../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../ui/theme';
+import { config } from '@/core/config';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useLoginFormContext } from './LoginProvider';
 
 interface ProviderButtonProps {

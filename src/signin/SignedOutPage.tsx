@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 
-import { KeyboardAvoidingViewBehavior } from '../ui/keyboardAvoiding';
-import { colors } from '../ui/theme';
+import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
+import { colors } from '@/ui/theme';
 import { SignInBackground } from './SignInBackground';
 
 interface SignedOutPageProps {

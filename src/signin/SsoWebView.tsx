@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { WebPage } from '../platform/webPage';
-import { Banner } from '../ui/Banner';
-import { BottomDrawer } from '../ui/BottomDrawer';
-import { EmptyState } from '../ui/EmptyState';
-import { Loading } from '../ui/Loading';
-import { Text } from '../ui/Text';
-import { colors } from '../ui/theme';
+import { WebPage } from '@/platform/webPage';
+import { Banner } from '@/ui/Banner';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { EmptyState } from '@/ui/EmptyState';
+import { Loading } from '@/ui/Loading';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme';
 import { type SsoWebViewOptions, useSSoWebViewState } from './useSSoWebViewState';
 
 const HEIGHT = '85%';

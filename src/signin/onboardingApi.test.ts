@@ -1,5 +1,5 @@
-import { logout } from '../core/logout';
-import { refusal, serve } from '../dashboard/state/testing/server';
+import { logout } from '@/core/logout';
+import { refusal, serve } from '@/dashboard/state/testing/server';
 import {
   getCompanyInfo,
   getLocations,
@@ -8,7 +8,7 @@ import {
   registerUserApiCall,
 } from './onboardingApi';
 
-jest.mock('../core/logout', () => ({ logout: jest.fn() }));
+jest.mock('@/core/logout', () => ({ logout: jest.fn() }));
 
 test.each([
   ['a key', () => getLocations('a&b=c'), '/company_locations/?mg=a%26b%3Dc'],

@@ -1,7 +1,7 @@
-import { config } from '../core/config';
-import type { DeviceRegistration } from '../core/deviceRegistration';
-import { build_query, build_url, get, post } from '../core/http';
-import { snakeToCamel } from '../core/keyCase';
+import { config } from '@/core/config';
+import type { DeviceRegistration } from '@/core/deviceRegistration';
+import { build_query, build_url, get, post } from '@/core/http';
+import { snakeToCamel } from '@/core/keyCase';
 import { createRefusal } from './refusal';
 import { generateParams } from './signInApi';
 

@@ -1,6 +1,6 @@
 import { generateCookiesObject, isOwnPage } from './sessionCookies';
 
-jest.mock('../core/config', () => ({
+jest.mock('@/core/config', () => ({
   config: {
     apiUrlBase: 'https://api.orvane.example',
     hostUrlBase: 'http://app.orvane.example:3000',

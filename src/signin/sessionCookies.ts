@@ -1,6 +1,6 @@
-import { config } from '../core/config';
-import type { SessionCookies } from '../core/storage';
-import type { WebCookies } from '../platform/webCookies';
+import { config } from '@/core/config';
+import type { SessionCookies } from '@/core/storage';
+import type { WebCookies } from '@/platform/webCookies';
 
 export interface CookieEntry {
   name: string;

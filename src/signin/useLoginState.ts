@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
-import { useTrackAnalytics } from '../core/analytics';
-import { EVENTS_TO_LOG_TO_FIREBASE } from '../core/analyticsEvents';
-import { useAuth } from '../core/auth';
-import { GOOGLE_SSO_CONSTANTS } from '../core/config';
-import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
-import { googleSignInErrorHandler } from '../core/googleSignIn';
-import { setCookiesInLocalStorage } from '../core/storage';
-import { validateEmail, validatePassword } from '../core/validators';
-import { type GoogleAccount, googleSignIn } from '../platform/googleSignIn';
-import { requestPushPermission } from '../platform/push';
+import { useTrackAnalytics } from '@/core/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/analyticsEvents';
+import { useAuth } from '@/core/auth';
+import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
+import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
+import { googleSignInErrorHandler } from '@/core/googleSignIn';
+import { setCookiesInLocalStorage } from '@/core/storage';
+import { validateEmail, validatePassword } from '@/core/validators';
+import { type GoogleAccount, googleSignIn } from '@/platform/googleSignIn';
+import { requestPushPermission } from '@/platform/push';
 import { readRefusal } from './refusal';
 import { registerDevice } from './registerDevice';
 import { generateCookiesObject } from './sessionCookies';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
-import type { AuthContextValue } from '../core/auth';
-import { getUserEnabledDashboardForMobile } from '../core/dashboardCheck';
-import { clearLocalStorage, setCookiesInLocalStorage } from '../core/storage';
-import { clearWebCookies, readWebCookies } from '../platform/webCookies';
+import type { AuthContextValue } from '@/core/auth';
+import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
+import { clearLocalStorage, setCookiesInLocalStorage } from '@/core/storage';
+import { clearWebCookies, readWebCookies } from '@/platform/webCookies';
 import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
 

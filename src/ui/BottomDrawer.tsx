@@ -13,10 +13,10 @@ import {
 import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { BUTTON_TYPES, OvButton } from './OvButton';
 import { Overlay } from './Overlay';
 import { OverlayBody } from './OverlayBody';
 import { useOverlayScene, useRise } from './overlayMotion';
-import { BUTTON_TYPES, OvButton } from './OvButton';
 import { Text } from './Text';
 import { addOpacityToColor, colors, fontFamilies, fontSizes, shadows } from './theme';
 import { useKeyboardOverlap } from './useKeyboardOverlap';

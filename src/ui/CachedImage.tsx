@@ -2,7 +2,7 @@ import { Image as ExpoImage, type ImageSource, type ImageStyle } from 'expo-imag
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { type ImageTransformation, optimize_cloudinary_href } from '../core/images';
+import { type ImageTransformation, optimize_cloudinary_href } from '@/core/images';
 import { useLingering } from './overlayMotion';
 import { Shimmer } from './Shimmer';
 import { colors } from './theme';

@@ -1,8 +1,8 @@
 import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, TextInput, type TextInputProps } from './Text';
 import { colors as legacyColors } from './legacyTheme';
+import { Text, TextInput, type TextInputProps } from './Text';
 import { colors, fontFamilies, fontSizes } from './theme';
 import { useOvInput } from './useOvInput';
 

@@ -1,12 +1,12 @@
 import { act, render } from '@testing-library/react-native';
 
-import { get } from '../core/http';
-import { logout } from '../core/logout';
-import { restartApplication } from '../platform/restart';
+import { get } from '@/core/http';
+import { logout } from '@/core/logout';
+import { restartApplication } from '@/platform/restart';
 import { Intro } from './Intro';
 
-jest.mock('../core/logout');
-jest.mock('../platform/restart');
+jest.mock('@/core/logout');
+jest.mock('@/platform/restart');
 jest.useFakeTimers();
 
 const answers = {

@@ -8,8 +8,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { Text } from './Text';
 import { isNormalScreen } from './sizing';
+import { Text } from './Text';
 import { colors, fontSizes } from './theme';
 
 interface OvCheckboxProps {

@@ -11,10 +11,10 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedStyle, useReducedMotion } from 'react-native-reanimated';
 
+import { BUTTON_TYPES, OvButton } from './OvButton';
 import { Overlay } from './Overlay';
 import { OverlayBody } from './OverlayBody';
 import { type OverlayScene, useOverlayScene } from './overlayMotion';
-import { BUTTON_TYPES, OvButton } from './OvButton';
 import { Text } from './Text';
 import { colors, fontFamilies, fontSizes, shadows } from './theme';
 import { useKeyboardOverlap } from './useKeyboardOverlap';

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-import { getFontSize } from './sizing';
 import { ShrinkingText } from './ShrinkingText';
+import { getFontSize } from './sizing';
 import { colors, fontFamilies, shadows } from './theme';
 
 const SLIDE_MS = 300;

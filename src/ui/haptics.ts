@@ -1,4 +1,4 @@
-import { knock } from '../platform/haptics';
+import { knock } from '@/platform/haptics';
 import { isIos } from './sizing';
 
 export const VIBRATION_METHODS = {

@@ -1,12 +1,12 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
-import { useCalendarState } from '../common/useCalendarState';
-import { setCommonFilters } from '../data/commonFiltersSlice';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
-import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '../state/menuConstants';
-import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+import { useCalendarState } from '@/dashboard/common/useCalendarState';
+import { setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/menuConstants';
+import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { openLinkedDay } from './chosenDay';
 import { MyLocationsView } from './MyLocationsView';
 import { MyScheduleView } from './MyScheduleView';

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '../data/calendarActions';
+import { setCalendarFilters } from '@/dashboard/data/calendarActions';
 import {
   answersToArrive,
   DATE,
@@ -12,12 +12,18 @@ import {
   GET_RATINGS,
   GET_TOTAL,
   GET_WEEK,
-} from '../data/testing/calendar';
-import { makeDashboardStore } from '../data/testing/store';
-import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../data/testing/wire';
-import { makeOrder } from '../state/testing/dishes';
-import { makeUser } from '../state/testing/makers';
-import { heldAnswer, refusal, serve } from '../state/testing/server';
+} from '@/dashboard/data/testing/calendar';
+import { makeDashboardStore } from '@/dashboard/data/testing/store';
+import {
+  wireDish,
+  wireLocationEntry,
+  wireMeal,
+  wireOrderTotal,
+  wireService,
+} from '@/dashboard/data/testing/wire';
+import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { CalendarScreen } from './CalendarScreen';
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();

@@ -1,14 +1,14 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { colors, shadows } from '../../ui/theme';
-import { useCalendarContentState } from '../common/useCalendarState';
-import { ItemDetails } from '../menu/item_details/ItemDetailsModal';
-import { OrderFlyout } from '../menu/totals/OrderFlyout';
-import { OrderToast } from '../menu/totals/OrderToast';
+import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
+import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
+import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
+import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { colors, shadows } from '@/ui/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
-import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
 import { PageScrollContext, usePageScroll } from './pageScroll';
+import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
 import { ViewMenuByStatus } from './ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { deep_equals } from '../../core/collections';
-import { DATE_FORMATS, formatDate, isToday } from '../../core/dates';
-import { isNormalScreen } from '../../ui/sizing';
-import { selectedState } from '../../ui/selectedState';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../../ui/theme';
+import { deep_equals } from '@/core/collections';
+import { DATE_FORMATS, formatDate, isToday } from '@/core/dates';
+import { selectedState } from '@/ui/selectedState';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
 import { NoServiceAvailable } from './NoServiceAvailable';
 import { type DayCardState, type DayServiceSummary, getDayCardState } from './weekRules';
 

@@ -2,11 +2,11 @@ import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { LogoMark } from '../../ui/Logo';
-import { OvButton } from '../../ui/OvButton';
-import { isNormalScreen } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
+import { LogoMark } from '@/ui/Logo';
+import { OvButton } from '@/ui/OvButton';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface HeaderProps {
   title: string;

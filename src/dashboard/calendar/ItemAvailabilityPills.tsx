@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Pill } from '../../ui/Pill';
-import { colors } from '../../ui/theme';
-import { ShowingFilteredItemsTooltip } from '../menu/filters/ShowingFilteredItemsTooltip';
-import { ShowingItemsPill } from '../menu/filters/ShowingItemsPill';
-import type { ItemListFilter } from '../menu/filters/useFilterMenuItems';
-import { ITEM_CATEGORY_TYPES } from '../state/menuConstants';
-import type { MenuItem } from '../state/records';
+import { ShowingFilteredItemsTooltip } from '@/dashboard/menu/filters/ShowingFilteredItemsTooltip';
+import { ShowingItemsPill } from '@/dashboard/menu/filters/ShowingItemsPill';
+import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
+import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/menuConstants';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Pill } from '@/ui/Pill';
+import { colors } from '@/ui/theme';
 import { getMealServiceItemsState } from './mealServiceItems';
 
 interface ItemAvailabilityPillsProps {

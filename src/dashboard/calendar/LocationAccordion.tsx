@@ -2,11 +2,11 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Accordion } from '../../ui/Accordion';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { useLocationMealServicesState } from '../common/useDailyViewState';
-import type { AssignedLocation } from '../state/records';
+import { useLocationMealServicesState } from '@/dashboard/common/useDailyViewState';
+import type { AssignedLocation } from '@/dashboard/state/records';
+import { Accordion } from '@/ui/Accordion';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { MealServices } from './MealServices';
 import { useItemsInViewport } from './useItemsInViewport';
 

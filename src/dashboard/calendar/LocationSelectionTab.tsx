@@ -2,12 +2,12 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
-import { OutlinedTabSelector } from '../../ui/OutlinedTabSelector';
-import { scrollToIndexHandler } from '../../ui/scrollToIndex';
-import { colors, fontSizes } from '../../ui/theme';
-import type { CalendarFilters } from '../data/calendarSlice';
-import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
-import type { AssignedLocation } from '../state/records';
+import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import type { AssignedLocation } from '@/dashboard/state/records';
+import { OutlinedTabSelector } from '@/ui/OutlinedTabSelector';
+import { scrollToIndexHandler } from '@/ui/scrollToIndex';
+import { colors, fontSizes } from '@/ui/theme';
 
 type Selection = CalendarFilters['selectedLocation'];
 

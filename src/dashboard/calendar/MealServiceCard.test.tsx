@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { selectCalendarMealServices } from '../data/calendarSelectors';
-import { makePages, makeService } from '../menu/testing/pages';
-import { ENTREE_TAG_ID } from '../state/menuConstants';
-import { makeDish } from '../state/testing/dishes';
+import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+import { makePages, makeService } from '@/dashboard/menu/testing/pages';
+import { ENTREE_TAG_ID } from '@/dashboard/state/menuConstants';
+import { makeDish } from '@/dashboard/state/testing/dishes';
 import { MealServiceCard } from './MealServiceCard';
 
 test('the chosen kind of dish outlives the time out of sight', () => {

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { Loading } from '../../ui/Loading';
-import { BACK_TO_PAGE_OPTIONS } from '../common/backLinks';
-import { getMealDetailsParams } from '../common/mealDetailsRoute';
-import { ProductTypeToggleSwitch } from '../menu/ProductTypeToggle';
-import type { MealService } from '../state/records';
-import { selectMenusViewType } from '../state/userSelectors';
-import { useV3Dispatch } from '../state/v3State';
-import { hasSameMenus } from './mealServiceItems';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
+import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
+import type { MealService } from '@/dashboard/state/records';
+import { selectMenusViewType } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch } from '@/dashboard/state/v3State';
+import { Loading } from '@/ui/Loading';
 import { CARD_HEIGHT, cardStyles } from './mealServiceCardStyles';
+import { hasSameMenus } from './mealServiceItems';
 import { MealServiceMenu } from './MealServiceMenu';
 import { MealServiceOverview } from './MealServiceOverview';
 import { SampleMenuMealServiceMessage } from './SampleMenuMealServiceMessage';

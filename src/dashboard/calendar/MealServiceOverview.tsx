@@ -2,17 +2,17 @@ import { Clock } from 'phosphor-react-native/src/icons/Clock';
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
-import { formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
-import { isNormalScreen } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { LmoBanner } from '../menu/LmoBanner';
-import { OrdersAndSubsidyPill } from '../menu/totals/OrdersAndSubsidyPill';
-import { selectLmoBannerVisibleForKey } from '../state/lmoBannerSlice';
-import { getMealServiceKey } from '../state/mealServiceKey';
-import { PRODUCT_TYPES } from '../state/menuConstants';
-import type { MealService, ProductType } from '../state/records';
-import { useV3Selector } from '../state/v3State';
+import { formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
+import { LmoBanner } from '@/dashboard/menu/LmoBanner';
+import { OrdersAndSubsidyPill } from '@/dashboard/menu/totals/OrdersAndSubsidyPill';
+import { selectLmoBannerVisibleForKey } from '@/dashboard/state/lmoBannerSlice';
+import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { MealService, ProductType } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { cardStyles } from './mealServiceCardStyles';
 import { MealStatus } from './MealStatus';
 

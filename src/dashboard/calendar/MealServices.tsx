@@ -1,13 +1,13 @@
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet } from 'react-native';
 
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { isNormalScreen } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { NO_MEAL_SERVICES_TEXT } from '../common/sharedTexts';
-import { getMealServiceKey } from '../state/mealServiceKey';
-import type { MealService } from '../state/records';
+import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
+import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
+import type { MealService } from '@/dashboard/state/records';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { MealServiceCard } from './MealServiceCard';
 import { MealServiceCardLoader } from './MealServiceCardLoader';

@@ -2,14 +2,14 @@ import { Info } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { BottomDrawer } from '../../ui/BottomDrawer';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { selectUserOrders } from '../data/calendarSelectors';
-import { DASHBOARD_STATUS_COLOR_MAP } from '../state/calendarConstants';
-import type { MealService, ProductType } from '../state/records';
-import { useV3Selector } from '../state/v3State';
+import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
+import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/calendarConstants';
+import type { MealService, ProductType } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus';
 
 interface MealStatusProps {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { Banner, Banner_types } from '../../ui/Banner';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies } from '../../ui/theme';
-import { NO_MEAL_SERVICES_TEXT } from '../common/sharedTexts';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
+import { Banner, Banner_types } from '@/ui/Banner';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies } from '@/ui/theme';
 import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
 import { NoMealService } from './NoMealService';
 import { useShowLocations } from './useShowLocations';

@@ -4,16 +4,16 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { PAGE_NAME, navigate } from '../../core/navigation';
-import { BottomDrawer } from '../../ui/BottomDrawer';
-import { ButtonPair } from '../../ui/ButtonPair';
-import { OvButton } from '../../ui/OvButton';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { ToggleSwitch, type ToggleSwitchItem } from '../../ui/ToggleSwitch';
-import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '../common/sharedTexts';
-import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '../state/calendarConstants';
-import type { CalendarViewType, MenusViewType } from '../state/calendarView';
+import { PAGE_NAME, navigate } from '@/core/navigation';
+import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
+import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
+import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { ButtonPair } from '@/ui/ButtonPair';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/ToggleSwitch';
 
 interface MenusViewTypeSelectionProps {
   isVisible: boolean;

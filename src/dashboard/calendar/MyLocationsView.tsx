@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useMyLocationsViewState } from '../common/useDailyViewState';
+import { useMyLocationsViewState } from '@/dashboard/common/useDailyViewState';
 import { GuestOrderingDisabled } from './GuestOrderingDisabled';
 import { LocationAccordion } from './LocationAccordion';
 import { MenuListWrapper } from './MenuListWrapper';

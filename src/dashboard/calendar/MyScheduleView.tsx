@@ -1,4 +1,4 @@
-import { useMyScheduleMealServicesState, useMyScheduleViewState } from '../common/useDailyViewState';
+import { useMyScheduleMealServicesState, useMyScheduleViewState } from '@/dashboard/common/useDailyViewState';
 import { MealServices } from './MealServices';
 import { MenuListWrapper } from './MenuListWrapper';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { Illustration } from '../../ui/Illustration';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { useNoDefaultScheduleConfiguredState } from '../common/useCalendarState';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { useNoDefaultScheduleConfiguredState } from '@/dashboard/common/useCalendarState';
+import { Illustration } from '@/ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 /** Shown in the schedule's view to users without a schedule. */
 export function NoDefaultScheduleConfigured() {

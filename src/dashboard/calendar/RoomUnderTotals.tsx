@@ -7,8 +7,8 @@ import {
   View,
 } from 'react-native';
 
-import { selectTotalsBarHeight } from '../menu/totals/TotalOwedBar';
-import { useV3Selector } from '../state/v3State';
+import { selectTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
+import { useV3Selector } from '@/dashboard/state/v3State';
 
 /** Where the page was tapped last, and how far it is scrolled. */
 export interface PagePosition {

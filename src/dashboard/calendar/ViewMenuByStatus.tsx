@@ -2,10 +2,10 @@ import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { isNormalScreen } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../../ui/theme';
-import { VIEW_BY_CALENDAR_TYPE_LABEL, VIEW_BY_MENU_TYPE_LABEL } from '../state/calendarConstants';
+import { VIEW_BY_CALENDAR_TYPE_LABEL, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
 import { MenusViewTypeSelection } from './MenusViewTypeSelection';
 import { useViewBySelectionState } from './useViewBySelectionState';
 

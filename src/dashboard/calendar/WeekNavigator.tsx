@@ -3,11 +3,11 @@ import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { triggerVibration } from '../../ui/haptics';
-import { OvButton } from '../../ui/OvButton';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies } from '../../ui/theme';
-import { useWeekSelectionState } from '../common/useWeekSelectionState';
+import { useWeekSelectionState } from '@/dashboard/common/useWeekSelectionState';
+import { triggerVibration } from '@/ui/haptics';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies } from '@/ui/theme';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
 const LOCK_MS = 500;

@@ -2,11 +2,11 @@ import { Question } from 'phosphor-react-native/src/icons/Question';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { OvButton } from '../../ui/OvButton';
-import { colors } from '../../ui/theme';
-import { useCalendarFiltersState } from '../common/useCalendarFiltersState';
-import { VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { useCalendarFiltersState } from '@/dashboard/common/useCalendarFiltersState';
+import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { OvButton } from '@/ui/OvButton';
+import { colors } from '@/ui/theme';
 import { LocationSelectionTab } from './LocationSelectionTab';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 import { WeekNavigator } from './WeekNavigator';

@@ -1,9 +1,9 @@
-import { EmptyState } from '../../ui/EmptyState';
-import { resetCalendarDailyView } from '../data/calendarActions';
-import { VIEW_BY_CALENDAR_TYPE } from '../state/calendarConstants';
-import { selectMenusViewType } from '../state/userSelectors';
-import { updateViewByMenus } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
+import { selectMenusViewType } from '@/dashboard/state/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { EmptyState } from '@/ui/EmptyState';
 
 /** Placeholder for the weekly view, which this version doesn't have yet. It leads to the daily view. */
 export function WeeklyViewPlaceholder() {

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { triggerVibration } from '../../ui/haptics';
-import { Shimmer } from '../../ui/Shimmer';
-import { colors } from '../../ui/theme';
+import { triggerVibration } from '@/ui/haptics';
+import { Shimmer } from '@/ui/Shimmer';
+import { colors } from '@/ui/theme';
 import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 

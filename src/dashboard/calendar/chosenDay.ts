@@ -1,12 +1,12 @@
-import { DATE_FORMATS, formatDate } from '../../core/dates';
+import { DATE_FORMATS, formatDate } from '@/core/dates';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
   setCalendarFirstLoad,
-} from '../data/calendarActions';
-import { fetchLocationUserMealServices } from '../data/calendarLoading';
-import { selectCalendarFilterDate } from '../data/calendarSelectors';
-import type { V3Dispatch, V3State } from '../state/v3State';
+} from '@/dashboard/data/calendarActions';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /** Selects a day for good: the calendar no longer looks for the first office day. */
 export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {

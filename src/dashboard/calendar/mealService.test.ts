@@ -1,5 +1,5 @@
-import { getMealDetailsParams } from '../common/mealDetailsRoute';
-import { makeDish } from '../state/testing/dishes';
+import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { makeDish } from '@/dashboard/state/testing/dishes';
 import { getElsewhereNotice } from './elsewhereNotice';
 import { isOpenAtTheLastMinute } from './mealServiceItems';
 import { getDailyViewMealStatus, getMealServiceStatus } from './mealStatus';

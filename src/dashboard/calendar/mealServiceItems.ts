@@ -1,6 +1,6 @@
-import { timeZoneAwareTime } from '../../core/dates';
-import { isEntree, isSide } from '../state/menuItems';
-import type { MealService, MealVendor, MenuItem } from '../state/records';
+import { timeZoneAwareTime } from '@/core/dates';
+import { isEntree, isSide } from '@/dashboard/state/menuItems';
+import type { MealService, MealVendor, MenuItem } from '@/dashboard/state/records';
 
 export const getMealServiceItemsState = (items: readonly MenuItem[]) => ({
   entreesCount: items.filter(isEntree).length,

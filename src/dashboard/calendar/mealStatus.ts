@@ -1,7 +1,11 @@
-import { isToday, timeZoneAwareTime } from '../../core/dates';
-import { DASHBOARD_STATUES, MEAL_SERVICE_STATUS, mealStatusColors } from '../state/calendarConstants';
-import { PRODUCT_TYPES } from '../state/menuConstants';
-import type { MealService, ProductType, UserOrder } from '../state/records';
+import { isToday, timeZoneAwareTime } from '@/core/dates';
+import {
+  DASHBOARD_STATUES,
+  MEAL_SERVICE_STATUS,
+  mealStatusColors,
+} from '@/dashboard/state/calendarConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { MealService, ProductType, UserOrder } from '@/dashboard/state/records';
 
 const { delivered, inTransit, readyForDelivery, runningLate } = DASHBOARD_STATUES;
 

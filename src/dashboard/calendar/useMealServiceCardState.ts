@@ -1,19 +1,19 @@
 import { useEffect, useMemo, useState } from 'react';
 
-import { selectUserOrders } from '../data/calendarSelectors';
-import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
-import { useFilterMenuItems, useItemListFilters } from '../menu/filters/useFilterMenuItems';
+import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/mealDetailsConstants';
+import { useFilterMenuItems, useItemListFilters } from '@/dashboard/menu/filters/useFilterMenuItems';
 import {
   selectLmoBannerViewForKey,
   selectLmoBannerVisibleForKey,
   setLmoBannerVisibility,
   setSelectedView,
-} from '../state/lmoBannerSlice';
-import { getDefaultProductType, getMealServiceKey } from '../state/mealServiceKey';
-import { sortMenuItems } from '../state/menuItems';
-import type { MealService, MenuItem } from '../state/records';
-import { selectMyScheduleSettings } from '../state/scheduleSlice';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+} from '@/dashboard/state/lmoBannerSlice';
+import { getDefaultProductType, getMealServiceKey } from '@/dashboard/state/mealServiceKey';
+import { sortMenuItems } from '@/dashboard/state/menuItems';
+import type { MealService, MenuItem } from '@/dashboard/state/records';
+import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { isFullOfSampleMenus, isOpenAtTheLastMinute } from './mealServiceItems';
 
 const noItems: MenuItem[] = [];

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
-import { setCalendarFilters } from '../data/calendarActions';
-import type { CalendarFilters } from '../data/calendarSlice';
-import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
-import { selectPrimaryLocation } from '../state/userSelectors';
-import { updateViewByMenus } from '../state/userSlice';
-import { useV3Dispatch, type V3Dispatch, type V3State } from '../state/v3State';
+import { setCalendarFilters } from '@/dashboard/data/calendarActions';
+import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { selectPrimaryLocation } from '@/dashboard/state/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 
 const showLocation = (selectedLocation: CalendarFilters['selectedLocation']) => (dispatch: V3Dispatch) => {
   void dispatch(updateViewByMenus({ viewMenusType: VIEW_BY_MENU_TYPE.locations }));

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { DATE, startCalendar } from '../data/testing/calendar';
-import { updateViewByMenus } from '../state/userSlice';
+import { DATE, startCalendar } from '@/dashboard/data/testing/calendar';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
 import { useViewBySelectionState } from './useViewBySelectionState';
 
 test('a selection counts only when it is applied, and then follows the view wherever that is changed', async () => {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
-import { resetCalendarDailyView } from '../data/calendarActions';
-import { resetWeeklyViewCalendar } from '../data/weeklyViewCalendarSlice';
-import { VIEW_BY_CALENDAR_TYPE } from '../state/calendarConstants';
-import type { CalendarViewType, MenusViewType } from '../state/calendarView';
-import { selectMenuAndCalendarViewType } from '../state/userSelectors';
-import { updateViewByMenus } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
+import { resetWeeklyViewCalendar } from '@/dashboard/data/weeklyViewCalendarSlice';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
+import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';
+import { selectMenuAndCalendarViewType } from '@/dashboard/state/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 /** The calendar's current view, and the user's selection before it is applied. */
 export function useViewBySelectionState() {

@@ -1,18 +1,18 @@
 import { useEffect, useMemo, useState } from 'react';
 
-import { deep_equals } from '../../core/collections';
-import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '../../core/dates';
-import { selectIsMyScheduleView } from '../common/calendarViewSelectors';
-import { fetchLocationUserMealServices } from '../data/calendarLoading';
+import { deep_equals } from '@/core/collections';
+import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '@/core/dates';
+import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
 import {
   selectCalendar,
   selectCalendarFilter,
   selectCalendarFilterDate,
   selectLocationUserMealServicesCurrentParams,
-} from '../data/calendarSelectors';
-import { setCalendarFilter } from '../state/calendarActions';
-import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+} from '@/dashboard/data/calendarSelectors';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { pickDay } from './chosenDay';
 import {
   type DayServiceSummary,

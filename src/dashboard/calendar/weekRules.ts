@@ -1,15 +1,15 @@
-import { isNotEmpty } from '../../core/collections';
+import { isNotEmpty } from '@/core/collections';
 import {
   DATE_FORMATS,
   getAllDatesInTheRange,
   getNextISOWeek,
   getWeekStart,
   isDateAWeekend,
-} from '../../core/dates';
-import { hasAnyMeal } from '../common/calendarViewSelectors';
-import type { DayMealServices } from '../data/mealServicesApi';
-import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
-import { MEAL_TYPES } from '../state/menuConstants';
+} from '@/core/dates';
+import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
+import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import { MEAL_TYPES } from '@/dashboard/state/menuConstants';
 
 /** Rules for the strip of days. All dates are "YYYY-MM-DD". */
 

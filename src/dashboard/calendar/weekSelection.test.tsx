@@ -2,12 +2,12 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '../data/calendarActions';
-import { answersToArrive, startCalendar } from '../data/testing/calendar';
-import { DEFAULT_SCHEDULE } from '../state/scheduleSettings';
-import { saveScheduleSettings } from '../state/scheduleSlice';
-import { refusal } from '../state/testing/server';
-import type { V3Dispatch } from '../state/v3State';
+import { setCalendarFilters } from '@/dashboard/data/calendarActions';
+import { answersToArrive, startCalendar } from '@/dashboard/data/testing/calendar';
+import { DEFAULT_SCHEDULE } from '@/dashboard/state/scheduleSettings';
+import { saveScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { refusal } from '@/dashboard/state/testing/server';
+import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { openLinkedDay, pickDay } from './chosenDay';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 

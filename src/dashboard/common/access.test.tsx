@@ -2,13 +2,13 @@ import { render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { MixpanelContext } from '../../core/analytics';
-import { Text } from '../../ui/Text';
-import { loadMetatags } from '../state/metaTagsSlice';
-import type { UserCompanyInfo } from '../state/records';
-import { makeLocation } from '../state/testing/dishes';
-import { makeCompany, makeUser } from '../state/testing/makers';
-import { makeStore } from '../state/testing/store';
+import { MixpanelContext } from '@/core/analytics';
+import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
+import type { UserCompanyInfo } from '@/dashboard/state/records';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
+import { makeCompany, makeUser } from '@/dashboard/state/testing/makers';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { Text } from '@/ui/Text';
 import {
   RestrictedGuestLocationWrapper,
   RestrictedInviteColleagueWrapper,

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import type { AssignedLocation, SavorixScore } from '../state/records';
-import { selectUser } from '../state/userSelectors';
-import { useV3Selector, type V3State } from '../state/v3State';
+import type { AssignedLocation, SavorixScore } from '@/dashboard/state/records';
+import { selectUser } from '@/dashboard/state/userSelectors';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { showSavorixScore } from './savorixRule';
 import { selectUserLocationsState } from './useUserLocationsState';
 

@@ -2,10 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { fetchLocationUserMealServices } from '../data/calendarLoading';
-import { answersToArrive, DATE, GET_MENUS, GET_WEEK, startCalendar } from '../data/testing/calendar';
-import { makeLocation } from '../state/testing/dishes';
-import { heldAnswer, refusal } from '../state/testing/server';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
+import { answersToArrive, DATE, GET_MENUS, GET_WEEK, startCalendar } from '@/dashboard/data/testing/calendar';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { getCalendarDisplayText } from './useCalendarFiltersState';
 import { useCalendarState } from './useCalendarState';
 import { useLocationMealServicesState, useMyLocationsViewState } from './useDailyViewState';

@@ -1,19 +1,19 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { sortPure } from '../../core/comparators';
-import { isBeforeToday } from '../../core/dates';
+import { sortPure } from '@/core/comparators';
+import { isBeforeToday } from '@/core/dates';
 import {
   selectCalendar,
   selectCalendarFilterDate,
   selectCalendarMealServices,
   selectMealServicesForLocationAndDate,
-} from '../data/calendarSelectors';
-import type { DayMealServices } from '../data/mealServicesApi';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
-import { sortMealServicesForLocations } from '../state/comparators';
-import type { MealService } from '../state/records';
-import { selectCalendarViewType, selectMenusViewType } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+} from '@/dashboard/data/calendarSelectors';
+import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { sortMealServicesForLocations } from '@/dashboard/state/comparators';
+import type { MealService } from '@/dashboard/state/records';
+import { selectCalendarViewType, selectMenusViewType } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 
 export const selectIsCalendarWeekly = (state: V3State) =>
   selectCalendarViewType(state) === VIEW_BY_CALENDAR_TYPE.weekly;

@@ -1,6 +1,6 @@
-import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
-import type { MealDetailsRouteParams } from '../../core/navigation';
-import type { MealService } from '../state/records';
+import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
+import type { MealDetailsRouteParams } from '@/core/navigation';
+import type { MealService } from '@/dashboard/state/records';
 
 type ServiceOfOnePlace = Pick<MealService, 'locationId' | 'mealType' | 'time' | 'timezone'>;
 

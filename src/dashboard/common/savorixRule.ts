@@ -1,4 +1,4 @@
-import type { SavorixScore } from '../state/records';
+import type { SavorixScore } from '@/dashboard/state/records';
 
 const MIN_SCORE = 75;
 const MIN_RATINGS = 14;

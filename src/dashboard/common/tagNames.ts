@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 
-import { sortPure } from '../../core/comparators';
+import { sortPure } from '@/core/comparators';
 import {
   sortByCaseInsensitiveString,
   sortDietaryTagsByMajorDietariesAndAlphabetically,
-} from '../state/comparators';
-import { selectMetaTags } from '../state/metaTagsSelectors';
-import type { TagDictionary } from '../state/records';
-import { useV3Selector } from '../state/v3State';
+} from '@/dashboard/state/comparators';
+import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import type { TagDictionary } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
 
 type Tags = TagDictionary[keyof TagDictionary];
 type TagIds = readonly number[] | null;

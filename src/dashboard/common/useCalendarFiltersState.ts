@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 
-import { getMonth, getWeekEnd, getWeekStart, getYear } from '../../core/dates';
-import { resetMealServicesOnDateChange, setCalendarFilters } from '../data/calendarActions';
-import { selectCalendarFilter } from '../data/calendarSelectors';
-import type { CalendarFilters } from '../data/calendarSlice';
-import { setWeeksInViewForSelectedDay } from '../data/weeklyViewCalendarSlice';
-import { setCalendarFilter } from '../state/calendarActions';
-import { selectMenusViewType, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/dates';
+import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendarActions';
+import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
+import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import { setWeeksInViewForSelectedDay } from '@/dashboard/data/weeklyViewCalendarSlice';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { selectMenusViewType, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
   selectIsCalendarDatePast,
   selectIsCalendarWeekly,

@@ -1,24 +1,24 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-import { resetCalendarDailyView } from '../data/calendarActions';
-import { selectCalendar, selectSelectedLocationFilter } from '../data/calendarSelectors';
-import { selectWeeklyViewCalendarFilters } from '../data/weeklyViewCalendarSelectors';
+import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
+import { selectCalendar, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
+import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/weeklyViewCalendarSelectors';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
   loadWeeklyCalendar,
   loadWeeklyOrderTotal,
   resetWeeklyViewCalendar,
-} from '../data/weeklyViewCalendarSlice';
-import { fetchBillingPaymentMethod } from '../state/billingSlice';
-import { setCalendarFilter } from '../state/calendarActions';
-import { VIEW_BY_MENU_TYPE } from '../state/calendarConstants';
+} from '@/dashboard/data/weeklyViewCalendarSlice';
+import { fetchBillingPaymentMethod } from '@/dashboard/state/billingSlice';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
 import {
   selectPrimaryLocation,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '../state/userSelectors';
-import { updateViewByMenus } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import {
   selectIsCalendarDatePast,
   selectIsCalendarWeekly,

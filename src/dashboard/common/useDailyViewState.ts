@@ -1,16 +1,16 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { isNotEmpty } from '../../core/collections';
-import { selectCalendarMealServices, selectSelectedLocationFilter } from '../data/calendarSelectors';
-import type { DayMealServices } from '../data/mealServicesApi';
-import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
+import { isNotEmpty } from '@/core/collections';
+import { selectCalendarMealServices, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
+import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
 import {
   selectIsAdminOfPantrioLocation,
   selectUserCompanyInfoAssignedLocations,
   selectUserLocationGuestOrderingDisabledForGuest,
   selectUserLocationsGuestOrderingDisabledForGuest,
-} from '../state/userSelectors';
-import { useV3Selector, type V3State } from '../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import {
   hasAnyMeal,
   selectDaySummary,

@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 
-import { deep_equals } from '../../core/collections';
-import { loadCalendar } from '../data/calendarLoading';
-import { selectCalendarFilterDate } from '../data/calendarSelectors';
-import { selectMyScheduleSettings } from '../state/scheduleSlice';
-import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
-import { useV3Dispatch, type V3Dispatch, type V3State } from '../state/v3State';
+import { deep_equals } from '@/core/collections';
+import { loadCalendar } from '@/dashboard/data/calendarLoading';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
+import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { selectIsMyScheduleView } from './calendarViewSelectors';
 
 const selectLocationIds = createSelector([selectUserCompanyInfoAssignedLocations], (locations) =>

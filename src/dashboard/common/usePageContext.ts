@@ -2,10 +2,10 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
 import { use } from 'react';
 
-import { PAGE_NAME } from '../../core/navigation';
-import { selectCalendar, selectCalendarMealServices } from '../data/calendarSelectors';
-import type { CalendarSliceState } from '../data/calendarSlice';
-import { useV3Selector, type V3State } from '../state/v3State';
+import { PAGE_NAME } from '@/core/navigation';
+import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 /**
  * Cards of dishes, orders and ratings appear on the calendar and on the Meal Details page, which have separate states.

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import { checkWhetherFirstTimeExperienceModalIsShownToday } from '../state/onceADay';
-import { shouldShowPreferenceProfileReminderModal } from '../state/reminders';
-import { selectUserCompanyInfo } from '../state/userSelectors';
-import { useV3Selector, type V3State } from '../state/v3State';
+import { checkWhetherFirstTimeExperienceModalIsShownToday } from '@/dashboard/state/onceADay';
+import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/reminders';
+import { selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { selectUserLocationsState } from './useUserLocationsState';
 
 /** Guests and people whose company restricts its data have no preference profile. */

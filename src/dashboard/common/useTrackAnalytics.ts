@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
 
-import { useTrackAnalytics as useTrackEvent } from '../../core/analytics';
-import { selectUser } from '../state/userSelectors';
-import { useV3Dispatch } from '../state/v3State';
+import { useTrackAnalytics as useTrackEvent } from '@/core/analytics';
+import { selectUser } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch } from '@/dashboard/state/v3State';
 
 /**
  * Sends an analytics event with the user's details. They are read when the event is sent, so they never cause a redraw.

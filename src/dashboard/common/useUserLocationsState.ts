@@ -1,13 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { deep_equals } from '../../core/collections';
-import type { Company } from '../state/records';
+import { deep_equals } from '@/core/collections';
+import type { Company } from '@/dashboard/state/records';
 import {
   selectUpcomingOrderCount,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '../state/userSelectors';
-import { useV3Selector, type V3State } from '../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 const noCompanies: Company[] = [];
 

@@ -1,15 +1,19 @@
 import { useMemo } from 'react';
 
-import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '../../core/dates';
-import { setCalendarFilters, setCalendarFirstLoad } from '../data/calendarActions';
+import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '@/core/dates';
+import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendarActions';
 import {
   selectWeeklyUserMealServicesInfo,
   selectWeeklyViewCalendarFilters,
-} from '../data/weeklyViewCalendarSelectors';
-import { onNextWeek, onPrevWeek, setWeekEndAndStartForWeeklyView } from '../data/weeklyViewCalendarSlice';
-import { ALL_TEXT } from '../state/menuConstants';
-import { selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3Dispatch } from '../state/v3State';
+} from '@/dashboard/data/weeklyViewCalendarSelectors';
+import {
+  onNextWeek,
+  onPrevWeek,
+  setWeekEndAndStartForWeeklyView,
+} from '@/dashboard/data/weeklyViewCalendarSlice';
+import { ALL_TEXT } from '@/dashboard/state/menuConstants';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
 
 /** Shows the week of that day. From then on the date counts as chosen by the user. */
 export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {

@@ -1,17 +1,17 @@
-import { makeUser } from '../state/testing/makers';
-import { heldAnswer, refusal, serve } from '../state/testing/server';
-import {
-  loadAdminPickupCodesForCompany,
-  selectAdminPickupCodes,
-  setAdminPickupCodesFilters,
-  setAdminPickupCodesModalVisibility,
-} from './adminPickupCodesSlice';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import {
   formatPickupCodeData,
   pickupCodeModalSelectedUserFormatter,
   sortPickupCodeMealTypes,
   sortPickupCodeSuggestions,
 } from './adminPickupCodesFormatters';
+import {
+  loadAdminPickupCodesForCompany,
+  selectAdminPickupCodes,
+  setAdminPickupCodesFilters,
+  setAdminPickupCodesModalVisibility,
+} from './adminPickupCodesSlice';
 import { makeDashboardStore } from './testing/store';
 
 const ann = { userName: 'Ann', userEmail: 'ann@acme.example', eaterName: 'Ann', searchString: '' };

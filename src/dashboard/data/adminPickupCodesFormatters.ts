@@ -1,8 +1,8 @@
-import { byString, sortPure } from '../../core/comparators';
-import { getDateValueOrToday, type DateValue } from '../../core/dates';
-import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '../../core/enums';
-import { sortByCaseInsensitiveString } from '../state/comparators';
-import type { Vendor } from '../state/records';
+import { byString, sortPure } from '@/core/comparators';
+import { getDateValueOrToday, type DateValue } from '@/core/dates';
+import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
+import { sortByCaseInsensitiveString } from '@/dashboard/state/comparators';
+import type { Vendor } from '@/dashboard/state/records';
 
 interface Box {
   id: number;

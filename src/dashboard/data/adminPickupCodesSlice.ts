@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { ALL_TEXT } from '../state/menuConstants';
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+import { ALL_TEXT } from '@/dashboard/state/menuConstants';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { fetchAdminPickupCodes } from './adminPickupCodesApi';
 import type { AdminPickupCodesData, AdminPickupCodeUser } from './adminPickupCodesFormatters';
 

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import type { MealService, UserOrder } from '../state/records';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import type { MealService, UserOrder } from '@/dashboard/state/records';
 import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
 import type { MealExperience } from './feedbackRecords';
 

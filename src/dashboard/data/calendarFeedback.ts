@@ -1,7 +1,7 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { addAppError } from '../state/appErrorsSlice';
-import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import type { CalendarSliceState } from './calendarSlice';
 import { getCalendarDishes } from './dishLists';
 import {
@@ -11,6 +11,7 @@ import {
   type ItemFavoriteArgument,
   type VendorFavoriteArgument,
 } from './favorites';
+import type { ItemFeedback } from './feedbackRecords';
 import {
   onAddItemFeedback,
   onFavoriteState,
@@ -18,7 +19,6 @@ import {
   onRemoveItemFeedback,
   onUpdateItemFeedback,
 } from './feedbackReducers';
-import type { ItemFeedback } from './feedbackRecords';
 import {
   addItemFeedbackCallback,
   likeMultipleItemsCallback,

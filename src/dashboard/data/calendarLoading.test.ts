@@ -1,9 +1,9 @@
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { selectAppErrors } from '../state/appErrorsSlice';
-import { setCalendarFilter } from '../state/calendarActions';
-import { fetchScheduleSettings } from '../state/scheduleSlice';
-import { makeLocation, makeOrder } from '../state/testing/dishes';
-import { heldAnswer, refusal } from '../state/testing/server';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { fetchScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import {
   resetCalendarDailyView,
   resetMealServicesOnDateChange,

@@ -1,16 +1,22 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { createAbortableThunk, wasAborted } from '../../core/abortable';
-import { isNotEmpty } from '../../core/collections';
-import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '../../core/dates';
-import type { SessionCookies } from '../../core/storage';
-import { addAppError } from '../state/appErrorsSlice';
-import { setCalendarFilter } from '../state/calendarActions';
-import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
-import type { AssignedLocation, Company, MealService, OrderTotal, UserOrder } from '../state/records';
-import { selectMyScheduleSettings } from '../state/scheduleSlice';
-import { selectCookies, selectMenusViewType, selectUserCompanyInfo } from '../state/userSelectors';
-import { createV3Thunk, type V3Dispatch, type V3State } from '../state/v3State';
+import { createAbortableThunk, wasAborted } from '@/core/abortable';
+import { isNotEmpty } from '@/core/collections';
+import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/dates';
+import type { SessionCookies } from '@/core/storage';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
+import type {
+  AssignedLocation,
+  Company,
+  MealService,
+  OrderTotal,
+  UserOrder,
+} from '@/dashboard/state/records';
+import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { selectCookies, selectMenusViewType, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { setCalendarFilters, setCalendarFirstLoad } from './calendarActions';
 import {
   selectCalendar,

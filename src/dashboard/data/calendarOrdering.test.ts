@@ -1,7 +1,7 @@
-import { selectAppErrors } from '../state/appErrorsSlice';
-import { makeOrder } from '../state/testing/dishes';
-import { heldAnswer, noNetwork, refusal } from '../state/testing/server';
-import type { UserOrder } from '../state/records';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import type { UserOrder } from '@/dashboard/state/records';
+import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './calendarActions';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';

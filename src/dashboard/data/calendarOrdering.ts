@@ -1,11 +1,11 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
-import { addAppError } from '../state/appErrorsSlice';
-import { getMealServiceFromMealId } from '../state/mealServices';
-import type { MealService } from '../state/records';
-import { selectCookies, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
-import { createV3Thunk } from '../state/v3State';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
+import type { MealService } from '@/dashboard/state/records';
+import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { createV3Thunk } from '@/dashboard/state/v3State';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
 import type { CalendarSliceState } from './calendarSlice';

@@ -1,11 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '../../core/dates';
-import { getOrderForItem } from '../state/availability';
-import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
-import type { MenuItem } from '../state/records';
-import { selectUserCompanyLocations } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { getOrderForItem } from '@/dashboard/state/availability';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import type { MenuItem } from '@/dashboard/state/records';
+import { selectUserCompanyLocations } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import { getCalendarDishes } from './dishLists';
 
 export const selectCalendar = (state: V3State) => state.dashboard.calendar;

@@ -1,10 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { resetLocationFilterWhenViewByCalendarChanged, setCalendarFilter } from '../state/calendarActions';
-import { SELECTED_ALL_LOCATIONS } from '../state/calendarConstants';
-import { ALL_TEXT } from '../state/menuConstants';
-import type { MealService, OrderTotal } from '../state/records';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import {
+  resetLocationFilterWhenViewByCalendarChanged,
+  setCalendarFilter,
+} from '@/dashboard/state/calendarActions';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import { ALL_TEXT } from '@/dashboard/state/menuConstants';
+import type { MealService, OrderTotal } from '@/dashboard/state/records';
 import {
   onItemOrderComplete,
   resetCalendarDailyView,
@@ -22,8 +25,8 @@ import {
 import { addFeedbackCases } from './calendarFeedback';
 import { addLoadingCases, type DaySummaryQuery } from './calendarLoading';
 import { addOrderingCases } from './calendarOrdering';
-import type { DishFeedbackState } from './feedbackReducers';
 import type { MealFeedback } from './feedbackRecords';
+import type { DishFeedbackState } from './feedbackReducers';
 import type { LocationUserMealServices, SampleMenu } from './mealServicesApi';
 import { completeOrder, noOrders, type OrderingState } from './orderSaving';
 

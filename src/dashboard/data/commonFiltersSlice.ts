@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { EntryOf } from '../../core/collections';
-import type { V3State } from '../state/v3State';
+import type { EntryOf } from '@/core/collections';
+import type { V3State } from '@/dashboard/state/v3State';
 
 /** The dish filters shared by the calendar and the meal details page. They are kept only in the store. */
 export interface CommonFilters {

@@ -1,6 +1,6 @@
 import { isDraft, original } from '@reduxjs/toolkit';
 
-import type { MealService, MenuItem } from '../state/records';
+import type { MealService, MenuItem } from '@/dashboard/state/records';
 
 type Items = MealService['items'];
 

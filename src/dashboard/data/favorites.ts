@@ -1,6 +1,6 @@
-import type { MenuItem, ProductType, Vendor } from '../state/records';
-import { selectCookies } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+import type { MenuItem, ProductType, Vendor } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import {
   changeDishes,
   getCalendarDishes,

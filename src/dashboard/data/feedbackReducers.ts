@@ -1,4 +1,4 @@
-import type { MenuItem, ProductType, UserItemFeedback } from '../state/records';
+import type { MenuItem, ProductType, UserItemFeedback } from '@/dashboard/state/records';
 import {
   changeDishes,
   getCalendarDishes,

@@ -1,6 +1,6 @@
-import { selectAppErrors } from '../state/appErrorsSlice';
-import { makeOrder } from '../state/testing/dishes';
-import { heldAnswer, refusal } from '../state/testing/server';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import {
   loadMealDetails,
   loadTeamRatingsAndComments,

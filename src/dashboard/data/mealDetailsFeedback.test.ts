@@ -1,5 +1,5 @@
-import { heldAnswer, refusal } from '../state/testing/server';
-import type { V3Dispatch } from '../state/v3State';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import type { V3Dispatch } from '@/dashboard/state/v3State';
 import {
   addItemFeedback,
   addMealExperienceFeedback,

@@ -1,7 +1,7 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { createAbortableThunk } from '../../core/abortable';
-import { createV3Thunk, type V3State } from '../state/v3State';
+import { createAbortableThunk } from '@/core/abortable';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getMealDetailsDishes } from './dishLists';
 import {
   onItemFavoriteForMealDetails,

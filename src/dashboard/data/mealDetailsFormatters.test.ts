@@ -1,6 +1,6 @@
-import { snakeToCamel } from '../../core/keyCase';
-import { makeLocation, makeOrder } from '../state/testing/dishes';
-import { makeCompany } from '../state/testing/makers';
+import { snakeToCamel } from '@/core/keyCase';
+import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
+import { makeCompany } from '@/dashboard/state/testing/makers';
 import {
   formatMealDetailsMealServiceWithSubsidy,
   formatMealServiceForMealDetailsPage,

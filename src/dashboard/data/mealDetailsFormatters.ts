@@ -1,7 +1,11 @@
-import { getGuestRemainingBudget, getOrderQuantity, isItemAvailableToOrder } from '../state/availability';
-import { isMealOpenForLastMinOrder } from '../state/mealLocks';
-import { getRecommendationMapByItemType } from '../state/menuItems';
-import { PRODUCT_TYPES } from '../state/menuConstants';
+import {
+  getGuestRemainingBudget,
+  getOrderQuantity,
+  isItemAvailableToOrder,
+} from '@/dashboard/state/availability';
+import { isMealOpenForLastMinOrder } from '@/dashboard/state/mealLocks';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { getRecommendationMapByItemType } from '@/dashboard/state/menuItems';
 import type {
   AssignedLocation,
   Company,
@@ -9,8 +13,8 @@ import type {
   MealServiceOrderTotal,
   UserOrder,
   UserSubsidyInformation,
-} from '../state/records';
-import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '../state/subsidy';
+} from '@/dashboard/state/records';
+import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '@/dashboard/state/subsidy';
 import type { FavoriteVendor } from './favorites';
 import { layOverSubsidy } from './mealServicesFormatters';
 import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './menuItemsFormatters';

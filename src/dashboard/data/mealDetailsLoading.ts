@@ -1,14 +1,14 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { addAppError } from '../state/appErrorsSlice';
-import { getMealServiceKey } from '../state/mealServiceKey';
-import { selectMyScheduleSettings } from '../state/scheduleSlice';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
+import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
 import {
   selectCookies,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getMealService } from './mealDetailsApi';
 import { formatMealServiceForMealDetailsPage, type MealServiceContext } from './mealDetailsFormatters';
 import { selectMealDetails } from './mealDetailsSelectors';

@@ -1,8 +1,8 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '../../core/dates';
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk } from '../state/v3State';
+import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk } from '@/dashboard/state/v3State';
 import {
   formatMealDetailsMealServiceWithSubsidy,
   type MealDetailsMealService,

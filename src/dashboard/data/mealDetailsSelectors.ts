@@ -1,5 +1,5 @@
-import { getOrderForItem } from '../state/availability';
-import type { V3State } from '../state/v3State';
+import { getOrderForItem } from '@/dashboard/state/availability';
+import type { V3State } from '@/dashboard/state/v3State';
 import type { MealDetailsFilters } from './mealDetailsSlice';
 
 export const selectMealDetails = (state: V3State) => state.dashboard.mealDetails;

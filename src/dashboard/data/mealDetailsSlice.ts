@@ -1,14 +1,14 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { EntryOf } from '../../core/collections';
-import { VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
-import { ALL_TEXT } from '../state/menuConstants';
-import type { MenusViewType } from '../state/calendarView';
-import { getDefaultProductType } from '../state/mealServiceKey';
-import type { ProductType, UserOrder } from '../state/records';
+import type { EntryOf } from '@/core/collections';
+import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
+import type { MenusViewType } from '@/dashboard/state/calendarView';
+import { getDefaultProductType } from '@/dashboard/state/mealServiceKey';
+import { ALL_TEXT } from '@/dashboard/state/menuConstants';
+import type { ProductType, UserOrder } from '@/dashboard/state/records';
 import type { QuickFilter } from './calendarSlice';
-import type { DishFeedbackState } from './feedbackReducers';
 import type { MealExperience } from './feedbackRecords';
+import type { DishFeedbackState } from './feedbackReducers';
 import { addFeedbackCases } from './mealDetailsFeedback';
 import type { MealDetailsMealService, MealDetailsOrderTotal } from './mealDetailsFormatters';
 import { addLoadingCases, loadMealDetails } from './mealDetailsLoading';

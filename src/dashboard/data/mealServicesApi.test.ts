@@ -1,5 +1,5 @@
-import { makeOrder } from '../state/testing/dishes';
-import { serve } from '../state/testing/server';
+import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { serve } from '@/dashboard/state/testing/server';
 import {
   deleteUserFavorite,
   fetchSampleMenus,

@@ -1,21 +1,14 @@
-import { sortPure } from '../../core/comparators';
-import {
-  build_query,
-  build_url,
-  get,
-  readAnswer,
-  throw_resp_error,
-  type RequestOptions,
-} from '../../core/http';
-import { snakeToCamel } from '../../core/keyCase';
-import { sortByUpdatedAt } from '../state/comparators';
+import { sortPure } from '@/core/comparators';
+import { build_query, build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http';
+import { snakeToCamel } from '@/core/keyCase';
+import { sortByUpdatedAt } from '@/dashboard/state/comparators';
 import type {
   AssignedLocation,
   MealServiceOrderTotal,
   OrderTotal,
   UserOrder,
   WeeklyMealService,
-} from '../state/records';
+} from '@/dashboard/state/records';
 import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
 import { post, remove } from './savingRequests';
 

@@ -1,5 +1,5 @@
-import { snakeToCamel } from '../../core/keyCase';
-import { makeLocation, makeOrder } from '../state/testing/dishes';
+import { snakeToCamel } from '@/core/keyCase';
+import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import {
   formatMealServices,
   formatMealServicesWithSubsidy,

@@ -1,6 +1,10 @@
-import { snakeToCamel } from '../../core/keyCase';
-import { getGuestRemainingBudget, getOrderQuantity, isItemAvailableToOrder } from '../state/availability';
-import { PRODUCT_TYPES } from '../state/menuConstants';
+import { snakeToCamel } from '@/core/keyCase';
+import {
+  getGuestRemainingBudget,
+  getOrderQuantity,
+  isItemAvailableToOrder,
+} from '@/dashboard/state/availability';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
 import type {
   AssignedLocation,
   Company,
@@ -12,8 +16,8 @@ import type {
   UserSubsidyInformation,
   WeeklyMeal,
   WeeklyMealService,
-} from '../state/records';
-import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '../state/subsidy';
+} from '@/dashboard/state/records';
+import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '@/dashboard/state/subsidy';
 import {
   addRecommendation,
   formatMealVendor,

@@ -1,5 +1,5 @@
-import { getMealLockAndDeliveryFlags } from '../state/mealLocks';
-import { isEntree } from '../state/menuItems';
+import { getMealLockAndDeliveryFlags } from '@/dashboard/state/mealLocks';
+import { isEntree } from '@/dashboard/state/menuItems';
 import type {
   AssignedLocation,
   MealService,
@@ -8,7 +8,7 @@ import type {
   Portioning,
   ProductType,
   Vendor,
-} from '../state/records';
+} from '@/dashboard/state/records';
 
 /** The fields that a dish copies from its meal service. */
 export type ServiceFields = Pick<

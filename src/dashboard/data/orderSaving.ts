@@ -1,11 +1,11 @@
-import type { SessionCookies } from '../../core/storage';
-import { addAppError } from '../state/appErrorsSlice';
-import type { OrderQuantityAction } from '../state/calendarConstants';
-import { codeOf } from '../state/codedError';
-import type { MealService, UserOrder } from '../state/records';
-import { selectCookies } from '../state/userSelectors';
-import { fetchUserData } from '../state/userSlice';
-import type { V3Dispatch, V3State } from '../state/v3State';
+import type { SessionCookies } from '@/core/storage';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import type { OrderQuantityAction } from '@/dashboard/state/calendarConstants';
+import { codeOf } from '@/dashboard/state/codedError';
+import type { MealService, UserOrder } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { fetchUserData } from '@/dashboard/state/userSlice';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { isFulfilled, isPending, type OperationResult } from './operationResults';
 import {
   deleteUserOrder,

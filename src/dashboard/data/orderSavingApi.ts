@@ -1,12 +1,12 @@
-import { build_url, throw_resp_error, type RequestOptions } from '../../core/http';
-import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
-import { codedError, codeOf, readBody } from '../state/codedError';
+import { build_url, throw_resp_error, type RequestOptions } from '@/core/http';
+import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import { codedError, codeOf, readBody } from '@/dashboard/state/codedError';
 import {
   STRIPE_ERROR_CODE,
   USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE,
   USER_ORDER_CONFLICT_CODE,
-} from '../state/menuConstants';
-import type { UserOrder } from '../state/records';
+} from '@/dashboard/state/menuConstants';
+import type { UserOrder } from '@/dashboard/state/records';
 import { patch, post, remove } from './savingRequests';
 
 const ORDERS_PATH = '/api/v5/dashboard/orders';

@@ -1,8 +1,8 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import type { OrderTotal } from '../state/records';
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+import type { OrderTotal } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 
 /** The cost of one day's orders, shown over the Orders tab. */

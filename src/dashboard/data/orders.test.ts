@@ -1,6 +1,6 @@
-import { getMonthYearFromDate } from '../../core/dates';
-import { makeUser } from '../state/testing/makers';
-import { heldAnswer, refusal, serve } from '../state/testing/server';
+import { getMonthYearFromDate } from '@/core/dates';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { closeOrderSummaryModal, loadOrderSummary } from './orderSummarySlice';
 import { setPastOrders, setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } from './pastOrdersSlice';
 import { addMealExperienceFeedback } from './ratingsSaving';

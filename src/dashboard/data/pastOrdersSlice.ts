@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { getMonthYearFromDate, type MonthYearOption } from '../../core/dates';
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+import { getMonthYearFromDate, type MonthYearOption } from '@/core/dates';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import type { MealExperience } from './feedbackRecords';
 import { getPastOrders } from './ordersApi';
 import type { ByDate, PastOrderGroup } from './ordersFormatters';

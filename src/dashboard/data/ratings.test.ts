@@ -1,7 +1,7 @@
-import type { RatingMealService } from '../state/records';
-import { makeUser } from '../state/testing/makers';
-import { heldAnswer, refusal, serve } from '../state/testing/server';
-import type { V3Dispatch } from '../state/v3State';
+import type { RatingMealService } from '@/dashboard/state/records';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { fetchRatingsForMeals, fetchRatingsSummary, fetchRecentUnratedMealServices } from './ratingsLoading';
 import {
   addItemFeedback,

@@ -1,4 +1,4 @@
-import { refusal, serve } from '../state/testing/server';
+import { refusal, serve } from '@/dashboard/state/testing/server';
 import {
   deleteUserItemFeedback,
   getRatingsForMeals,

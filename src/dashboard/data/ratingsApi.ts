@@ -1,6 +1,6 @@
-import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '../../core/http';
-import { camel_to_snake, snakeToCamel } from '../../core/keyCase';
-import type { RatingMealService } from '../state/records';
+import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http';
+import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import type { RatingMealService } from '@/dashboard/state/records';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
 import { patch, post, remove } from './savingRequests';

@@ -1,9 +1,9 @@
-import type { ProductType } from '../state/records';
-import { selectCookies } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+import type { ProductType } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import type { ItemFavoriteArgument } from './favorites';
-import type { ItemFeedbackArgument } from './feedbackReducers';
 import type { ItemFeedback, ItemFeedbackPayload } from './feedbackRecords';
+import type { ItemFeedbackArgument } from './feedbackReducers';
 import type { MealExperienceArgument } from './mealExperience';
 import {
   deleteUserItemFeedback,

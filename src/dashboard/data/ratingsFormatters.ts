@@ -1,7 +1,7 @@
-import { sortPure } from '../../core/comparators';
-import { snakeToCamel } from '../../core/keyCase';
-import { sortMenuItemsByOrderCount } from '../state/comparators';
-import type { RatingMealService } from '../state/records';
+import { sortPure } from '@/core/comparators';
+import { snakeToCamel } from '@/core/keyCase';
+import { sortMenuItemsByOrderCount } from '@/dashboard/state/comparators';
+import type { RatingMealService } from '@/dashboard/state/records';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';
 
 /** The keys of this answer identify meal services, so they aren't converted. */

@@ -1,7 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { selectCookies, selectUserCompanyInfo } from '../state/userSelectors';
-import { createV3Thunk } from '../state/v3State';
+import { selectCookies, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getRatingsSummary, getRecentUnratedMealServices } from './ratingsApi';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';
 import type { RatingsState, SelectedMealService } from './ratingsSlice';

@@ -1,7 +1,7 @@
 import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk } from '../state/v3State';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getFavorite, setUserFavoritePayloadCreator, type ItemFavoriteArgument } from './favorites';
 import {
   changeRatedItem,

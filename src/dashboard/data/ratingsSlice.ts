@@ -1,9 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { RatingMealService } from '../state/records';
-import type { V3State } from '../state/v3State';
-import { changeRatedItem, type DishFeedbackState } from './feedbackReducers';
+import type { RatingMealService } from '@/dashboard/state/records';
+import type { V3State } from '@/dashboard/state/v3State';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';
+import { changeRatedItem, type DishFeedbackState } from './feedbackReducers';
 import { noMealExperiences, type MealExperiences } from './mealExperience';
 import type { RatingsSummary } from './ratingsApi';
 import {

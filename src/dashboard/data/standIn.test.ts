@@ -1,7 +1,7 @@
-import { selectAppErrors } from '../state/appErrorsSlice';
-import type { MealService, MenuItem } from '../state/records';
-import { makeOrder } from '../state/testing/dishes';
-import { selectUserCompanyInfo } from '../state/userSelectors';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import type { MealService, MenuItem } from '@/dashboard/state/records';
+import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
 import { onItemOrderComplete, setCalendarFilters } from './calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
@@ -14,7 +14,7 @@ import { selectOrderConflictWarningModal } from './warningModalsSlice';
 /** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
 
 // A refused session signs out, which would restart the application.
-jest.mock('../../core/logout', () => ({ logout: jest.fn(async () => undefined) }));
+jest.mock('@/core/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
 // The stock of a dish depends on the day, so the world always begins on the same one.

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { selectCookies } from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+import { selectCookies } from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getUserOrders } from './ordersApi';
 import type { ByDate, PickupBox, UpcomingOrder } from './ordersFormatters';
 

@@ -1,6 +1,6 @@
-import { updateViewByMenus } from '../state/userSlice';
-import { setCalendarFilter } from '../state/calendarActions';
-import { heldAnswer, refusal } from '../state/testing/server';
+import { setCalendarFilter } from '@/dashboard/state/calendarActions';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { updateViewByMenus } from '@/dashboard/state/userSlice';
 import { startCalendar } from './testing/calendar';
 import { selectWeeklyMealServices, selectWeeklyUserMealServicesInfo } from './weeklyViewCalendarSelectors';
 import {

@@ -1,9 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { VIEW_BY_MENU_OPTIONS } from '../state/calendarConstants';
-import type { WeeklyMealService } from '../state/records';
-import { selectMenusViewType } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
+import type { WeeklyMealService } from '@/dashboard/state/records';
+import { selectMenusViewType } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import { selectSelectedLocationFilter } from './calendarSelectors';
 import type { WeeklyUserMealServicesInfo } from './mealServicesApi';
 

@@ -1,6 +1,6 @@
 import { createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
 
-import { createAbortableThunk, wasAborted } from '../../core/abortable';
+import { createAbortableThunk, wasAborted } from '@/core/abortable';
 import {
   addWeeks,
   DATE_FORMATS,
@@ -9,15 +9,15 @@ import {
   getWeekEnd,
   getWeekStart,
   type DateInput,
-} from '../../core/dates';
-import { VIEW_BY_CALENDAR_TYPE } from '../state/calendarConstants';
-import type { OrderTotal, WeeklyMealService } from '../state/records';
+} from '@/core/dates';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
+import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
 import {
   selectCalendarViewType,
   selectCookies,
   selectUserCompanyInfoAssignedLocations,
-} from '../state/userSelectors';
-import { createV3Thunk, type V3State } from '../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import {
   handleSetUserVendorFavoriteWeeklyView,
   setUserFavoritePayloadCreator,

@@ -3,18 +3,18 @@ import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { Banner_Icons, Banner_Styles } from '../../ui/Banner';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies } from '../../ui/theme';
-import { ToggleSwitch } from '../../ui/ToggleSwitch';
-import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '../data/mealDetailsConstants';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/mealDetailsConstants';
 import {
   resetLmoBannerState,
   selectLmoBannerViewForKey,
   selectLmoBannerVisibleForKey,
   setSelectedView,
-} from '../state/lmoBannerSlice';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+} from '@/dashboard/state/lmoBannerSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { Banner_Icons, Banner_Styles } from '@/ui/Banner';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies } from '@/ui/theme';
+import { ToggleSwitch } from '@/ui/ToggleSwitch';
 
 interface LmoBannerProps {
   isMealDetails?: boolean;

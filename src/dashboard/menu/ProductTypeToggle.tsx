@@ -3,11 +3,11 @@ import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
 import { Package } from 'phosphor-react-native/src/icons/Package';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { ToggleSwitch } from '../../ui/ToggleSwitch';
-import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '../state/menuConstants';
-import type { ProductType } from '../state/records';
+import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/menuConstants';
+import type { ProductType } from '@/dashboard/state/records';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { ToggleSwitch } from '@/ui/ToggleSwitch';
 
 export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
 

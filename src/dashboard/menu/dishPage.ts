@@ -1,33 +1,37 @@
-import { selectDetailedServices, useIsMealDetailsPage } from '../common/usePageContext';
+import { selectDetailedServices, useIsMealDetailsPage } from '@/dashboard/common/usePageContext';
 import {
   onItemOrderComplete,
   updateOrderLocally,
   updateSubsidyRemainingAmount,
-} from '../data/calendarActions';
-import { loadOrderTotalBreakdown, placeOrder } from '../data/calendarOrdering';
-import { selectCalendar, selectCalendarMealServices, selectOrderTotal } from '../data/calendarSelectors';
-import type { CalendarSliceState } from '../data/calendarSlice';
+} from '@/dashboard/data/calendarActions';
+import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendarOrdering';
+import {
+  selectCalendar,
+  selectCalendarMealServices,
+  selectOrderTotal,
+} from '@/dashboard/data/calendarSelectors';
+import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';
 import {
   getSubsidyFromMealDetailsOrderTotal,
   type MealDetailsMealService,
-} from '../data/mealDetailsFormatters';
+} from '@/dashboard/data/mealDetailsFormatters';
 import {
   loadOrderTotalBreakdown as loadMealDetailsOrderTotal,
   placeOrder as placeMealDetailsOrder,
-} from '../data/mealDetailsOrdering';
+} from '@/dashboard/data/mealDetailsOrdering';
 import {
   selectMealDetails,
   selectOrderTotal as selectMealDetailsOrderTotal,
-} from '../data/mealDetailsSelectors';
+} from '@/dashboard/data/mealDetailsSelectors';
 import {
   onMealDetailsItemOrderComplete,
   updateOrderLocally as updateMealDetailsOrderLocally,
   updateSubsidyRemainingAmount as updateMealDetailsSubsidy,
-} from '../data/mealDetailsSlice';
-import type { PlaceOrderRequest } from '../data/orderSaving';
-import type { MealService, UserOrder } from '../state/records';
-import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '../state/subsidy';
-import type { V3Dispatch, V3State } from '../state/v3State';
+} from '@/dashboard/data/mealDetailsSlice';
+import type { PlaceOrderRequest } from '@/dashboard/data/orderSaving';
+import type { MealService, UserOrder } from '@/dashboard/state/records';
+import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/subsidy';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 export type PageService = MealService | MealDetailsMealService;
 

@@ -1,13 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { calculatePercentage as getPercentageOrNull } from '../../core/numbers';
-import { getGuestBudget, getItemsUserCanStillOrder } from '../state/availability';
-import { getMealServiceFromMealId } from '../state/mealServices';
-import { PRODUCT_TYPES } from '../state/menuConstants';
-import type { SubsidyType, UserOrder } from '../state/records';
-import { isFullySubsidizedMeal } from '../state/subsidy';
-import { selectAssignedLocation, selectUserCompanyInfo } from '../state/userSelectors';
-import type { V3State } from '../state/v3State';
+import { calculatePercentage as getPercentageOrNull } from '@/core/numbers';
+import { getGuestBudget, getItemsUserCanStillOrder } from '@/dashboard/state/availability';
+import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { SubsidyType, UserOrder } from '@/dashboard/state/records';
+import { isFullySubsidizedMeal } from '@/dashboard/state/subsidy';
+import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from './dishPage';
 
 /** Rules for subsidies and guests' budgets. Money is in whole cents. */

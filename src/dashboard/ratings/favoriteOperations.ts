@@ -1,12 +1,12 @@
-import { setUserFavorite, setUserFavoriteStateOnCalendar } from '../data/calendarFeedback';
-import { selectCalendar } from '../data/calendarSelectors';
+import { setUserFavorite, setUserFavoriteStateOnCalendar } from '@/dashboard/data/calendarFeedback';
+import { selectCalendar } from '@/dashboard/data/calendarSelectors';
 import {
   setUserFavorite as setUserFavoriteOnMealDetails,
   setUserFavoriteStateOnMealDetails,
-} from '../data/mealDetailsFeedback';
-import { selectMealDetails } from '../data/mealDetailsSelectors';
-import type { MenuItem } from '../state/records';
-import { useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+} from '@/dashboard/data/mealDetailsFeedback';
+import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 
 type Dish = Pick<MenuItem, 'id' | 'itemFavoriteId' | 'mealId' | 'productType'>;
 

@@ -4,25 +4,25 @@ import { CircleIcon } from 'phosphor-react-native/src/icons/Circle';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { ButtonPair } from '../../ui/ButtonPair';
-import { Card } from '../../ui/Card';
-import { Illustration } from '../../ui/Illustration';
-import { keepTogether } from '../../ui/keepTogether';
-import { Loading } from '../../ui/Loading';
-import { OutlinedTabSelector } from '../../ui/OutlinedTabSelector';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { OvModal } from '../../ui/OvModal';
-import { Text } from '../../ui/Text';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { useTrackAnalytics } from '../common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
-import { resetDietaryModalState, selectDietaryModal } from '../state/dietaryModalSlice';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { resetDietaryModalState, selectDietaryModal } from '@/dashboard/state/dietaryModalSlice';
 import {
   MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
   NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
-} from '../state/menuConstants';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+} from '@/dashboard/state/menuConstants';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { ButtonPair } from '@/ui/ButtonPair';
+import { Card } from '@/ui/Card';
+import { Illustration } from '@/ui/Illustration';
+import { keepTogether } from '@/ui/keepTogether';
+import { Loading } from '@/ui/Loading';
+import { OutlinedTabSelector } from '@/ui/OutlinedTabSelector';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { closeDietaryPreferences, useDietaryPreferencesModalState } from './useDietaryPreferencesModalState';
 
 const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRatingModal } =

@@ -1,16 +1,16 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { restartApplication } from '../../platform/restart';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { OvModal } from '../../ui/OvModal';
-import { isIos } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { fontFamilies, fontSizes } from '../../ui/theme';
-import { ErrorToast } from '../common/ErrorToast';
-import { removeAllAppErrors, removeAppError, selectAppErrors } from '../state/appErrorsSlice';
-import { ERROR_MESSAGE } from '../state/menuConstants';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { ErrorToast } from '@/dashboard/common/ErrorToast';
+import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { ERROR_MESSAGE } from '@/dashboard/state/menuConstants';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { restartApplication } from '@/platform/restart';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { isIos } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { fontFamilies, fontSizes } from '@/ui/theme';
 
 export function useErrorAlerter() {
   const dispatch = useV3Dispatch();

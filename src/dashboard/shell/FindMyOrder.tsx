@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-import { resetDeeplinkObj } from '../../core/deepLinks';
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { selectUserLocationsState } from '../common/useUserLocationsState';
-import { useV3Selector } from '../state/v3State';
+import { resetDeeplinkObj } from '@/core/deepLinks';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
+import { useV3Selector } from '@/dashboard/state/v3State';
 
 /** The target of links to the older generation's screens: most of them are about an order. */
 export function FindMyOrder() {

@@ -1,15 +1,15 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { BottomDrawer } from '../../ui/BottomDrawer';
-import { Illustration } from '../../ui/Illustration';
-import { keepTogether } from '../../ui/keepTogether';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { closeModal, selectIsOrderPlacedModalVisible } from '../state/orderPlacedModalSlice';
-import { updateUserOrderPlacePopupViewed } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { closeModal, selectIsOrderPlacedModalVisible } from '@/dashboard/state/orderPlacedModalSlice';
+import { updateUserOrderPlacePopupViewed } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { Illustration } from '@/ui/Illustration';
+import { keepTogether } from '@/ui/keepTogether';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 export function useOrderPlacedModalState() {
   const dispatch = useV3Dispatch();

@@ -2,10 +2,10 @@ import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { selectUpcomingOrderCount } from '../state/userSelectors';
-import { useV3Selector } from '../state/v3State';
+import { selectUpcomingOrderCount } from '@/dashboard/state/userSelectors';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 /** Selects the number of orders itself. As an option of the tab, it would redraw the whole bar with each order. */
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 
-import { resetDeeplinkObj } from '../../core/deepLinks';
-import { logout } from '../../core/logout';
-import { PAGE_NAME } from '../../core/navigation';
-import { EmptyState } from '../../ui/EmptyState';
-import { useCustomRouter } from '../../ui/useCustomRouter';
+import { resetDeeplinkObj } from '@/core/deepLinks';
+import { logout } from '@/core/logout';
+import { PAGE_NAME } from '@/core/navigation';
+import { EmptyState } from '@/ui/EmptyState';
+import { useCustomRouter } from '@/ui/useCustomRouter';
 
 /** Placeholder for a screen that this version doesn't have yet, with a way back. */
 export function PlaceholderScreen() {

@@ -1,21 +1,21 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { Illustration } from '../../ui/Illustration';
-import { keepTogether } from '../../ui/keepTogether';
-import { BUTTON_TYPES, OvButton } from '../../ui/OvButton';
-import { OvModal } from '../../ui/OvModal';
-import { getFontSize } from '../../ui/sizing';
-import { Text } from '../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT } from '../common/sharedTexts';
-import { usePreferenceProfileReminderModalState } from '../common/usePreferenceProfileReminderModalState';
-import { useTrackAnalytics } from '../common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
-import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from '../state/menuConstants';
-import { localStorageHelper } from '../state/onceADay';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT } from '@/dashboard/common/sharedTexts';
+import { usePreferenceProfileReminderModalState } from '@/dashboard/common/usePreferenceProfileReminderModalState';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from '@/dashboard/state/menuConstants';
+import { localStorageHelper } from '@/dashboard/state/onceADay';
+import { Illustration } from '@/ui/Illustration';
+import { keepTogether } from '@/ui/keepTogether';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { getFontSize } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface ContentStateProps {
   setIsVisible: (isVisible: boolean) => void;

@@ -1,14 +1,14 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { StyleSheet } from 'react-native';
 
-import { PAGE_NAME, type TabRoutes } from '../../core/navigation';
-import { triggerVibration } from '../../ui/haptics';
-import { colors, fontFamilies, fontSizes } from '../../ui/theme';
-import { CalendarScreen } from '../calendar/CalendarScreen';
-import { useTrackAnalytics } from '../common/useTrackAnalytics';
-import { selectUserLocationsState } from '../common/useUserLocationsState';
-import { V3_TRACKING_EVENTS } from '../state/analyticsEvents';
-import { useV3Selector } from '../state/v3State';
+import { PAGE_NAME, type TabRoutes } from '@/core/navigation';
+import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { triggerVibration } from '@/ui/haptics';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { OrdersTabButton } from './OrdersTabButton';
 import { AccountPlaceholder, PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';

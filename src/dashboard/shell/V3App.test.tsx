@@ -2,31 +2,31 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { getStateFromPath } from '../../core/deepLinks';
-import { linkScreens } from '../../core/linkScreens';
-import { type AppRoutes, navigate, navigationRef } from '../../core/navigation';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { getStateFromPath } from '@/core/deepLinks';
+import { linkScreens } from '@/core/linkScreens';
+import { type AppRoutes, navigate, navigationRef } from '@/core/navigation';
 import {
   clearLocalStorage,
   getNavigatedFromDeepLink,
   setCookiesInLocalStorage,
   setDataInLocalStorage,
   STORAGE_KEYS,
-} from '../../core/storage';
-import { setReportedUser } from '../../platform/errorReporting';
-import { restartApplication } from '../../platform/restart';
-import { makeDashboardStore } from '../data/testing/store';
-import { setOrderConflictWarningModalVisibility } from '../data/warningModalsSlice';
-import { addAppError } from '../state/appErrorsSlice';
-import { wireAccount, wireLocation, wireProfile } from '../state/testing/makers';
-import { serve } from '../state/testing/server';
+} from '@/core/storage';
+import { makeDashboardStore } from '@/dashboard/data/testing/store';
+import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
+import { serve } from '@/dashboard/state/testing/server';
+import { setReportedUser } from '@/platform/errorReporting';
+import { restartApplication } from '@/platform/restart';
 import { V3App } from './V3App';
 
-jest.mock('../calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
-jest.mock('../../platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
-jest.mock('../../platform/errorReporting', () => ({ setReportedUser: jest.fn() }));
-jest.mock('../../platform/push', () => ({ getPushToken: async () => 'push token' }));
-jest.mock('../../platform/restart');
+jest.mock('@/dashboard/calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
+jest.mock('@/platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
+jest.mock('@/platform/errorReporting', () => ({ setReportedUser: jest.fn() }));
+jest.mock('@/platform/push', () => ({ getPushToken: async () => 'push token' }));
+jest.mock('@/platform/restart');
 
 const REGISTRATION = 'POST /api/v4/notification/user_registration';
 

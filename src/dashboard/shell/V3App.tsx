@@ -2,15 +2,18 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '../../core/navigation';
-import { Intro } from '../../ui/Intro';
-import { colors } from '../../ui/theme';
-import { BillingModalWrapper } from '../menu/billing/BillingModal';
-import { OrderConflictWarningModal } from '../menu/ordering/OrderConflictWarningModal';
-import { PTHybridOrderingWarningModal } from '../menu/ordering/PTHybridOrderingWarningModal';
-import { selectMetaTags } from '../state/metaTagsSelectors';
-import { selectDashboardVisited, selectUserCompanyInfoAssignedLocations } from '../state/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3State } from '../state/v3State';
+import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation';
+import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
+import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
+import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';
+import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import {
+  selectDashboardVisited,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { Intro } from '@/ui/Intro';
+import { colors } from '@/ui/theme';
 import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { ErrorAlerter } from './ErrorAlerter';

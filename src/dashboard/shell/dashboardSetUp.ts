@@ -1,11 +1,11 @@
-import { setImpersonateSession } from '../../core/impersonation';
-import { logout } from '../../core/logout';
-import { getCookies, getImpersonateSession, setAuthState } from '../../core/storage';
-import { setReportedUser } from '../../platform/errorReporting';
-import { registerDevice } from '../../signin/registerDevice';
-import { selectUser } from '../state/userSelectors';
-import { dashboardAppSetup } from '../state/userSetup';
-import type { V3Dispatch, V3State } from '../state/v3State';
+import { setImpersonateSession } from '@/core/impersonation';
+import { logout } from '@/core/logout';
+import { getCookies, getImpersonateSession, setAuthState } from '@/core/storage';
+import { selectUser } from '@/dashboard/state/userSelectors';
+import { dashboardAppSetup } from '@/dashboard/state/userSetup';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { setReportedUser } from '@/platform/errorReporting';
+import { registerDevice } from '@/signin/registerDevice';
 
 /** Loads the stored session's user, and names them to the error reports and the push service. Never rejects. */
 export const V3MobileDashboardAppSetUp =

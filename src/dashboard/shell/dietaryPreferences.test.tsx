@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { setDietaryPreferencesModalVisibility } from '../state/dietaryModalSlice';
-import { PREFERENCE_SURVEY_DIETARY_TAGS } from '../state/menuConstants';
-import { makeUser, wireProfile } from '../state/testing/makers';
-import { refusal, serve } from '../state/testing/server';
-import { makeStore } from '../state/testing/store';
+import { setDietaryPreferencesModalVisibility } from '@/dashboard/state/dietaryModalSlice';
+import { PREFERENCE_SURVEY_DIETARY_TAGS } from '@/dashboard/state/menuConstants';
+import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
+import { refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { toggleDietaryTag } from './dietarySelection';
 

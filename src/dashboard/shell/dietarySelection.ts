@@ -4,8 +4,8 @@ import {
   MAJOR_DIETARY_TAGS_FOR_DIETARY_PREF,
   NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
   PREFERENCE_SURVEY_DIETARY_TAGS,
-} from '../state/menuConstants';
-import type { UserCompanyInfo } from '../state/records';
+} from '@/dashboard/state/menuConstants';
+import type { UserCompanyInfo } from '@/dashboard/state/records';
 
 /** Rules for the dietary preferences: which options exclude each other, and what is saved. */
 

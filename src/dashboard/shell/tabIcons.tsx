@@ -5,8 +5,8 @@ import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PAGE_NAME, type TabRoutes } from '../../core/navigation';
-import { colors } from '../../ui/theme';
+import { PAGE_NAME, type TabRoutes } from '@/core/navigation';
+import { colors } from '@/ui/theme';
 
 const drawings = {
   [PAGE_NAME.calendar]: CalendarBlank,

@@ -6,10 +6,10 @@ import {
   selectDietaryModal,
   setDietaryPreferencesModalVisibility,
   updateUserPreferences,
-} from '../state/dietaryModalSlice';
-import { selectUserTasteProfile, selectUserTasteProfileIds } from '../state/userSelectors';
-import { getUserDietaryPreferences } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../state/v3State';
+} from '@/dashboard/state/dietaryModalSlice';
+import { selectUserTasteProfile, selectUserTasteProfileIds } from '@/dashboard/state/userSelectors';
+import { getUserDietaryPreferences } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { type DietarySelection, getTagsToSave, isOfferedTag, toggleDietaryTag } from './dietarySelection';
 
 export const closeDietaryPreferences = () => (dispatch: V3Dispatch) => {

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { navigate, PAGE_NAME } from '../../core/navigation';
-import { STORAGE_KEYS } from '../../core/storage';
-import { selectUserLocationsState } from '../common/useUserLocationsState';
-import { ONBOARDING_URLS } from '../state/menuConstants';
-import { localStorageHelper } from '../state/onceADay';
-import { selectPrimaryLocation } from '../state/userSelectors';
-import { updateUserDashboardVisited } from '../state/userSlice';
-import { useV3Dispatch, useV3Selector } from '../state/v3State';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { STORAGE_KEYS } from '@/core/storage';
+import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
+import { ONBOARDING_URLS } from '@/dashboard/state/menuConstants';
+import { localStorageHelper } from '@/dashboard/state/onceADay';
+import { selectPrimaryLocation } from '@/dashboard/state/userSelectors';
+import { updateUserDashboardVisited } from '@/dashboard/state/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 const ONE_CLICK_ORDERING = 3;
 

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-import { deeplinkNavigator, resetDeeplinkObj, takePendingLink } from '../../core/deepLinks';
-import { navigationRef, PAGE_NAME } from '../../core/navigation';
-import { getNavigateToSurvey, setNavigateToSurvey } from '../../core/storage';
-import { useCustomRouter } from '../../ui/useCustomRouter';
+import { deeplinkNavigator, resetDeeplinkObj, takePendingLink } from '@/core/deepLinks';
+import { navigationRef, PAGE_NAME } from '@/core/navigation';
+import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/storage';
+import { useCustomRouter } from '@/ui/useCustomRouter';
 
 /**
  * Opens what was waiting for the dashboard: the survey of a new user, or the link that started the application. Later

@@ -1,4 +1,4 @@
-import { optimize_cloudinary_href, type ImageTransformation } from '../../core/images';
+import { optimize_cloudinary_href, type ImageTransformation } from '@/core/images';
 
 /** Changes a picture's address so that the image service sends it small and in a suitable format. */
 export function optimizeCloudinaryHref(

@@ -1,4 +1,4 @@
-import { config, currentEnvironment, environmentConstants, SUPPORT_ADDRESS } from '../../core/config';
+import { config, currentEnvironment, environmentConstants, SUPPORT_ADDRESS } from '@/core/config';
 
 /** Values that the backend sends for menus, tags, meals and orders, and their display texts. */
 

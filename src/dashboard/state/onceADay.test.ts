@@ -1,5 +1,5 @@
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import { keyValueStorage } from '../../platform/keyValueStorage';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { keyValueStorage } from '@/platform/keyValueStorage';
 import {
   checkWhetherFirstTimeExperienceModalIsShownToday,
   checkWhetherPreferenceProfileReminderModalIsShownToday,

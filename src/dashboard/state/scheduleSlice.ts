@@ -1,7 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '../../core/dates';
-import type { SessionCookies } from '../../core/storage';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import type { SessionCookies } from '@/core/storage';
 import { addAppError } from './appErrorsSlice';
 import { getScheduleSettings, postScheduleSettings, updateScheduleSettings } from './scheduleApi';
 import { DEFAULT_SCHEDULE, type ScheduleSettings } from './scheduleSettings';

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { SUBSIDY_TYPE } from '../../core/enums';
+import { SUBSIDY_TYPE } from '@/core/enums';
 import { getCalendarViewTypeAndMenusViewType } from './calendarView';
 import { GUEST_SUBSIDY_TYPES } from './guestConstants';
 import { ALL_TEXT, PRODUCT_TYPES } from './menuConstants';

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-import { logout } from '../../core/logout';
-import { setAuthState } from '../../core/storage';
-import { getCoreUser } from '../../dashboard/state/userApi';
-import { MessagePage } from '../../ui/MessagePage';
-import { BUTTON_TYPES } from '../../ui/OvButton';
+import { logout } from '@/core/logout';
+import { setAuthState } from '@/core/storage';
+import { getCoreUser } from '@/dashboard/state/userApi';
+import { MessagePage } from '@/ui/MessagePage';
+import { BUTTON_TYPES } from '@/ui/OvButton';
 
 /** Placeholder for the older interface, for users whose company still has it. */
 export function LegacyPlaceholder() {

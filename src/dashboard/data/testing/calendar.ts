@@ -1,5 +1,5 @@
-import { makeUser, wireProfile } from '../../state/testing/makers';
-import { serve } from '../../state/testing/server';
+import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
+import { serve } from '@/dashboard/state/testing/server';
 import { setCalendarFilters } from '../calendarActions';
 import { loadCalendar } from '../calendarLoading';
 import { selectCalendar } from '../calendarSelectors';

@@ -1,5 +1,5 @@
-import { makeUser, wireProfile } from '../../state/testing/makers';
-import { serve } from '../../state/testing/server';
+import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
+import { serve } from '@/dashboard/state/testing/server';
 import { loadMealDetails } from '../mealDetailsLoading';
 import { selectMealDetails } from '../mealDetailsSelectors';
 import { answersToArrive, DATE, GET_ORDERS, GET_PROFILE } from './calendar';

@@ -1,8 +1,8 @@
 import { spawn, type ChildProcess } from 'node:child_process';
 
-import { config } from '../../../core/config';
-import { setUpUser } from '../../state/userSetup';
-import type { V3Dispatch } from '../../state/v3State';
+import { config } from '@/core/config';
+import { setUpUser } from '@/dashboard/state/userSetup';
+import type { V3Dispatch } from '@/dashboard/state/v3State';
 
 /** A separate stand-in backend for the tests of one file, and the user who is signed in there. */
 

@@ -1,20 +1,20 @@
 import { X } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
-import { Banner } from '../../../ui/Banner';
-import { ButtonPair } from '../../../ui/ButtonPair';
-import { Illustration } from '../../../ui/Illustration';
-import { Loading } from '../../../ui/Loading';
-import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
-import { Overlay } from '../../../ui/Overlay';
-import { Separator } from '../../../ui/Separator';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
 import {
   resetPaymentMethodSavedNotification,
   selectPaymentMethodSavedNotification,
-} from '../../state/billingSlice';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+} from '@/dashboard/state/billingSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { Banner } from '@/ui/Banner';
+import { ButtonPair } from '@/ui/ButtonPair';
+import { Illustration } from '@/ui/Illustration';
+import { Loading } from '@/ui/Loading';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Overlay } from '@/ui/Overlay';
+import { Separator } from '@/ui/Separator';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { PaymentMethodForm } from './PaymentMethodForm';
 import { useBillingInformation } from './useBillingInformation';
 import { usePaymentMethodFormState } from './usePaymentMethodFormState';

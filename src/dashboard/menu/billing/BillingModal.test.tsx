@@ -1,15 +1,16 @@
+// oxlint-disable-next-line no-restricted-imports -- the test plays the payment service through its mock
 import { CardField, createToken, initStripe } from '@stripe/stripe-react-native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { config } from '../../../core/config';
-import { notifySentry } from '../../../core/errorReports';
-import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '../../state/billingSlice';
-import { refusal, serve } from '../../state/testing/server';
+import { config } from '@/core/config';
+import { notifySentry } from '@/core/errorReports';
+import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billingSlice';
+import { refusal, serve } from '@/dashboard/state/testing/server';
 import { makePages } from '../testing/pages';
 import { BillingModalWrapper } from './BillingModal';
 
-jest.mock('../../../core/errorReports');
+jest.mock('@/core/errorReports');
 
 const SAVE = 'POST /api/v4/pantrio/me/payment_method';
 const BANNER = /An error occurred while saving your card information/;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
-import { OvModal } from '../../../ui/OvModal';
 import {
   selectBillingModalVisibility,
   selectBilling,
   setBillingModalVisibility,
-} from '../../state/billingSlice';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+} from '@/dashboard/state/billingSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { OvModal } from '@/ui/OvModal';
 import { BillingInformation } from './BillingInformation';
 
 /** Stands once above every screen. An order that costs something opens it while no card is stored, and waits. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { config } from '../../../core/config';
-import { CardField } from '../../../platform/cardPayment';
-import { OvInput } from '../../../ui/OvInput';
-import { isIos } from '../../../ui/sizing';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { config } from '@/core/config';
+import { CardField } from '@/platform/cardPayment';
+import { OvInput } from '@/ui/OvInput';
+import { isIos } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import type { PaymentMethodFormState } from './usePaymentMethodFormState';
 
 export function PaymentMethodForm({

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 
-import { notifySentry } from '../../../core/errorReports';
-import { createCardToken } from '../../../platform/cardPayment';
-import type { CardToken } from '../../state/billingApi';
-import { setErrorPaymentMethodSavedNotification, updateBillingPaymentMethod } from '../../state/billingSlice';
-import { useV3Dispatch, type V3Dispatch } from '../../state/v3State';
+import { notifySentry } from '@/core/errorReports';
+import type { CardToken } from '@/dashboard/state/billingApi';
+import {
+  setErrorPaymentMethodSavedNotification,
+  updateBillingPaymentMethod,
+} from '@/dashboard/state/billingSlice';
+import { useV3Dispatch, type V3Dispatch } from '@/dashboard/state/v3State';
+import { createCardToken } from '@/platform/cardPayment';
 
 /** Saves the card in the form's field with the payment service. */
 async function generateStripeToken(): Promise<CardToken> {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { CardEntry } from '../../../platform/cardPayment';
+import type { CardEntry } from '@/platform/cardPayment';
 
 const ZIP_CODE = /^\d{5}(-\d{4})?$/;
 

@@ -5,9 +5,9 @@ import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { MENU_STATUS_MAPPING, type MenuStatusType } from '../../state/calendarConstants';
+import { MENU_STATUS_MAPPING, type MenuStatusType } from '@/dashboard/state/calendarConstants';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface CpLevelMealStatusProps {
   /** Shown after the status text, or instead of it. */

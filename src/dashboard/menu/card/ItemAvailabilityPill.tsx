@@ -5,10 +5,10 @@ import { UsersThree } from 'phosphor-react-native/src/icons/UsersThree';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { OvButton } from '../../../ui/OvButton';
-import { colors, fontFamilies } from '../../../ui/theme';
-import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '../../state/menuConstants';
-import type { MenuItem } from '../../state/records';
+import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '@/dashboard/state/menuConstants';
+import type { MenuItem } from '@/dashboard/state/records';
+import { OvButton } from '@/ui/OvButton';
+import { colors, fontFamilies } from '@/ui/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 import { ItemPill, type PillSize } from './itemPills';
 

@@ -1,14 +1,14 @@
 import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
 import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
-import { shallowEqual } from 'react-redux';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { shallowEqual } from 'react-redux';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '../../../core/dates';
-import { isNormalScreen } from '../../../ui/sizing';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { isNormalScreen } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useDishPage } from '../dishPage';
 import { selectPriceDisplay } from './priceRules';
 

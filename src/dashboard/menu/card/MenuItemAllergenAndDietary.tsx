@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { useAllergenTags, useDietaryTags } from '../../common/tagNames';
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useDishPage } from '../dishPage';
 import { selectShowNameOnBoxes } from '../ordering/orderingRules';
 import { DietaryMark, hasDietaryMark } from './DietaryMark';

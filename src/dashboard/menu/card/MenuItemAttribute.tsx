@@ -2,9 +2,9 @@ import { Pepper } from 'phosphor-react-native/src/icons/Pepper';
 import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
-import { colors } from '../../../ui/theme';
-import { showSavorixScore } from '../../common/savorixRule';
-import type { MenuItem } from '../../state/records';
+import { showSavorixScore } from '@/dashboard/common/savorixRule';
+import type { MenuItem } from '@/dashboard/state/records';
+import { colors } from '@/ui/theme';
 import { SavorixDisplay } from './SavorixDisplay';
 
 interface MenuItemAttributeProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { NameOnItem } from '../ordering/NameOnItem';
 import { OrderingComponent } from '../ordering/OrderingComponent';
 import { ItemPriceDisplay } from './ItemPriceDisplay';

@@ -2,15 +2,15 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
-import { selectCalendarMealServices } from '../../data/calendarSelectors';
-import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '../../data/testing/calendar';
-import { wireOrderTotal } from '../../data/testing/wire';
-import { selectItemDetailsModal } from '../../state/itemDetailsSlice';
-import { makeDish, makeOrder } from '../../state/testing/dishes';
-import { wireProfile } from '../../state/testing/makers';
-import { heldAnswer, serve } from '../../state/testing/server';
-import { useV3Selector } from '../../state/v3State';
+import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendarActions';
+import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
+import { wireOrderTotal } from '@/dashboard/data/testing/wire';
+import { selectItemDetailsModal } from '@/dashboard/state/itemDetailsSlice';
+import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
+import { wireProfile } from '@/dashboard/state/testing/makers';
+import { heldAnswer, serve } from '@/dashboard/state/testing/server';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { makePages, makeService } from '../testing/pages';
 import { MenuItemCard } from './MenuItemCard';
 

@@ -1,12 +1,12 @@
 import { memo, useCallback } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Loading } from '../../../ui/Loading';
-import { colors } from '../../../ui/theme';
-import { RestrictedSavorixViewWrapper } from '../../common/accessWrappers';
-import { useTrackAnalytics } from '../../common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
-import type { MenuItem } from '../../state/records';
+import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Loading } from '@/ui/Loading';
+import { colors } from '@/ui/theme';
 import { MenuItemAllergenAndDietary } from './MenuItemAllergenAndDietary';
 import { MenuItemAttribute } from './MenuItemAttribute';
 import { MenuItemBottomSection } from './MenuItemBottomSection';

@@ -3,9 +3,9 @@ import { createRef } from 'react';
 import { FlatList } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { MixpanelContext } from '../../../core/analytics';
-import type { MenuItem } from '../../state/records';
-import { makeDish } from '../../state/testing/dishes';
+import { MixpanelContext } from '@/core/analytics';
+import type { MenuItem } from '@/dashboard/state/records';
+import { makeDish } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
 import { MenuItemCardList } from './MenuItemCardList';
 

@@ -1,8 +1,8 @@
 import { memo, type RefObject, useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { PRODUCT_TYPES } from '../../state/menuConstants';
-import type { MenuItem, ProductType } from '../../state/records';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { MenuItem, ProductType } from '@/dashboard/state/records';
 import { CARD_WIDTH, EmptyMenuItemCard, MenuItemCard } from './MenuItemCard';
 import { useFlatListVisibleItems } from './useFlatListVisibleItems';
 import { useScrollTracking } from './useScrollTracking';

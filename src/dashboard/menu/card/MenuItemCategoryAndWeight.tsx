@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { ITEM_PORTION_TIER_TYPES } from '../../state/menuConstants';
-import { getMenuItemCategoryType, getMenuItemPortionTier } from '../../state/menuItems';
-import type { MenuItem } from '../../state/records';
+import { ITEM_PORTION_TIER_TYPES } from '@/dashboard/state/menuConstants';
+import { getMenuItemCategoryType, getMenuItemPortionTier } from '@/dashboard/state/menuItems';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface MenuItemCategoryAndWeightProps {
   isLargeCard?: boolean;

@@ -2,11 +2,11 @@ import { Heart } from 'phosphor-react-native/src/icons/Heart';
 import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
-import { OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { useCuisineTags } from '../../common/tagNames';
-import type { MenuItem } from '../../state/records';
+import { useCuisineTags } from '@/dashboard/common/tagNames';
+import type { MenuItem } from '@/dashboard/state/records';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useMenuItemCpAndCuisineState } from './useMenuItemCpAndCuisineState';
 
 interface MenuItemCpAndCuisineProps {

@@ -6,12 +6,12 @@ import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
 import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
 import { StyleSheet, View } from 'react-native';
 
-import { Image } from '../../../ui/CachedImage';
-import { triggerVibration } from '../../../ui/haptics';
-import { OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../../../ui/theme';
-import type { MenuItem } from '../../state/records';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Image } from '@/ui/CachedImage';
+import { triggerVibration } from '@/ui/haptics';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
 import { ExtendedAvailabilityIconAndModal } from './ExtendedAvailabilityIconAndModal';
 import { useMenuItemImageState } from './useMenuItemImageState';
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { colors } from '../../../ui/theme';
-import { getLastMinuteQuantityLeft } from '../../state/availability';
-import { DASHBOARD_STATUES, type MenuStatusType } from '../../state/calendarConstants';
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import { getLastMinuteQuantityLeft } from '@/dashboard/state/availability';
+import { DASHBOARD_STATUES, type MenuStatusType } from '@/dashboard/state/calendarConstants';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { colors } from '@/ui/theme';
 import { useDishPage } from '../dishPage';
 import { selectUserOrder } from '../ordering/orderingRules';
 import { CpLevelMealStatus } from './CpLevelMealStatus';

@@ -3,9 +3,9 @@ import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
 import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { MenuItem } from '../../state/records';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface RatingsLikeAndDislikesCountProps {
   isLargeCard?: boolean;

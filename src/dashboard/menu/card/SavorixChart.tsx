@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../../../ui/theme';
-import type { SavorixScore } from '../../state/records';
+import type { SavorixScore } from '@/dashboard/state/records';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
 import { GaugeChart } from './GaugeChart';
 
 interface SavorixChartProps {

@@ -1,10 +1,10 @@
-import { timeZoneAwareTime } from '../../../core/dates';
-import { updateOrderLocally } from '../../data/calendarActions';
-import { setLmoBannerVisibility, setSelectedView } from '../../state/lmoBannerSlice';
-import { getMealServiceKey } from '../../state/mealServiceKey';
-import { loadMetatags } from '../../state/metaTagsSlice';
-import type { MenuItem, UserSubsidyInformation } from '../../state/records';
-import { makeDish, makeOrder } from '../../state/testing/dishes';
+import { timeZoneAwareTime } from '@/core/dates';
+import { updateOrderLocally } from '@/dashboard/data/calendarActions';
+import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/lmoBannerSlice';
+import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
+import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
+import type { MenuItem, UserSubsidyInformation } from '@/dashboard/state/records';
+import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import {

@@ -1,6 +1,6 @@
-import { wireOrderTotal } from '../../data/testing/wire';
-import type { UserSubsidyInformation } from '../../state/records';
-import { makeDish, makeLocation } from '../../state/testing/dishes';
+import { wireOrderTotal } from '@/dashboard/data/testing/wire';
+import type { UserSubsidyInformation } from '@/dashboard/state/records';
+import { makeDish, makeLocation } from '@/dashboard/state/testing/dishes';
 import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import { selectPriceDisplay } from './priceRules';

@@ -1,11 +1,11 @@
-import { centsToDollarsDisplay } from '../../../ui/money';
-import type { MenuItem } from '../../state/records';
+import type { MenuItem } from '@/dashboard/state/records';
 import {
   calculateSubsidizedMealItemPrice,
   isPartiallySubsidizedMeal,
   isUnsubsidizedMeal,
-} from '../../state/subsidy';
-import type { V3State } from '../../state/v3State';
+} from '@/dashboard/state/subsidy';
+import type { V3State } from '@/dashboard/state/v3State';
+import { centsToDollarsDisplay } from '@/ui/money';
 import type { DishPage } from '../dishPage';
 import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 

@@ -1,6 +1,6 @@
-import type { MealDetailsMealService } from '../../data/mealDetailsFormatters';
-import { selectIsUserCompanyAdminForLocation } from '../../state/userSelectors';
-import { useV3Selector } from '../../state/v3State';
+import type { MealDetailsMealService } from '@/dashboard/data/mealDetailsFormatters';
+import { selectIsUserCompanyAdminForLocation } from '@/dashboard/state/userSelectors';
+import { useV3Selector } from '@/dashboard/state/v3State';
 
 type RatedService = Partial<Pick<MealDetailsMealService, 'locationId' | 'meals'>>;
 

@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { setItemDetailsModalState } from '../../state/itemDetailsSlice';
-import type { MenuItem } from '../../state/records';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { setItemDetailsModalState } from '@/dashboard/state/itemDetailsSlice';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { selectIsLocked, selectLmoBannerView } from './menuItemRules';

@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 
-import { setUserVendorFavorite } from '../../data/calendarFeedback';
-import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '../../data/mealDetailsFeedback';
-import { selectIsFavoriteLoading } from '../../ratings/favoriteOperations';
-import type { MenuItem } from '../../state/records';
-import { useV3Dispatch } from '../../state/v3State';
+import { setUserVendorFavorite } from '@/dashboard/data/calendarFeedback';
+import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '@/dashboard/data/mealDetailsFeedback';
+import { selectIsFavoriteLoading } from '@/dashboard/ratings/favoriteOperations';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 
 /** The heart of the partner who cooks the dish. */

@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { toggleItemFavorite } from '../../ratings/favoriteOperations';
-import { optimizeCloudinaryHref } from '../../state/dishImages';
-import { MEAL_PHASE } from '../../state/menuConstants';
-import type { MenuItem } from '../../state/records';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { toggleItemFavorite } from '@/dashboard/ratings/favoriteOperations';
+import { optimizeCloudinaryHref } from '@/dashboard/state/dishImages';
+import { MEAL_PHASE } from '@/dashboard/state/menuConstants';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { selectIsLocked, selectIsRecommended, selectLmoBannerView } from './menuItemRules';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { type CardKind, getMenuItemPillState, getOrderByTime, selectShowRatings } from './menuItemRules';

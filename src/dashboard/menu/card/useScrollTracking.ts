@@ -1,8 +1,8 @@
 import { useMemo, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-import { useTrackAnalytics } from '../../common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 
 const { scrollLeftOnMealService, scrollRightOnMealService } = V3_TRACKING_EVENTS.calendar;
 

@@ -1,6 +1,6 @@
-import type { MenuItem } from '../../state/records';
-import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '../../state/subsidy';
-import { useV3Selector } from '../../state/v3State';
+import type { MenuItem } from '@/dashboard/state/records';
+import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state/subsidy';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 

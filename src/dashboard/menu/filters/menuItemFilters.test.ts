@@ -1,10 +1,10 @@
-import { setCalendarFilters, updateOrderLocally } from '../../data/calendarActions';
-import type { CalendarFilters } from '../../data/calendarSlice';
-import { type CommonFilters, setCommonFilters } from '../../data/commonFiltersSlice';
-import { setActiveProductType, setMealDetailsFilter } from '../../data/mealDetailsSlice';
-import { loadMetatags } from '../../state/metaTagsSlice';
-import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '../../state/records';
-import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
+import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendarActions';
+import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import { type CommonFilters, setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
+import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/mealDetailsSlice';
+import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
+import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '@/dashboard/state/records';
+import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
 import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';
 

@@ -1,28 +1,28 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 
-import { selectIsCalendarDatePast } from '../../common/calendarViewSelectors';
-import { selectIsAfterDeliveryView } from '../../common/usePageContext';
-import { selectCalendarFilter, selectOrderTotal } from '../../data/calendarSelectors';
-import type { QuickFilter } from '../../data/calendarSlice';
-import { type CommonFilters, selectCommonFilters } from '../../data/commonFiltersSlice';
+import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
+import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
+import { selectCalendarFilter, selectOrderTotal } from '@/dashboard/data/calendarSelectors';
+import type { QuickFilter } from '@/dashboard/data/calendarSlice';
+import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/commonFiltersSlice';
 import {
   selectMealDetails,
   selectMealDetailsFilters,
   selectOrderTotal as selectMealDetailsOrderTotal,
-} from '../../data/mealDetailsSelectors';
-import { getGuestRemainingBudget, isItemAvailableToOrder } from '../../state/availability';
-import { getMealServiceFromMealId } from '../../state/mealServices';
-import { PRODUCT_TYPES } from '../../state/menuConstants';
-import { isEntree } from '../../state/menuItems';
-import { selectMetaTags } from '../../state/metaTagsSelectors';
-import type { MenuItem, TagDictionary } from '../../state/records';
-import { getIsItemAffordable } from '../../state/subsidy';
+} from '@/dashboard/data/mealDetailsSelectors';
+import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/availability';
+import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { isEntree } from '@/dashboard/state/menuItems';
+import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import type { MenuItem, TagDictionary } from '@/dashboard/state/records';
+import { getIsItemAffordable } from '@/dashboard/state/subsidy';
 import {
   selectUserCompanyInfo,
   selectUserDashboardFilterAvailableItemsOnly,
-} from '../../state/userSelectors';
-import type { V3State } from '../../state/v3State';
+} from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import { calendarPage, type DishPage, mealDetailsPage } from '../dishPage';
 
 /** Filters a page's dishes. Dishes that the user has ordered always match. */

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 
-import { usePageSelector } from '../../common/usePageContext';
-import { ITEM_CATEGORY_TYPES } from '../../state/menuConstants';
-import { isEntree, isSide } from '../../state/menuItems';
-import type { MenuItem } from '../../state/records';
+import { usePageSelector } from '@/dashboard/common/usePageContext';
+import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/menuConstants';
+import { isEntree, isSide } from '@/dashboard/state/menuItems';
+import type { MenuItem } from '@/dashboard/state/records';
 import {
   type FilterMenuItems,
   selectCalendarMenuItemFilter,

@@ -5,23 +5,23 @@ import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import { navigate, PAGE_NAME } from '../../../core/navigation';
-import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
-import { Overlay } from '../../../ui/Overlay';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { BACK_TO_PAGE_OPTIONS } from '../../common/backLinks';
-import { getMealDetailsParams } from '../../common/mealDetailsRoute';
-import { usePageSelector } from '../../common/usePageContext';
-import { selectCalendar } from '../../data/calendarSelectors';
-import { selectMealDetails } from '../../data/mealDetailsSelectors';
+import { navigate, PAGE_NAME } from '@/core/navigation';
+import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
+import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { usePageSelector } from '@/dashboard/common/usePageContext';
+import { selectCalendar } from '@/dashboard/data/calendarSelectors';
+import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
 import {
   type ItemDetailsModalState,
   resetItemDetailsState,
   selectItemDetailsModal,
   setItemDetailsModalState,
-} from '../../state/itemDetailsSlice';
-import type { MenuItem } from '../../state/records';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '../../state/v3State';
+} from '@/dashboard/state/itemDetailsSlice';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { Overlay } from '@/ui/Overlay';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { calendarPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';

@@ -2,11 +2,11 @@ import { Info } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { useAllergenTags, useDietaryTags } from '../../common/tagNames';
-import type { MenuItem } from '../../state/records';
+import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
+import type { MenuItem } from '@/dashboard/state/records';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { DietaryMark, hasDietaryMark } from '../card/DietaryMark';
 import { NoticeDrawer } from '../NoticeDrawer';
 

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { getApplicationWindow } from '../../../ui/applicationWindow';
-import { Loading } from '../../../ui/Loading';
-import { Text } from '../../../ui/Text';
-import { colors, shadows } from '../../../ui/theme';
-import { RestrictedSavorixViewWrapper } from '../../common/accessWrappers';
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { getApplicationWindow } from '@/ui/applicationWindow';
+import { Loading } from '@/ui/Loading';
+import { Text } from '@/ui/Text';
+import { colors, shadows } from '@/ui/theme';
 import { MenuItemAttribute } from '../card/MenuItemAttribute';
 import { MenuItemBottomSection } from '../card/MenuItemBottomSection';
 import { MenuItemCategoryAndWeight } from '../card/MenuItemCategoryAndWeight';

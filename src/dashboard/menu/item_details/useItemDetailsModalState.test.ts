@@ -1,5 +1,5 @@
-import type { MenuItem } from '../../state/records';
-import { makeDish } from '../../state/testing/dishes';
+import type { MenuItem } from '@/dashboard/state/records';
+import { makeDish } from '@/dashboard/state/testing/dishes';
 import { arrangeLikeMealDetails } from './useItemDetailsModalState';
 
 const [ENTREE, SIDE] = [[15], []];

@@ -1,15 +1,15 @@
 import { useMemo } from 'react';
 
-import { useIsAfterDeliveryView } from '../../common/usePageContext';
-import { selectMealDetailsFilters } from '../../data/mealDetailsSelectors';
-import type { ItemDetailsModalState } from '../../state/itemDetailsSlice';
-import { ALL_TEXT, PRODUCT_TYPES } from '../../state/menuConstants';
-import { isEntree, isSide, sortMenuItems } from '../../state/menuItems';
-import type { MenuItem } from '../../state/records';
-import { useV3Selector } from '../../state/v3State';
+import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
+import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
+import type { ItemDetailsModalState } from '@/dashboard/state/itemDetailsSlice';
+import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { isEntree, isSide, sortMenuItems } from '@/dashboard/state/menuItems';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
-import { selectServiceOfMeal } from '../subsidyRules';
 import { useFilterMenuItems } from '../filters/useFilterMenuItems';
+import { selectServiceOfMeal } from '../subsidyRules';
 
 const noItems: MenuItem[] = [];
 

@@ -4,8 +4,8 @@ import { ShieldCheck } from 'phosphor-react-native/src/icons/ShieldCheck';
 import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import type { OrderNotices } from './orderingGates';
 
 /** Notices to confirm before ordering a dish for the first time. */

@@ -1,13 +1,13 @@
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BottomDrawer } from '../../../ui/BottomDrawer';
-import { ButtonPair } from '../../../ui/ButtonPair';
-import { OvButton } from '../../../ui/OvButton';
-import { OvInput } from '../../../ui/OvInput';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { UserOrder } from '../../state/records';
+import type { UserOrder } from '@/dashboard/state/records';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { ButtonPair } from '@/ui/ButtonPair';
+import { OvButton } from '@/ui/OvButton';
+import { OvInput } from '@/ui/OvInput';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { useNameOnItemModalState } from './useNameOnItemModalState';
 
 interface NameOnBoxesContentProps {

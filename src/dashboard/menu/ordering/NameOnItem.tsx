@@ -1,10 +1,10 @@
 import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
 import { StyleSheet } from 'react-native';
 
-import { OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { MenuItem } from '../../state/records';
+import type { MenuItem } from '@/dashboard/state/records';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { NameOnBoxesDrawer } from './NameOnBoxesDrawer';
 import { useNameOnItemState } from './useNameOnItemState';
 

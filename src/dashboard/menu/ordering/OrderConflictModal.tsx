@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Illustration } from '../../../ui/Illustration';
-import { keepTogether } from '../../../ui/keepTogether';
-import { OvModal } from '../../../ui/OvModal';
-import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { OrderConflictMeta } from '../../data/warningModalsSlice';
-import { USER_ORDER_CONFLICT_CODE } from '../../state/menuConstants';
+import type { OrderConflictMeta } from '@/dashboard/data/warningModalsSlice';
+import { USER_ORDER_CONFLICT_CODE } from '@/dashboard/state/menuConstants';
+import { Illustration } from '@/ui/Illustration';
+import { keepTogether } from '@/ui/keepTogether';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 /** An answer may leave it out, or name one that came later. */
 const LIMIT_TYPE_LABELS: Partial<Record<string, string>> = { entree: 'Entree', non_entree: 'Side' };

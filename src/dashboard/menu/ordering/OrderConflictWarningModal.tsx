@@ -1,9 +1,9 @@
-import { navigate, PAGE_NAME } from '../../../core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation';
 import {
   selectOrderConflictWarningModal,
   setOrderConflictWarningModalVisibility,
-} from '../../data/warningModalsSlice';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+} from '@/dashboard/data/warningModalsSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { OrderConflictModal } from './OrderConflictModal';
 
 export function OrderConflictWarningModal() {

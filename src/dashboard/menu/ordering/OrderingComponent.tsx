@@ -3,10 +3,10 @@ import { Plus } from 'phosphor-react-native/src/icons/Plus';
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { OvButton } from '../../../ui/OvButton';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import type { MenuItem } from '../../state/records';
+import type { MenuItem } from '@/dashboard/state/records';
+import { OvButton } from '@/ui/OvButton';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { BusyRing } from './BusyRing';
 import { useCalendarListItemCardState } from './useCalendarListItemCardState';
 

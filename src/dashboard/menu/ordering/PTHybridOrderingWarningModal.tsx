@@ -1,13 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Illustration } from '../../../ui/Illustration';
-import { OvModal } from '../../../ui/OvModal';
-import { BUTTON_TYPES, OvButton } from '../../../ui/OvButton';
-import { getFontSize } from '../../../ui/sizing';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { selectPTHybridWarningModal, setPTHybridWarningModalVisibility } from '../../data/warningModalsSlice';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import {
+  selectPTHybridWarningModal,
+  setPTHybridWarningModalVisibility,
+} from '@/dashboard/data/warningModalsSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { Illustration } from '@/ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { OvModal } from '@/ui/OvModal';
+import { getFontSize } from '@/ui/sizing';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 /** Asks before the first dish of a meal that is also served as a buffet: who orders is no longer counted there. */
 export function PTHybridOrderingWarningModal() {

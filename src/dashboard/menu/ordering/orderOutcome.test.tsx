@@ -2,18 +2,18 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { DATE_FORMATS, getToday } from '../../../core/dates';
-import { loadOrderTotalBreakdown, placeOrder } from '../../data/calendarOrdering';
+import { DATE_FORMATS, getToday } from '@/core/dates';
+import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendarOrdering';
 import type {
   OrderTotal,
   OrderTotalCompany,
   UserCompanyInfo,
   UserSubsidyInformation,
-} from '../../state/records';
-import { makeLocation, makeOrder } from '../../state/testing/dishes';
+} from '@/dashboard/state/records';
+import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
+import { makePages, makeService } from '../testing/pages';
 import { OrderFlyout } from '../totals/OrderFlyout';
 import { ItemDetailsOrderToast, OrderToast } from '../totals/OrderToast';
-import { makePages, makeService } from '../testing/pages';
 
 const TODAY = getToday(DATE_FORMATS.YYYYMMDD);
 

@@ -1,8 +1,8 @@
-import { selectCalendarFilter } from '../../data/calendarSelectors';
-import { selectCommonFilters } from '../../data/commonFiltersSlice';
-import { selectMealDetailsFilters } from '../../data/mealDetailsSelectors';
-import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
-import { createV3Thunk, type V3State } from '../../state/v3State';
+import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
+import { selectCommonFilters } from '@/dashboard/data/commonFiltersSlice';
+import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 
 type Track = (eventName: string, properties?: Record<string, unknown>) => unknown;
 

@@ -2,9 +2,9 @@ import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
   updateSubsidyRemainingAmount,
-} from '../../data/calendarActions';
-import { loadCalendar } from '../../data/calendarLoading';
-import { selectCalendar, selectCalendarMealServices } from '../../data/calendarSelectors';
+} from '@/dashboard/data/calendarActions';
+import { loadCalendar } from '@/dashboard/data/calendarLoading';
+import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
 import {
   DATE,
   DELETE_ORDER,
@@ -12,16 +12,19 @@ import {
   GET_TOTAL,
   PATCH_ORDER,
   POST_ORDER,
-} from '../../data/testing/calendar';
-import { wireOrderTotal } from '../../data/testing/wire';
-import { selectOrderConflictWarningModal, selectPTHybridWarningModal } from '../../data/warningModalsSlice';
-import { selectAppErrors } from '../../state/appErrorsSlice';
-import { selectBilling } from '../../state/billingSlice';
-import { selectIsOrderPlacedModalVisible } from '../../state/orderPlacedModalSlice';
-import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
-import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
-import { wireProfile } from '../../state/testing/makers';
-import { heldAnswer, refusal, serve } from '../../state/testing/server';
+} from '@/dashboard/data/testing/calendar';
+import { wireOrderTotal } from '@/dashboard/data/testing/wire';
+import {
+  selectOrderConflictWarningModal,
+  selectPTHybridWarningModal,
+} from '@/dashboard/data/warningModalsSlice';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { selectBilling } from '@/dashboard/state/billingSlice';
+import { selectIsOrderPlacedModalVisible } from '@/dashboard/state/orderPlacedModalSlice';
+import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
+import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
+import { wireProfile } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';

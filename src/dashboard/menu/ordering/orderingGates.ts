@@ -1,8 +1,8 @@
-import { setPTHybridWarningModalVisibility } from '../../data/warningModalsSlice';
-import { fetchBillingPaymentMethod, setBillingModalVisibility } from '../../state/billingSlice';
-import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '../../state/menuItems';
-import type { MenuItem } from '../../state/records';
-import type { V3Dispatch, V3State } from '../../state/v3State';
+import { setPTHybridWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
+import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billingSlice';
+import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/menuItems';
+import type { MenuItem } from '@/dashboard/state/records';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import type { DishPage } from '../dishPage';
 import {
   selectIsCardMissing,

@@ -1,10 +1,17 @@
-import { canOrderMoreOfMealItem, getOrderForItem, isIncrementButtonDisabled } from '../../state/availability';
-import { selectHasBillingPaymentMethod } from '../../state/billingSlice';
-import { PRODUCT_TYPES } from '../../state/menuConstants';
-import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '../../state/records';
-import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '../../state/subsidy';
-import { selectUserCompanyInfo, selectUserCompanyInfoAssignedLocations } from '../../state/userSelectors';
-import type { V3State } from '../../state/v3State';
+import {
+  canOrderMoreOfMealItem,
+  getOrderForItem,
+  isIncrementButtonDisabled,
+} from '@/dashboard/state/availability';
+import { selectHasBillingPaymentMethod } from '@/dashboard/state/billingSlice';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';
+import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '@/dashboard/state/subsidy';
+import {
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/userSelectors';
+import type { V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 

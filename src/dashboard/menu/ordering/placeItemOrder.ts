@@ -1,13 +1,16 @@
-import { LMO_BOX_LABEL } from '../../../core/enums';
-import { type PlaceOrderRequest, restoreSavedOrder } from '../../data/orderSaving';
-import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
-import { getMealServiceFromMealId } from '../../state/mealServices';
-import { openModal } from '../../state/orderPlacedModalSlice';
-import { updateMealItemOrderQuantity } from '../../state/orderLines';
-import type { MenuItem, UserOrder } from '../../state/records';
-import { getMealServiceRemainingSubsidy, getMealServicesWithOriginalSubsidy } from '../../state/subsidy';
-import { selectIsAdminOfPantrioLocation, selectUser } from '../../state/userSelectors';
-import type { V3Dispatch, V3State } from '../../state/v3State';
+import { LMO_BOX_LABEL } from '@/core/enums';
+import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/orderSaving';
+import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/calendarConstants';
+import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
+import { updateMealItemOrderQuantity } from '@/dashboard/state/orderLines';
+import { openModal } from '@/dashboard/state/orderPlacedModalSlice';
+import type { MenuItem, UserOrder } from '@/dashboard/state/records';
+import {
+  getMealServiceRemainingSubsidy,
+  getMealServicesWithOriginalSubsidy,
+} from '@/dashboard/state/subsidy';
+import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/userSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';
 

@@ -1,11 +1,11 @@
 import { useCallback, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { triggerVibration, VIBRATION_METHODS } from '../../../ui/haptics';
-import { useTrackAnalytics } from '../../common/useTrackAnalytics';
-import { selectItemDetailsModalVisibility } from '../../state/itemDetailsSlice';
-import type { MenuItem } from '../../state/records';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { selectItemDetailsModalVisibility } from '@/dashboard/state/itemDetailsSlice';
+import type { MenuItem } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { triggerVibration, VIBRATION_METHODS } from '@/ui/haptics';
 import { useDishPage } from '../dishPage';
 import { MenuItemConfirmationPopup } from './MenuItemConfirmationPopup';
 import {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
-import type { UserOrder } from '../../state/records';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/calendarConstants';
+import type { UserOrder } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { selectHasUnsavedOrder } from './orderingRules';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import type { MenuItem } from '../../state/records';
-import { shortenString } from '../../state/texts';
-import { useV3Selector } from '../../state/v3State';
+import type { MenuItem } from '@/dashboard/state/records';
+import { shortenString } from '@/dashboard/state/texts';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import {
   selectIsItemBeingOrdered,

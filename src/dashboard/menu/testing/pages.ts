@@ -1,13 +1,13 @@
-import { updateOrderLocally, updateSubsidyRemainingAmount } from '../../data/calendarActions';
-import type { MealDetailsMealService } from '../../data/mealDetailsFormatters';
+import { updateOrderLocally, updateSubsidyRemainingAmount } from '@/dashboard/data/calendarActions';
+import type { MealDetailsMealService } from '@/dashboard/data/mealDetailsFormatters';
 import {
   updateOrderLocally as updateMealDetailsOrder,
   updateSubsidyRemainingAmount as updateMealDetailsService,
-} from '../../data/mealDetailsSlice';
-import { makeDashboardStore } from '../../data/testing/store';
-import type { MenuItem, UserOrder, UserSubsidyInformation } from '../../state/records';
-import { makeDish } from '../../state/testing/dishes';
-import { makeUser } from '../../state/testing/makers';
+} from '@/dashboard/data/mealDetailsSlice';
+import { makeDashboardStore } from '@/dashboard/data/testing/store';
+import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
+import { makeDish } from '@/dashboard/state/testing/dishes';
+import { makeUser } from '@/dashboard/state/testing/makers';
 
 /** A lunch at the makers' own office, fully paid by the company up to 20 dollars. */
 export function makeService({

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { centsToDollarsDisplay } from '../../../ui/money';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { centsToDollarsDisplay } from '@/ui/money';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 
 interface SummaryLabelProps {
   style?: StyleProp<TextStyle>;

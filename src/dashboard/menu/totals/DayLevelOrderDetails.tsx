@@ -2,13 +2,13 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { sortPure } from '../../../core/comparators';
-import { centsToDollarsDisplay } from '../../../ui/money';
-import { DashedSeparator } from '../../../ui/Separator';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { sortByCaseInsensitiveString, sortByMealType } from '../../state/comparators';
-import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '../../state/records';
+import { sortPure } from '@/core/comparators';
+import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/comparators';
+import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '@/dashboard/state/records';
+import { centsToDollarsDisplay } from '@/ui/money';
+import { DashedSeparator } from '@/ui/Separator';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { OrderedItem } from './OrderedItem';
 
 /** The dishes ordered on a day, by meal and office. */

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
-import { PAGE_NAME } from '../../../core/navigation';
-import { shadows } from '../../../ui/theme';
-import { useTrackAnalytics } from '../../common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '../../state/analyticsEvents';
-import { useV3Selector } from '../../state/v3State';
+import { PAGE_NAME } from '@/core/navigation';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { shadows } from '@/ui/theme';
 import { OrderSummary } from './OrderSummary';
 import { OrderSummaryPanel } from './OrderSummaryPanel';
 import {

@@ -2,12 +2,12 @@ import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DATE_FORMATS, formatDate } from '../../../core/dates';
-import { DashedSeparator } from '../../../ui/Separator';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
-import { sortByDateStrings } from '../../state/comparators';
-import type { OrderTotalCompany } from '../../state/records';
+import { DATE_FORMATS, formatDate } from '@/core/dates';
+import { sortByDateStrings } from '@/dashboard/state/comparators';
+import type { OrderTotalCompany } from '@/dashboard/state/records';
+import { DashedSeparator } from '@/ui/Separator';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { DailyOrWeeklyOrderSummary } from './DailyOrWeeklyOrderSummary';
 import { DayLevelOrderDetails } from './DayLevelOrderDetails';
 import type { OrderSummaryContent } from './orderTotals';

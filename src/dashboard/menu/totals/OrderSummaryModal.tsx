@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BottomDrawer } from '../../../ui/BottomDrawer';
-import { Loading } from '../../../ui/Loading';
-import { Text } from '../../../ui/Text';
-import { colors, fontSizes } from '../../../ui/theme';
-import { closeOrderSummaryModal, selectOrderSummary } from '../../data/orderSummarySlice';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { closeOrderSummaryModal, selectOrderSummary } from '@/dashboard/data/orderSummarySlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { BottomDrawer } from '@/ui/BottomDrawer';
+import { Loading } from '@/ui/Loading';
+import { Text } from '@/ui/Text';
+import { colors, fontSizes } from '@/ui/theme';
 import { OrderSummary } from './OrderSummary';
 import { selectSelectedDateOrderSummary } from './orderTotals';
 

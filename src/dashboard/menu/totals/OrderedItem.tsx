@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Image } from '../../../ui/CachedImage';
-import { keepTogether } from '../../../ui/keepTogether';
-import { centsToDollarsDisplay } from '../../../ui/money';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies } from '../../../ui/theme';
+import { Image } from '@/ui/CachedImage';
+import { keepTogether } from '@/ui/keepTogether';
+import { centsToDollarsDisplay } from '@/ui/money';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies } from '@/ui/theme';
 
 interface OrderedItemProps {
   children?: ReactNode;

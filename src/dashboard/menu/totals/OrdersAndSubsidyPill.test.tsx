@@ -1,9 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import type { UserCompanyInfo, UserSubsidyInformation, WeeklyMealService } from '../../state/records';
-import { makeDish, makeLocation, makeOrder } from '../../state/testing/dishes';
-import { makeCompany } from '../../state/testing/makers';
+import type { UserCompanyInfo, UserSubsidyInformation, WeeklyMealService } from '@/dashboard/state/records';
+import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
+import { makeCompany } from '@/dashboard/state/testing/makers';
 import { makePages, makeService } from '../testing/pages';
 import { OrdersAndSubsidyPill } from './OrdersAndSubsidyPill';
 

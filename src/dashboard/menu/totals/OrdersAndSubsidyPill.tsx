@@ -4,13 +4,13 @@ import { X } from 'phosphor-react-native/src/icons/X';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getPluralText } from '../../../core/texts';
-import { Card } from '../../../ui/Card';
-import { centsToDollarsDisplay } from '../../../ui/money';
-import { OvButton } from '../../../ui/OvButton';
-import { Pill } from '../../../ui/Pill';
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../../../ui/theme';
+import { getPluralText } from '@/core/texts';
+import { Card } from '@/ui/Card';
+import { centsToDollarsDisplay } from '@/ui/money';
+import { OvButton } from '@/ui/OvButton';
+import { Pill } from '@/ui/Pill';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
 import { Tooltip } from './Tooltip';
 import {

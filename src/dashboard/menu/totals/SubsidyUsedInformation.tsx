@@ -2,8 +2,8 @@ import { CurrencyCircleDollar } from 'phosphor-react-native/src/icons/CurrencyCi
 import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '../../../ui/Text';
-import { colors, fontFamilies, fontSizes } from '../../../ui/theme';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {

@@ -1,4 +1,4 @@
-import type { OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '../../state/records';
+import type { OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '@/dashboard/state/records';
 import { getTotalsOwed, pruneOrderTotal } from './orderTotals';
 
 const DAY = '2024-05-06';

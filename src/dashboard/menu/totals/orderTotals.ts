@@ -1,10 +1,15 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { selectIsCalendarDatePast } from '../../common/calendarViewSelectors';
-import { selectCalendar, selectOrderTotal } from '../../data/calendarSelectors';
-import { selectOrderSummary } from '../../data/orderSummarySlice';
-import type { OrderTotal, OrderTotalCompany, OrderTotalDay, OrderTotalMealType } from '../../state/records';
-import type { V3State } from '../../state/v3State';
+import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
+import { selectCalendar, selectOrderTotal } from '@/dashboard/data/calendarSelectors';
+import { selectOrderSummary } from '@/dashboard/data/orderSummarySlice';
+import type {
+  OrderTotal,
+  OrderTotalCompany,
+  OrderTotalDay,
+  OrderTotalMealType,
+} from '@/dashboard/state/records';
+import type { V3State } from '@/dashboard/state/v3State';
 
 /** Selectors for an order total: what was ordered, and what the user owes. */
 

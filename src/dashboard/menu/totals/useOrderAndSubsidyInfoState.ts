@@ -1,12 +1,15 @@
 import { shallowEqual } from 'react-redux';
 
-import { selectWeeklyOrderTotalData } from '../../data/weeklyViewCalendarSelectors';
-import { getGuestBudget } from '../../state/availability';
-import { PRODUCT_TYPES } from '../../state/menuConstants';
-import type { UserSubsidyInformation, WeeklyMealService } from '../../state/records';
-import { checkIfSubsidyInformationShouldBeVisible, getSubsidyFromOrderTotal } from '../../state/subsidy';
-import { selectAssignedLocation, selectUserCompanyInfo } from '../../state/userSelectors';
-import { useV3Selector, type V3State } from '../../state/v3State';
+import { selectWeeklyOrderTotalData } from '@/dashboard/data/weeklyViewCalendarSelectors';
+import { getGuestBudget } from '@/dashboard/state/availability';
+import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import type { UserSubsidyInformation, WeeklyMealService } from '@/dashboard/state/records';
+import {
+  checkIfSubsidyInformationShouldBeVisible,
+  getSubsidyFromOrderTotal,
+} from '@/dashboard/state/subsidy';
+import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { type DishPage, type PageService, useDishPage } from '../dishPage';
 import {
   calculatePercentage,

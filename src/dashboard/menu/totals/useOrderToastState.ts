@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 
-import { getPluralText } from '../../../core/texts';
-import { useIsMealDetailsPage, usePageSelector } from '../../common/usePageContext';
-import { resetOrderToast } from '../../data/calendarActions';
-import { selectCalendar } from '../../data/calendarSelectors';
-import { selectMealDetails } from '../../data/mealDetailsSelectors';
-import { resetMealDetailsOrderToast } from '../../data/mealDetailsSlice';
-import type { OrderToastInfo } from '../../data/orderSaving';
-import { ORDER_QUANTITY_ACTIONS } from '../../state/calendarConstants';
-import { isUnsubsidizedMeal } from '../../state/subsidy';
-import { selectIsGuestUserUnsubsidizedForLocation } from '../../state/userSelectors';
-import { useV3Dispatch, useV3Selector } from '../../state/v3State';
+import { getPluralText } from '@/core/texts';
+import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
+import { resetOrderToast } from '@/dashboard/data/calendarActions';
+import { selectCalendar } from '@/dashboard/data/calendarSelectors';
+import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
+import { resetMealDetailsOrderToast } from '@/dashboard/data/mealDetailsSlice';
+import type { OrderToastInfo } from '@/dashboard/data/orderSaving';
+import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/calendarConstants';
+import { isUnsubsidizedMeal } from '@/dashboard/state/subsidy';
+import { selectIsGuestUserUnsubsidizedForLocation } from '@/dashboard/state/userSelectors';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import type { PageService } from '../dishPage';
 import { useOrderAndSubsidyInfoState } from './useOrderAndSubsidyInfoState';
 
