@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 
 import { App } from './src/app/App';
-import { initSentry } from './src/core/errorReports';
+import { initSentry } from './src/core/reporting/errorReports';
 import { initProps } from './src/ui/Text';
 
 initProps();

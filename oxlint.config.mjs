@@ -87,7 +87,7 @@ export default {
         rules: importRule(room, depth),
       })),
     ),
-    { files: ['src/core/dates.ts'], rules: importRule('core', 0, { mayUseLuxon: true }) },
+    { files: ['src/core/values/dates.ts'], rules: importRule('core', 1, { mayUseLuxon: true }) },
     {
       files: ['backend/**', 'e2e/**'],
       rules: {

@@ -4,10 +4,10 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
-import { MixpanelProvider } from '@/core/analytics';
-import { AuthContext } from '@/core/auth';
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
-import { navigationRef } from '@/core/navigation';
+import { navigationRef } from '@/core/navigation/navigation';
+import { MixpanelProvider } from '@/core/reporting/analytics';
+import { AuthContext } from '@/core/session/auth';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { showMessagesInForeground } from '@/platform/push';
 import { useFontsReady } from '@/ui/fonts';

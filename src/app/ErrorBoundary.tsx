@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 
-import { notifySentry } from '@/core/errorReports';
+import { notifySentry } from '@/core/reporting/errorReports';
 import { restartApplication } from '@/platform/restart';
 import { MessagePage } from '@/ui/MessagePage';
 import { BUTTON_TYPES } from '@/ui/OvButton';

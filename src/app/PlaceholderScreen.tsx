@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { MessagePage } from '@/ui/MessagePage';
 import { BUTTON_TYPES } from '@/ui/OvButton';
 

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazy, Suspense, useEffect } from 'react';
 
-import type { AppRoutes } from '@/core/navigation';
+import type { AppRoutes } from '@/core/navigation/navigation';
 import { Intro, SplashFace } from '@/ui/Intro';
 import type { RootAuthState } from './authState';
 import { RootStackScreen } from './RootStackScreen';

@@ -1,8 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 
-import { resetSignedOutLink } from '@/core/deepLinks';
-import type { SignedOutRoutes } from '@/core/navigation';
+import { resetSignedOutLink } from '@/core/navigation/deepLinks';
+import type { SignedOutRoutes } from '@/core/navigation/navigation';
 import { ForgotPassword } from '@/signin/ForgotPasswordScreen';
 import { Login } from '@/signin/LoginScreen';
 import { GuestOrderingInterstitial } from '@/ui/GuestOrderingInterstitial';

@@ -4,7 +4,7 @@ import {
   setAuthState,
   setCookiesInLocalStorage,
   setV3App,
-} from '@/core/storage';
+} from '@/core/session/storage';
 import { credentials } from '@/platform/credentials';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';

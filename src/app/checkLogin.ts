@@ -1,6 +1,6 @@
-import type { AuthContextValue } from '@/core/auth';
-import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
-import { getAuthState, getCookies, getV3App, removeStoredCookies } from '@/core/storage';
+import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
+import type { AuthContextValue } from '@/core/session/auth';
+import { getAuthState, getCookies, getV3App, removeStoredCookies } from '@/core/session/storage';
 
 type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'loading' | 'setIsUserOnDashboard3'>;
 

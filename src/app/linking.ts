@@ -1,9 +1,9 @@
 import type { LinkingOptions } from '@react-navigation/native';
 
 import { LINK_HOSTS } from '@/core/config';
-import { getStateFromPath } from '@/core/deepLinks';
-import { linkScreens } from '@/core/linkScreens';
-import type { AppRoutes } from '@/core/navigation';
+import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { linkScreens } from '@/core/navigation/linkScreens';
+import type { AppRoutes } from '@/core/navigation/navigation';
 import { completePath, getLaunchAddress, onAddress } from '@/platform/links';
 import { onMessageOpened, type PushData, takeLaunchMessage } from '@/platform/push';
 

@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
-import { setImpersonateSession } from '@/core/impersonation';
-import { logoutWithoutRestarting } from '@/core/logout';
-import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/storage';
+import { setImpersonateSession } from '@/core/session/impersonation';
+import { logoutWithoutRestarting } from '@/core/session/logout';
+import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/session/storage';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { setCookies } from '@/legacy/state/user';
 import { stores } from './stores';

@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useReducer, useState } from 'react';
 
-import type { AuthContextValue } from '@/core/auth';
+import type { AuthContextValue } from '@/core/session/auth';
 import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';

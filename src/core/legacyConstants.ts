@@ -1,5 +1,5 @@
 /** Constants of the older generation's screens, some of which the survey and the taste profile still use. */
-import { type DateUnit, DATE_FORMATS, getToday } from './dates';
+import { type DateUnit, DATE_FORMATS, getToday } from './values/dates';
 
 /** Route names of the older stack. */
 export const PAGES = {

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 
 import { useTextFieldState } from './textField';
-import { validateEmail } from './validators';
+import { validateEmail } from './values/validators';
 
 test('a field is checked when asked, and a new first value replaces what was typed', () => {
   const { result, rerender } = renderHook(

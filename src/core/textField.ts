@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { VALID_VALIDATION, type ValidationResult } from './validators';
+import { VALID_VALIDATION, type ValidationResult } from './values/validators';
 
 interface TextFieldOptions {
   initialValue?: string;

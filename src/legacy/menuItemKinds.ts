@@ -1,4 +1,4 @@
-import { formatDateWithTimezone } from '@/core/dates';
+import { formatDateWithTimezone } from '@/core/values/dates';
 import {
   ALLERGEN_FREE_BOX_TAG_ID,
   ENTREE_TAG_ID,

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
-import { navigate } from '@/core/navigation';
+import { navigate } from '@/core/navigation/navigation';
 import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { ForgotPassword } from './ForgotPasswordScreen';
 
-jest.mock('@/core/navigation', () => ({
-  ...jest.requireActual('@/core/navigation'),
+jest.mock('@/core/navigation/navigation', () => ({
+  ...jest.requireActual('@/core/navigation/navigation'),
   navigate: jest.fn(),
 }));
 

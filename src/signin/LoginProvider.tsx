@@ -1,7 +1,7 @@
 import { createContext, type Dispatch, type ReactNode, use, useReducer, useRef } from 'react';
 import { Keyboard } from 'react-native';
 
-import { LOGIN_METHODS } from '@/core/navigation';
+import { LOGIN_METHODS } from '@/core/navigation/navigation';
 import { getLoginMethod } from './signInApi';
 
 interface LoginMethodState {

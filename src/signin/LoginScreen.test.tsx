@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { AuthContext, type AuthContextValue } from '@/core/auth';
-import { clearLocalStorage, getCookies } from '@/core/storage';
+import { AuthContext, type AuthContextValue } from '@/core/session/auth';
+import { clearLocalStorage, getCookies } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
 import { Login } from './LoginScreen';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/Loading';
 import { Logo } from '@/ui/Logo';
 import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';

@@ -1,4 +1,4 @@
-import { logout } from '@/core/logout';
+import { logout } from '@/core/session/logout';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import {
   getCompanyInfo,
@@ -8,7 +8,7 @@ import {
   registerUserApiCall,
 } from './onboardingApi';
 
-jest.mock('@/core/logout', () => ({ logout: jest.fn() }));
+jest.mock('@/core/session/logout', () => ({ logout: jest.fn() }));
 
 test.each([
   ['a key', () => getLocations('a&b=c'), '/company_locations/?mg=a%26b%3Dc'],

@@ -1,7 +1,7 @@
 import { config } from '@/core/config';
-import type { DeviceRegistration } from '@/core/deviceRegistration';
-import { build_query, build_url, get, post } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import { build_query, build_url, get, post } from '@/core/http/http';
+import type { DeviceRegistration } from '@/core/session/deviceRegistration';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal } from './refusal';
 import { generateParams } from './signInApi';
 

@@ -1,4 +1,4 @@
-import { generateParamForRegisteringDevice } from '@/core/deviceRegistration';
+import { generateParamForRegisteringDevice } from '@/core/session/deviceRegistration';
 import { registerDeviceForNotification } from './onboardingApi';
 
 /** Registers this device for the user's push messages, if it can get any. */

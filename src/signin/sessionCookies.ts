@@ -1,5 +1,5 @@
 import { config } from '@/core/config';
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
 import type { WebCookies } from '@/platform/webCookies';
 
 export interface CookieEntry {

@@ -1,5 +1,5 @@
-import { build_url, patch, post, readAnswer, responseError } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import { build_url, patch, post, readAnswer, responseError } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
 

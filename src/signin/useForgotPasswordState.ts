@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
-import { validateEmail } from '@/core/validators';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { validateEmail } from '@/core/values/validators';
 import { forgotPasswordApiCall } from './signInApi';
 import { useFormField } from './useFormField';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { validateEmail } from '@/core/validators';
+import { validateEmail } from '@/core/values/validators';
 import { useLoginFormContext } from './LoginProvider';
 
 interface LoginMethodOptions {

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
-import { useTrackAnalytics } from '@/core/analytics';
-import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/analyticsEvents';
-import { useAuth } from '@/core/auth';
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
-import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
-import { googleSignInErrorHandler } from '@/core/googleSignIn';
-import { setCookiesInLocalStorage } from '@/core/storage';
-import { validateEmail, validatePassword } from '@/core/validators';
+import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { useAuth } from '@/core/session/auth';
+import { googleSignInErrorHandler } from '@/core/session/googleSignIn';
+import { setCookiesInLocalStorage } from '@/core/session/storage';
+import { validateEmail, validatePassword } from '@/core/values/validators';
 import { type GoogleAccount, googleSignIn } from '@/platform/googleSignIn';
 import { requestPushPermission } from '@/platform/push';
 import { readRefusal } from './refusal';

@@ -2,13 +2,13 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useEffect } from 'react';
 
 import { config } from '@/core/config';
-import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
-import { clearLocalStorage, getCookies, getV3App, setV3App } from '@/core/storage';
+import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
+import { clearLocalStorage, getCookies, getV3App, setV3App } from '@/core/session/storage';
 import { readWebCookies } from '@/platform/webCookies';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { useSSoWebViewState } from './useSSoWebViewState';
 
-jest.mock('@/core/dashboardCheck');
+jest.mock('@/core/http/dashboardCheck');
 jest.mock('@/platform/webCookies', () => ({
   clearWebCookies: jest.fn(async () => undefined),
   readWebCookies: jest.fn(),

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import type { AuthContextValue } from '@/core/auth';
-import { getUserEnabledDashboardForMobile } from '@/core/dashboardCheck';
-import { clearLocalStorage, setCookiesInLocalStorage } from '@/core/storage';
+import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
+import type { AuthContextValue } from '@/core/session/auth';
+import { clearLocalStorage, setCookiesInLocalStorage } from '@/core/session/storage';
 import { clearWebCookies, readWebCookies } from '@/platform/webCookies';
 import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';

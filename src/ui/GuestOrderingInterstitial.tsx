@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { resetDeeplinkObj } from '@/core/deepLinks';
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { colors, fontSizes } from './legacyTheme';
 import { Logo } from './Logo';
 import { Text } from './Text';

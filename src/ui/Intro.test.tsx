@@ -1,11 +1,11 @@
 import { act, render } from '@testing-library/react-native';
 
-import { get } from '@/core/http';
-import { logout } from '@/core/logout';
+import { get } from '@/core/http/http';
+import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
 import { Intro } from './Intro';
 
-jest.mock('@/core/logout');
+jest.mock('@/core/session/logout');
 jest.mock('@/platform/restart');
 jest.useFakeTimers();
 

@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { armLinkReplay } from '@/core/deepLinks';
-import { hasUnansweredRequestSince, markRequests } from '@/core/http';
-import { logout } from '@/core/logout';
+import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { armLinkReplay } from '@/core/navigation/deepLinks';
+import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
 import { Logo } from './Logo';
 import { Text } from './Text';

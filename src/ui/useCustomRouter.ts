@@ -1,6 +1,6 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 
-import type { AppRoutes, RouteName } from '@/core/navigation';
+import type { AppRoutes, RouteName } from '@/core/navigation/navigation';
 
 interface CustomRouter {
   navigation: NavigationProp<AppRoutes>;

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { deep_equals } from '@/core/collections';
-import { DATE_FORMATS, formatDate, isToday } from '@/core/dates';
+import { deep_equals } from '@/core/values/collections';
+import { DATE_FORMATS, formatDate, isToday } from '@/core/values/dates';
 import { selectedState } from '@/ui/selectedState';
 import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';

@@ -2,7 +2,7 @@ import { Clock } from 'phosphor-react-native/src/icons/Clock';
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
-import { formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
+import { formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
 import { LmoBanner } from '@/dashboard/menu/LmoBanner';
 import { OrdersAndSubsidyPill } from '@/dashboard/menu/totals/OrdersAndSubsidyPill';
 import { selectLmoBannerVisibleForKey } from '@/dashboard/state/lmoBannerSlice';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
 import { Banner, Banner_types } from '@/ui/Banner';
 import { Text } from '@/ui/Text';

@@ -4,7 +4,7 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { PAGE_NAME, navigate } from '@/core/navigation';
+import { PAGE_NAME, navigate } from '@/core/navigation/navigation';
 import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
 import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
 import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';

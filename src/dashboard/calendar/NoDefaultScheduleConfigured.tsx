@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useNoDefaultScheduleConfiguredState } from '@/dashboard/common/useCalendarState';
 import { Illustration } from '@/ui/Illustration';
 import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';

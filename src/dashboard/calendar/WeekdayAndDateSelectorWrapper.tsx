@@ -2,7 +2,7 @@ import { Question } from 'phosphor-react-native/src/icons/Question';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useCalendarFiltersState } from '@/dashboard/common/useCalendarFiltersState';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
 import { OvButton } from '@/ui/OvButton';

@@ -1,4 +1,4 @@
-import { DATE_FORMATS, formatDate } from '@/core/dates';
+import { DATE_FORMATS, formatDate } from '@/core/values/dates';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,

@@ -1,4 +1,4 @@
-import { timeZoneAwareTime } from '@/core/dates';
+import { timeZoneAwareTime } from '@/core/values/dates';
 import { isEntree, isSide } from '@/dashboard/state/menuItems';
 import type { MealService, MealVendor, MenuItem } from '@/dashboard/state/records';
 

@@ -1,4 +1,4 @@
-import { isToday, timeZoneAwareTime } from '@/core/dates';
+import { isToday, timeZoneAwareTime } from '@/core/values/dates';
 import {
   DASHBOARD_STATUES,
   MEAL_SERVICE_STATUS,

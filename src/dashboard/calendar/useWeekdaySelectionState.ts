@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 
-import { deep_equals } from '@/core/collections';
-import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '@/core/dates';
+import { deep_equals } from '@/core/values/collections';
+import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '@/core/values/dates';
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
 import {

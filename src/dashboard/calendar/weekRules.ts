@@ -1,11 +1,11 @@
-import { isNotEmpty } from '@/core/collections';
+import { isNotEmpty } from '@/core/values/collections';
 import {
   DATE_FORMATS,
   getAllDatesInTheRange,
   getNextISOWeek,
   getWeekStart,
   isDateAWeekend,
-} from '@/core/dates';
+} from '@/core/values/dates';
 import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
 import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';

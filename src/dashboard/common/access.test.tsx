@@ -2,7 +2,7 @@ import { render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { MixpanelContext } from '@/core/analytics';
+import { MixpanelContext } from '@/core/reporting/analytics';
 import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
 import type { UserCompanyInfo } from '@/dashboard/state/records';
 import { makeLocation } from '@/dashboard/state/testing/dishes';

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { sortPure } from '@/core/comparators';
-import { isBeforeToday } from '@/core/dates';
+import { sortPure } from '@/core/values/comparators';
+import { isBeforeToday } from '@/core/values/dates';
 import {
   selectCalendar,
   selectCalendarFilterDate,

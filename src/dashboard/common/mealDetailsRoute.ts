@@ -1,5 +1,5 @@
-import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
-import type { MealDetailsRouteParams } from '@/core/navigation';
+import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
+import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
 import type { MealService } from '@/dashboard/state/records';
 
 type ServiceOfOnePlace = Pick<MealService, 'locationId' | 'mealType' | 'time' | 'timezone'>;

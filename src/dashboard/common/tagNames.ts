@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { sortPure } from '@/core/comparators';
+import { sortPure } from '@/core/values/comparators';
 import {
   sortByCaseInsensitiveString,
   sortDietaryTagsByMajorDietariesAndAlphabetically,

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/dates';
+import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/values/dates';
 import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendarActions';
 import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { isNotEmpty } from '@/core/collections';
+import { isNotEmpty } from '@/core/values/collections';
 import { selectCalendarMealServices, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
 import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';

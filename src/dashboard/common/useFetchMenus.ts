@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 
-import { deep_equals } from '@/core/collections';
+import { deep_equals } from '@/core/values/collections';
 import { loadCalendar } from '@/dashboard/data/calendarLoading';
 import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
 import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';

@@ -2,7 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
 import { use } from 'react';
 
-import { PAGE_NAME } from '@/core/navigation';
+import { PAGE_NAME } from '@/core/navigation/navigation';
 import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
 import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 
-import { useTrackAnalytics as useTrackEvent } from '@/core/analytics';
+import { useTrackAnalytics as useTrackEvent } from '@/core/reporting/analytics';
 import { selectUser } from '@/dashboard/state/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { deep_equals } from '@/core/collections';
+import { deep_equals } from '@/core/values/collections';
 import type { Company } from '@/dashboard/state/records';
 import {
   selectUpcomingOrderCount,

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '@/core/dates';
+import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '@/core/values/dates';
 import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendarActions';
 import {
   selectWeeklyUserMealServicesInfo,

@@ -1,6 +1,6 @@
-import { byString, sortPure } from '@/core/comparators';
-import { getDateValueOrToday, type DateValue } from '@/core/dates';
 import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
+import { byString, sortPure } from '@/core/values/comparators';
+import { getDateValueOrToday, type DateValue } from '@/core/values/dates';
 import { sortByCaseInsensitiveString } from '@/dashboard/state/comparators';
 import type { Vendor } from '@/dashboard/state/records';
 

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
 import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
 import type { MealExperience } from './feedbackRecords';

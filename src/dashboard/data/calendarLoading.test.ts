@@ -1,4 +1,4 @@
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { setCalendarFilter } from '@/dashboard/state/calendarActions';
 import { fetchScheduleSettings } from '@/dashboard/state/scheduleSlice';

@@ -1,9 +1,9 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { createAbortableThunk, wasAborted } from '@/core/abortable';
-import { isNotEmpty } from '@/core/collections';
-import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/dates';
-import type { SessionCookies } from '@/core/storage';
+import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
+import type { SessionCookies } from '@/core/session/storage';
+import { isNotEmpty } from '@/core/values/collections';
+import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { setCalendarFilter } from '@/dashboard/state/calendarActions';
 import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';

@@ -1,6 +1,6 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
 import type { MealService } from '@/dashboard/state/records';

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { getOrderForItem } from '@/dashboard/state/availability';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
 import type { MenuItem } from '@/dashboard/state/records';

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import {
   resetLocationFilterWhenViewByCalendarChanged,
   setCalendarFilter,

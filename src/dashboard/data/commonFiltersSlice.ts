@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { EntryOf } from '@/core/collections';
+import type { EntryOf } from '@/core/values/collections';
 import type { V3State } from '@/dashboard/state/v3State';
 
 /** The dish filters shared by the calendar and the meal details page. They are kept only in the store. */

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { getMonthYearFromDate, type MonthYear } from '@/core/dates';
+import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
 import type {
   LocationTransaction,
   PendingTransactionMeal,

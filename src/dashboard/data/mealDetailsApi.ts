@@ -1,5 +1,5 @@
-import { build_query, build_url, get, readAnswer, type RequestOptions } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import { build_query, build_url, get, readAnswer, type RequestOptions } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
 import type { MealServiceAnswer } from './mealDetailsFormatters';
 
 /** Identifies one meal service, like the page's route. */

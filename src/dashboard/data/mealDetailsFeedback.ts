@@ -1,6 +1,6 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { createAbortableThunk } from '@/core/abortable';
+import { createAbortableThunk } from '@/core/http/abortable';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getMealDetailsDishes } from './dishLists';
 import {

@@ -1,4 +1,4 @@
-import { snakeToCamel } from '@/core/keyCase';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { makeCompany } from '@/dashboard/state/testing/makers';
 import {

@@ -1,6 +1,6 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/dates';
+import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
 import { selectCookies } from '@/dashboard/state/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import {

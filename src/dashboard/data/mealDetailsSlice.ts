@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { EntryOf } from '@/core/collections';
+import type { EntryOf } from '@/core/values/collections';
 import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
 import type { MenusViewType } from '@/dashboard/state/calendarView';
 import { getDefaultProductType } from '@/dashboard/state/mealServiceKey';

@@ -1,4 +1,4 @@
-import { wasAborted } from '@/core/abortable';
+import { wasAborted } from '@/core/http/abortable';
 import type { MealExperience, MealFeedback } from './feedbackRecords';
 import { isFulfilled, isPending, isRejected, type OperationResult } from './operationResults';
 import type { MealExperienceFeedback, MealExperiencePayload } from './ratingsApi';

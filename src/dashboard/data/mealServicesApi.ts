@@ -1,6 +1,13 @@
-import { sortPure } from '@/core/comparators';
-import { build_query, build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import {
+  build_query,
+  build_url,
+  get,
+  readAnswer,
+  throw_resp_error,
+  type RequestOptions,
+} from '@/core/http/http';
+import { sortPure } from '@/core/values/comparators';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { sortByUpdatedAt } from '@/dashboard/state/comparators';
 import type {
   AssignedLocation,

@@ -1,4 +1,4 @@
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { OrderQuantityAction } from '@/dashboard/state/calendarConstants';
 import { codeOf } from '@/dashboard/state/codedError';

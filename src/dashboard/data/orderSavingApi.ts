@@ -1,5 +1,5 @@
-import { build_url, throw_resp_error, type RequestOptions } from '@/core/http';
-import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import { build_url, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { codedError, codeOf, readBody } from '@/dashboard/state/codedError';
 import {
   STRIPE_ERROR_CODE,

@@ -1,4 +1,4 @@
-import { getMonthYearFromDate } from '@/core/dates';
+import { getMonthYearFromDate } from '@/core/values/dates';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { closeOrderSummaryModal, loadOrderSummary } from './orderSummarySlice';

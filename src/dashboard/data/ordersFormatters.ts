@@ -1,5 +1,5 @@
-import { byDateString, sortPure } from '@/core/comparators';
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { byDateString, sortPure } from '@/core/values/comparators';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import type { MealFeedback } from './feedbackRecords';
 
 export interface PickupBox {

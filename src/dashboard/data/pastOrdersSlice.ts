@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { getMonthYearFromDate, type MonthYearOption } from '@/core/dates';
+import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
 import { selectCookies } from '@/dashboard/state/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import type { MealExperience } from './feedbackRecords';

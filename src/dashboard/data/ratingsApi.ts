@@ -1,5 +1,5 @@
-import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http';
-import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { RatingMealService } from '@/dashboard/state/records';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';

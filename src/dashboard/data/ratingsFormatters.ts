@@ -1,5 +1,5 @@
-import { sortPure } from '@/core/comparators';
-import { snakeToCamel } from '@/core/keyCase';
+import { sortPure } from '@/core/values/comparators';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { sortMenuItemsByOrderCount } from '@/dashboard/state/comparators';
 import type { RatingMealService } from '@/dashboard/state/records';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';

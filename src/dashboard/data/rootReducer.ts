@@ -1,7 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
-import { impersonateReducer } from '@/core/impersonation';
 import { withReset } from '@/core/resetState';
+import { impersonateReducer } from '@/core/session/impersonation';
 import { appErrorsReducer } from '@/dashboard/state/appErrorsSlice';
 import { billingReducer } from '@/dashboard/state/billingSlice';
 import { dietaryModalReducer } from '@/dashboard/state/dietaryModalSlice';

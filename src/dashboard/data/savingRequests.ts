@@ -1,4 +1,4 @@
-import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/core/http';
+import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/core/http/http';
 
 /**
  * The requests that change the user's orders, ratings and hearts. Data requested before one of them has ended may lack

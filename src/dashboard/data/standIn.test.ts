@@ -14,7 +14,7 @@ import { selectOrderConflictWarningModal } from './warningModalsSlice';
 /** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
 
 // A refused session signs out, which would restart the application.
-jest.mock('@/core/logout', () => ({ logout: jest.fn(async () => undefined) }));
+jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
 // The stock of a dish depends on the day, so the world always begins on the same one.

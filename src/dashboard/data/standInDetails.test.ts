@@ -18,7 +18,7 @@ import { makeDashboardStore } from './testing/store';
 /** One meal service and its ratings over HTTP, against a separate stand-in backend. */
 
 // A refused session signs out, which would restart the application.
-jest.mock('@/core/logout', () => ({ logout: jest.fn(async () => undefined) }));
+jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 
 startStandIn();
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));

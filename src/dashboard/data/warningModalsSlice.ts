@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { snakeToCamel } from '@/core/keyCase';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE } from '@/dashboard/state/menuConstants';
 import type { V3State } from '@/dashboard/state/v3State';
 

@@ -1,6 +1,6 @@
 import { createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
 
-import { createAbortableThunk, wasAborted } from '@/core/abortable';
+import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
 import {
   addWeeks,
   DATE_FORMATS,
@@ -9,7 +9,7 @@ import {
   getWeekEnd,
   getWeekStart,
   type DateInput,
-} from '@/core/dates';
+} from '@/core/values/dates';
 import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
 import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
 import {

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { calculatePercentage as getPercentageOrNull } from '@/core/numbers';
+import { calculatePercentage as getPercentageOrNull } from '@/core/values/numbers';
 import { getGuestBudget, getItemsUserCanStillOrder } from '@/dashboard/state/availability';
 import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
 import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';

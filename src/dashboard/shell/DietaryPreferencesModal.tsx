@@ -4,7 +4,7 @@ import { CircleIcon } from 'phosphor-react-native/src/icons/Circle';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import { resetDietaryModalState, selectDietaryModal } from '@/dashboard/state/dietaryModalSlice';

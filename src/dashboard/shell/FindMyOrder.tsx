@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { resetDeeplinkObj } from '@/core/deepLinks';
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { useV3Selector } from '@/dashboard/state/v3State';
 

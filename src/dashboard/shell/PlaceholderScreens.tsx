@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import { resetDeeplinkObj } from '@/core/deepLinks';
-import { logout } from '@/core/logout';
-import { PAGE_NAME } from '@/core/navigation';
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { PAGE_NAME } from '@/core/navigation/navigation';
+import { logout } from '@/core/session/logout';
 import { EmptyState } from '@/ui/EmptyState';
 import { useCustomRouter } from '@/ui/useCustomRouter';
 

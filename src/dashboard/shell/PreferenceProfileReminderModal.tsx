@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { INCOMPLETE_PREFERENCES_PROFILE_MODAL_TEXT } from '@/dashboard/common/sharedTexts';
 import { usePreferenceProfileReminderModalState } from '@/dashboard/common/usePreferenceProfileReminderModalState';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { StyleSheet } from 'react-native';
 
-import { PAGE_NAME, type TabRoutes } from '@/core/navigation';
+import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';

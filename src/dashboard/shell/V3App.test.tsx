@@ -2,17 +2,17 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
-import { getStateFromPath } from '@/core/deepLinks';
-import { linkScreens } from '@/core/linkScreens';
-import { type AppRoutes, navigate, navigationRef } from '@/core/navigation';
+import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { linkScreens } from '@/core/navigation/linkScreens';
+import { type AppRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import {
   clearLocalStorage,
   getNavigatedFromDeepLink,
   setCookiesInLocalStorage,
   setDataInLocalStorage,
   STORAGE_KEYS,
-} from '@/core/storage';
+} from '@/core/session/storage';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { makeDashboardStore } from '@/dashboard/data/testing/store';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';

@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation';
+import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';

@@ -1,6 +1,6 @@
-import { setImpersonateSession } from '@/core/impersonation';
-import { logout } from '@/core/logout';
-import { getCookies, getImpersonateSession, setAuthState } from '@/core/storage';
+import { setImpersonateSession } from '@/core/session/impersonation';
+import { logout } from '@/core/session/logout';
+import { getCookies, getImpersonateSession, setAuthState } from '@/core/session/storage';
 import { selectUser } from '@/dashboard/state/userSelectors';
 import { dashboardAppSetup } from '@/dashboard/state/userSetup';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';

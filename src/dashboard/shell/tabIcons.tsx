@@ -5,7 +5,7 @@ import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PAGE_NAME, type TabRoutes } from '@/core/navigation';
+import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { colors } from '@/ui/theme';
 
 const drawings = {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
-import { navigate, PAGE_NAME } from '@/core/navigation';
-import { STORAGE_KEYS } from '@/core/storage';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { STORAGE_KEYS } from '@/core/session/storage';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { ONBOARDING_URLS } from '@/dashboard/state/menuConstants';
 import { localStorageHelper } from '@/dashboard/state/onceADay';

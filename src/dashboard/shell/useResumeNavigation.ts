@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
-import { deeplinkNavigator, resetDeeplinkObj, takePendingLink } from '@/core/deepLinks';
-import { navigationRef, PAGE_NAME } from '@/core/navigation';
-import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/storage';
+import { deeplinkNavigator, resetDeeplinkObj, takePendingLink } from '@/core/navigation/deepLinks';
+import { navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
+import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage';
 import { useCustomRouter } from '@/ui/useCustomRouter';
 
 /**

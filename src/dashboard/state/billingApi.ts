@@ -1,5 +1,13 @@
-import { build_url, get, post, readAnswer, remove, throw_resp_error, type RequestOptions } from '@/core/http';
-import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import {
+  build_url,
+  get,
+  post,
+  readAnswer,
+  remove,
+  throw_resp_error,
+  type RequestOptions,
+} from '@/core/http/http';
+import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { codedError, readBody } from './codedError';
 import { STRIPE_ERROR_CODE } from './menuConstants';
 import type { PaymentMethod } from './records';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import type { EntryOf } from '@/core/collections';
+import type { EntryOf } from '@/core/values/collections';
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
 
 /**

@@ -1,4 +1,4 @@
-import { byDateString, byString } from '@/core/comparators';
+import { byDateString, byString } from '@/core/values/comparators';
 import { getItemOrderedQuantityFromUserOrdersByMeal } from './availability';
 import { MAJOR_DIETARY_TAGS, MEAL_TYPE_SORT_ORDER } from './menuConstants';
 import type { UserOrder } from './records';

@@ -1,4 +1,4 @@
-import { timeDuration } from '@/core/dates';
+import { timeDuration } from '@/core/values/dates';
 
 export interface FormattedDuration {
   days: number;

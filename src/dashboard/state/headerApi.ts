@@ -1,4 +1,4 @@
-import { build_url, post, throw_resp_error, type RequestOptions } from '@/core/http';
+import { build_url, post, throw_resp_error, type RequestOptions } from '@/core/http/http';
 
 /** The server answers office-level questions for the company that is selected there. */
 export async function updateCompanyPerson({

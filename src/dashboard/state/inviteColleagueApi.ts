@@ -1,5 +1,5 @@
-import { build_url, get, post, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import { build_url, get, post, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { codedError, readBody } from './codedError';
 
 export interface EmailTemplates {

@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-import { VALID_VALIDATION, type ValidationResult } from '@/core/validators';
+import { VALID_VALIDATION, type ValidationResult } from '@/core/values/validators';
 import { addAppError } from './appErrorsSlice';
 import { codeOf } from './codedError';
 import {

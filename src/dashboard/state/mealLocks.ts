@@ -1,4 +1,4 @@
-import { timeZoneAwareTime, type DateValue } from '@/core/dates';
+import { timeZoneAwareTime, type DateValue } from '@/core/values/dates';
 import { DASHBOARD_STATUES } from './calendarConstants';
 import { MEAL_PHASE, PRODUCT_TYPES } from './menuConstants';
 import type { MealLockFlags, OrderingPhase, ProductType } from './records';

@@ -1,4 +1,4 @@
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { PRODUCT_TYPES } from './menuConstants';
 import type { MealService, ProductType, RatingMealService, UserOrder } from './records';
 

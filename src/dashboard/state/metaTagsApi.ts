@@ -1,4 +1,4 @@
-import { build_url, get, readBody, type RequestOptions } from '@/core/http';
+import { build_url, get, readBody, type RequestOptions } from '@/core/http/http';
 import { formatMetatags } from './metaTagsFormatters';
 import type { TagDictionary } from './records';
 

@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
 import { getMetatags } from './metaTagsApi';
 import type { TagDictionary } from './records';
 import { selectCookies } from './userSelectors';

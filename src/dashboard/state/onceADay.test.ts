@@ -1,4 +1,4 @@
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import {
   checkWhetherFirstTimeExperienceModalIsShownToday,

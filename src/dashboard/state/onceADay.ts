@@ -1,10 +1,10 @@
-import { isToday } from '@/core/dates';
 import {
   clearLocalStorage,
   getDataFromLocalStorage,
   setDataInLocalStorage,
   STORAGE_KEYS,
-} from '@/core/storage';
+} from '@/core/session/storage';
+import { isToday } from '@/core/values/dates';
 import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from './menuConstants';
 
 /** Overlays that appear at most once a day store the day on which they were last closed. */

@@ -1,5 +1,5 @@
-import type { DateValue } from '@/core/dates';
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
+import type { DateValue } from '@/core/values/dates';
 
 /** Records shared by all rooms of the dashboard. Money is in whole cents. */
 

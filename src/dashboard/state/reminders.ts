@@ -1,5 +1,5 @@
 import { config } from '@/core/config';
-import { getToday, isDaySameOrAfter } from '@/core/dates';
+import { getToday, isDaySameOrAfter } from '@/core/values/dates';
 import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from './menuConstants';
 import { localStorageHelper } from './onceADay';
 

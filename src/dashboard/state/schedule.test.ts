@@ -1,4 +1,4 @@
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { DEFAULT_SCHEDULE } from './scheduleSettings';
 import { fetchScheduleSettings, hideSuccessToast, saveScheduleSettings } from './scheduleSlice';
 import { makeUser } from './testing/makers';

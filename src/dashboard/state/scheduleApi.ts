@@ -1,5 +1,5 @@
-import { build_url, get, post, put, readAnswer, type RequestOptions } from '@/core/http';
-import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+import { build_url, get, post, put, readAnswer, type RequestOptions } from '@/core/http/http';
+import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { ScheduleSettings } from './scheduleSettings';
 
 const SCHEDULE_PATH = '/api/v5/dashboard/user_schedule';

@@ -1,7 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '@/core/dates';
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { addAppError } from './appErrorsSlice';
 import { getScheduleSettings, postScheduleSettings, updateScheduleSettings } from './scheduleApi';
 import { DEFAULT_SCHEDULE, type ScheduleSettings } from './scheduleSettings';

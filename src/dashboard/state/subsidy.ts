@@ -1,5 +1,5 @@
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
 import { SUBSIDY_TYPE } from '@/core/enums';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { ORDER_QUANTITY_ACTIONS, type OrderQuantityAction } from './calendarConstants';
 import { GUEST_SUBSIDY_TYPES } from './guestConstants';
 import { getMealServiceFromMealId, isMenuItemInMealService } from './mealServices';

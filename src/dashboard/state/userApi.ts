@@ -7,8 +7,8 @@ import {
   readAnswer,
   throw_resp_error,
   type RequestOptions,
-} from '@/core/http';
-import { camel_to_snake, snakeToCamel } from '@/core/keyCase';
+} from '@/core/http/http';
+import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { CoreUser, UserCompanyInfo } from './records';
 import { formatCateringUser, formatCoreUser, formatUserData, type ProfileAnswer } from './userFormatters';
 

@@ -1,4 +1,4 @@
-import { snakeToCamel } from '@/core/keyCase';
+import { snakeToCamel } from '@/core/values/keyCase';
 import { wireLocation, wireProfile } from './testing/makers';
 import { formatUserData } from './userFormatters';
 

@@ -1,5 +1,5 @@
-import { hasUnansweredRequestSince, markRequests } from '@/core/http';
-import type { SessionCookies } from '@/core/storage';
+import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import type { SessionCookies } from '@/core/session/storage';
 import { loadInviteColleagueEmailTemplates } from './inviteColleagueSlice';
 import { loadMetatags } from './metaTagsSlice';
 import type { DashboardUser, UserCompanyInfo } from './records';

@@ -1,7 +1,7 @@
 import { createAsyncThunk, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 
-import type { ImpersonationState } from '@/core/impersonation';
+import type { ImpersonationState } from '@/core/session/impersonation';
 import type { AdminPickupCodesState } from '@/dashboard/data/adminPickupCodesSlice';
 import type { CalendarPickerState } from '@/dashboard/data/calendarPickerSlice';
 import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';

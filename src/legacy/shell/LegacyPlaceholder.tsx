@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { logout } from '@/core/logout';
-import { setAuthState } from '@/core/storage';
+import { logout } from '@/core/session/logout';
+import { setAuthState } from '@/core/session/storage';
 import { getCoreUser } from '@/dashboard/state/userApi';
 import { MessagePage } from '@/ui/MessagePage';
 import { BUTTON_TYPES } from '@/ui/OvButton';

@@ -1,5 +1,5 @@
-import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/analyticsEvents';
-import type { RouteName } from '@/core/navigation';
+import type { RouteName } from '@/core/navigation/navigation';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import type { LegacyUser } from '../state/user';
 
 /** The service from which the user can have ordered. */

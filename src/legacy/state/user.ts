@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-import type { SessionCookies } from '@/core/storage';
+import type { SessionCookies } from '@/core/session/storage';
 
 /** The products of the older generation; each has its own company data. */
 export type ProductContext = 'catering' | 'pantrio' | 'snacks';

@@ -4,13 +4,13 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { config } from '@/core/config';
-import { notifySentry } from '@/core/errorReports';
+import { notifySentry } from '@/core/reporting/errorReports';
 import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billingSlice';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import { makePages } from '../testing/pages';
 import { BillingModalWrapper } from './BillingModal';
 
-jest.mock('@/core/errorReports');
+jest.mock('@/core/reporting/errorReports');
 
 const SAVE = 'POST /api/v4/pantrio/me/payment_method';
 const BANNER = /An error occurred while saving your card information/;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { notifySentry } from '@/core/errorReports';
+import { notifySentry } from '@/core/reporting/errorReports';
 import type { CardToken } from '@/dashboard/state/billingApi';
 import {
   setErrorPaymentMethodSavedNotification,

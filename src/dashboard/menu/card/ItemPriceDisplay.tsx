@@ -3,7 +3,7 @@ import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/dates';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { isNormalScreen } from '@/ui/sizing';

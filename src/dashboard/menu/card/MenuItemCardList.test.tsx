@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { FlatList } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { MixpanelContext } from '@/core/analytics';
+import { MixpanelContext } from '@/core/reporting/analytics';
 import type { MenuItem } from '@/dashboard/state/records';
 import { makeDish } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';

@@ -3,7 +3,7 @@ import { Clock } from 'phosphor-react-native/src/icons/Clock';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { getPluralText } from '@/core/texts';
+import { getPluralText } from '@/core/values/texts';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme';
 import type { MenuItemPillState } from './menuItemRules';

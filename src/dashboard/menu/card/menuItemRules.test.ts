@@ -1,4 +1,4 @@
-import { timeZoneAwareTime } from '@/core/dates';
+import { timeZoneAwareTime } from '@/core/values/dates';
 import { updateOrderLocally } from '@/dashboard/data/calendarActions';
 import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/lmoBannerSlice';
 import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';

@@ -1,4 +1,4 @@
-import { DATE_FORMATS, isBeforeToday, TIME_FORMATS, timeZoneAwareTime } from '@/core/dates';
+import { DATE_FORMATS, isBeforeToday, TIME_FORMATS, timeZoneAwareTime } from '@/core/values/dates';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { isMenuItemLocked } from '@/dashboard/state/availability';
 import { formatDuration, type FormattedDuration } from '@/dashboard/state/durations';

@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { usePageSelector } from '@/dashboard/common/usePageContext';

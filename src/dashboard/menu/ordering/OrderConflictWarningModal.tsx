@@ -1,4 +1,4 @@
-import { navigate, PAGE_NAME } from '@/core/navigation';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import {
   selectOrderConflictWarningModal,
   setOrderConflictWarningModalVisibility,

@@ -2,7 +2,7 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { sortPure } from '@/core/comparators';
+import { sortPure } from '@/core/values/comparators';
 import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/comparators';
 import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '@/dashboard/state/records';
 import { centsToDollarsDisplay } from '@/ui/money';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
-import { PAGE_NAME } from '@/core/navigation';
+import { PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';

@@ -2,7 +2,7 @@ import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DATE_FORMATS, formatDate } from '@/core/dates';
+import { DATE_FORMATS, formatDate } from '@/core/values/dates';
 import { sortByDateStrings } from '@/dashboard/state/comparators';
 import type { OrderTotalCompany } from '@/dashboard/state/records';
 import { DashedSeparator } from '@/ui/Separator';

@@ -4,7 +4,7 @@ import { X } from 'phosphor-react-native/src/icons/X';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { getPluralText } from '@/core/texts';
+import { getPluralText } from '@/core/values/texts';
 import { Card } from '@/ui/Card';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { OvButton } from '@/ui/OvButton';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { getPluralText } from '@/core/texts';
+import { getPluralText } from '@/core/values/texts';
 import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
 import { resetOrderToast } from '@/dashboard/data/calendarActions';
 import { selectCalendar } from '@/dashboard/data/calendarSelectors';

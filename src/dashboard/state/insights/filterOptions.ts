@@ -1,7 +1,7 @@
-import { byText } from '@/core/comparators';
-import { DATE_FORMATS, getMonthYearFromDate, getToday, type DateValue } from '@/core/dates';
 import { PRODUCT_CONTEXT } from '@/core/enums';
-import { cents_to_dollars_display } from '@/core/money';
+import { byText } from '@/core/values/comparators';
+import { DATE_FORMATS, getMonthYearFromDate, getToday, type DateValue } from '@/core/values/dates';
+import { cents_to_dollars_display } from '@/core/values/money';
 import { ALL_FILTER_ID, FUTURE_DATE_FILTER_ID, type DateOption, type DateRange } from './insightsConstants';
 
 export const DATE_RANGE_LABELS = {

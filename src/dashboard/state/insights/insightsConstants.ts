@@ -1,4 +1,4 @@
-import { DATE_FORMATS, getToday } from '@/core/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 
 /** Stands in any insights filter for "no restriction". */
 export const ALL_FILTER_ID = 'all';

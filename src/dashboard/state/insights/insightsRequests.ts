@@ -1,5 +1,5 @@
-import { build_url, get, readAnswer, type RequestOptions } from '@/core/http';
-import { snakeToCamel } from '@/core/keyCase';
+import { build_url, get, readAnswer, type RequestOptions } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
 
 export type QueryValue = string | number | boolean | null | undefined | readonly (string | number)[];
 export type QueryParams = Record<string, QueryValue>;

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { PRODUCT_CONTEXT } from '@/core/enums';
-import { splitWords } from '@/core/keyCase';
+import { splitWords } from '@/core/values/keyCase';
 import { selectSelectedCompany } from '../headerSlice';
 import { selectIsUserOrvaneUser, selectUserCompanyInfo } from '../userSelectors';
 import type { V3State } from '../v3State';

@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 
-import type { RequestOptions } from '@/core/http';
+import type { RequestOptions } from '@/core/http/http';
 import { addAppError } from '../appErrorsSlice';
 import { selectCookies } from '../userSelectors';
 import { createV3Thunk, type V3State } from '../v3State';

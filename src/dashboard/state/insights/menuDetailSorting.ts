@@ -1,4 +1,4 @@
-import { byNumber, byString, byStringCaseInsensitive } from '@/core/comparators';
+import { byNumber, byString, byStringCaseInsensitive } from '@/core/values/comparators';
 import { MEAL_TYPE_KIOSK_RATING_SORT_ORDER, MEAL_TYPE_SORT_ORDER } from '../menuConstants';
 
 type Comparator<Row> = (first: Row, second: Row) => number;

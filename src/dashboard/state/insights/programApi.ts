@@ -1,4 +1,4 @@
-import type { RequestOptions } from '@/core/http';
+import type { RequestOptions } from '@/core/http/http';
 import { formatCompanies, formatCompanyDataForProgramInsights, type CompanyAnswer } from './companies';
 import { requestAnswer, requestRecord, writeQuery } from './insightsRequests';
 import { getApiQueryParamsFromFilters, type InsightsFilters } from './programFilters';

@@ -1,4 +1,4 @@
-import { snakeToCamel } from '@/core/keyCase';
+import { snakeToCamel } from '@/core/values/keyCase';
 import {
   ALL_FILTER_ID,
   CUSTOM_DATE_OPTION,

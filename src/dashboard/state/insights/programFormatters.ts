@@ -1,6 +1,6 @@
-import { byName, sortPure } from '@/core/comparators';
 import { PRODUCT_CONTEXT } from '@/core/enums';
-import { calculatePercentage } from '@/core/numbers';
+import { byName, sortPure } from '@/core/values/comparators';
+import { calculatePercentage } from '@/core/values/numbers';
 
 type Fields = Record<string, unknown>;
 type Numbers = Record<string, number | null | undefined>;

@@ -1,6 +1,6 @@
 import { credentials } from '@/platform/credentials';
 import { keyValueStorage } from '@/platform/keyValueStorage';
-import type { DeepLinkOrigin } from './deepLinks';
+import type { DeepLinkOrigin } from '../navigation/deepLinks';
 import type { ImpersonationSession } from './impersonation';
 
 /** What the device keeps between starts, as JSON. No function here ever throws. */

@@ -1,10 +1,10 @@
-/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
-import { formatDate } from './dates';
 import {
   get_pathname_parts,
   ratingsIntervalToDateRange,
   resolve_default_location_id,
-} from './legacyConstants';
+} from '../legacyConstants';
+/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
+import { formatDate } from './dates';
 import {
   compare_month_year,
   date_to_api_query_string,

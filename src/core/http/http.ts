@@ -1,6 +1,6 @@
-import { config } from './config';
-import { logout } from './logout';
-import { getCookies, type SessionCookies } from './storage';
+import { config } from '../config';
+import { logout } from '../session/logout';
+import { getCookies, type SessionCookies } from '../session/storage';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */

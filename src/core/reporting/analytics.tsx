@@ -3,7 +3,7 @@ import { createContext, type ReactNode, use, useCallback, useEffect, useState } 
 import { type AnalyticsClient, startAnalytics } from '@/platform/analytics';
 import { operatingSystem } from '@/platform/device';
 import { logToSecondAnalytics } from '@/platform/secondAnalytics';
-import { config, FIREBASE_ANALYTICS_ENABLED, MIXPANEL_ANALYTICS_ENABLED } from './config';
+import { config, FIREBASE_ANALYTICS_ENABLED, MIXPANEL_ANALYTICS_ENABLED } from '../config';
 
 /** Null until product analytics has started, and always in builds without it. */
 export const MixpanelContext = createContext<AnalyticsClient | null>(null);

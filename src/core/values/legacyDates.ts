@@ -2,7 +2,7 @@
  * Date helpers of the older generation. Those that read a part of a date (its month, its year) use UTC; the others use
  * the device's zone.
  */
-import { API_DATE_FORMAT } from './config';
+import { API_DATE_FORMAT } from '../config';
 import {
   type DateInput,
   type DateValue,

@@ -1,5 +1,5 @@
+import type { SessionCookies } from '../session/storage';
 import { build_url, get, readBody } from './http';
-import type { SessionCookies } from './storage';
 
 /** Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. */
 export async function getUserEnabledDashboardForMobile({

@@ -1,8 +1,13 @@
 import { findFocusedRoute, getStateFromPath as getStateFromRoutePath } from '@react-navigation/core';
 
+import {
+  getAppReopend,
+  getNavigatedFromDeepLink,
+  setAppReopend,
+  setNavigatedFromDeepLink,
+} from '../session/storage';
 import { getParamFromDeepLink, getQueryParamsFromUrl, handleDeepLinks } from './linkPaths';
 import { PAGE_NAME, type RouteName } from './navigation';
-import { getAppReopend, getNavigatedFromDeepLink, setAppReopend, setNavigatedFromDeepLink } from './storage';
 
 /**
  * A link opens its screen at once when the right shell is showing. Otherwise it stays pending until the shell's first

@@ -6,7 +6,7 @@ import { MixpanelProvider, useTrackAnalytics } from './analytics';
 
 jest.mock('@/platform/analytics');
 jest.mock('@/platform/secondAnalytics');
-jest.mock('./config', () => ({ ...jest.requireActual('./config'), FIREBASE_ANALYTICS_ENABLED: true }));
+jest.mock('../config', () => ({ ...jest.requireActual('../config'), FIREBASE_ANALYTICS_ENABLED: true }));
 
 test('events name the platform, and one client counts them however often the provider mounts', async () => {
   const trackWithProperties = jest.fn();

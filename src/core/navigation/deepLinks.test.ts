@@ -1,6 +1,6 @@
+import { clearLocalStorage, getNavigatedFromDeepLink } from '../session/storage';
 import { armLinkReplay, deeplinkNavigator, getStateFromPath, takePendingLink } from './deepLinks';
 import { linkScreens } from './linkScreens';
-import { clearLocalStorage, getNavigatedFromDeepLink } from './storage';
 
 beforeEach(clearLocalStorage);
 

@@ -1,6 +1,6 @@
 import { googleSignOut } from '@/platform/googleSignIn';
 import { restartApplication } from '@/platform/restart';
-import { config } from './config';
+import { config } from '../config';
 import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
 
 const leaveWebHost = () => fetch(`${config.ovBaseUrl}/logout`);

@@ -1,4 +1,4 @@
-import { APP_NAME_URL_INDEX } from './config';
+import { APP_NAME_URL_INDEX } from '../config';
 import { camelKey, splitWords } from './keyCase';
 
 export const getPluralText = (count: number | string | undefined, plural: string, singular: string) =>

@@ -1,3 +1,5 @@
+import { logout } from '../session/logout';
+import { getCookies } from '../session/storage';
 import {
   build_query,
   get,
@@ -7,11 +9,9 @@ import {
   readAnswer,
   throw_resp_error,
 } from './http';
-import { logout } from './logout';
-import { getCookies } from './storage';
 
-jest.mock('./logout', () => ({ logout: jest.fn(async () => undefined) }));
-jest.mock('./storage', () => ({ getCookies: jest.fn() }));
+jest.mock('../session/logout', () => ({ logout: jest.fn(async () => undefined) }));
+jest.mock('../session/storage', () => ({ getCookies: jest.fn() }));
 
 const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
 globalThis.fetch = fetchMock as typeof fetch;

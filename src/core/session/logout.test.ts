@@ -1,7 +1,7 @@
 import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
-import { throw_resp_error } from './http';
+import { throw_resp_error } from '../http/http';
 import { logoutWithoutRestarting } from './logout';
 import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
 

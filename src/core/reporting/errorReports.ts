@@ -1,5 +1,5 @@
 import { reportError, startErrorReporting } from '@/platform/errorReporting';
-import { config, currentEnvironment } from './config';
+import { config, currentEnvironment } from '../config';
 
 export function initSentry(): void {
   startErrorReporting({ address: config.SENTRY_DSN, environment: currentEnvironment });

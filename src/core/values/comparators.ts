@@ -1,5 +1,5 @@
+import { MEAL_TYPE_DISPLAY_ORDERS } from '../enums';
 import { toDateObject } from './dates';
-import { MEAL_TYPE_DISPLAY_ORDERS } from './enums';
 
 export function byString(first: string, second: string): number {
   if (first === second) return 0;
