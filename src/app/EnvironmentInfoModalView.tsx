@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { APP_VERSION, currentEnvironment } from '@/core/config';
 import { applicationVersion } from '@/platform/device';
-import { OvModal } from '@/ui/OvModal';
+import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 const FACTS = [
   ['Environment:', currentEnvironment],

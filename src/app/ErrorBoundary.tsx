@@ -2,8 +2,8 @@ import { Component, type ReactNode } from 'react';
 
 import { notifySentry } from '@/core/reporting/errorReports';
 import { restartApplication } from '@/platform/restart';
-import { MessagePage } from '@/ui/MessagePage';
-import { BUTTON_TYPES } from '@/ui/OvButton';
+import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
+import { MessagePage } from '@/ui/pages/MessagePage';
 
 interface ErrorBoundaryProps {
   children: ReactNode;

@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { APP_STORE_LINK, FORCE_UPDATE_APP, PLAY_STORE_LINK } from '@/core/config';
 import { operatingSystem } from '@/platform/device';
 import { openAddress } from '@/platform/links';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 const openStore = () => openAddress(operatingSystem === 'ios' ? APP_STORE_LINK : PLAY_STORE_LINK);
 

@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
-import { MessagePage } from '@/ui/MessagePage';
-import { BUTTON_TYPES } from '@/ui/OvButton';
+import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
+import { MessagePage } from '@/ui/pages/MessagePage';
 
 /** Stands in for a signed-out screen that this version doesn't have yet. */
 export function PlaceholderScreen() {

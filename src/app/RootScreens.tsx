@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazy, Suspense, useEffect } from 'react';
 
 import type { AppRoutes } from '@/core/navigation/navigation';
-import { Intro, SplashFace } from '@/ui/Intro';
+import { Intro, SplashFace } from '@/ui/pages/Intro';
 import type { RootAuthState } from './authState';
 import { RootStackScreen } from './RootStackScreen';
 

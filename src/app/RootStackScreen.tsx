@@ -5,7 +5,7 @@ import { resetSignedOutLink } from '@/core/navigation/deepLinks';
 import type { SignedOutRoutes } from '@/core/navigation/navigation';
 import { ForgotPassword } from '@/signin/ForgotPasswordScreen';
 import { Login } from '@/signin/LoginScreen';
-import { GuestOrderingInterstitial } from '@/ui/GuestOrderingInterstitial';
+import { GuestOrderingInterstitial } from '@/ui/pages/GuestOrderingInterstitial';
 import { PlaceholderScreen } from './PlaceholderScreen';
 
 const Stack = createNativeStackNavigator<SignedOutRoutes>();

@@ -1,11 +1,11 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { StyleSheet, View } from 'react-native';
 
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvInput } from '@/ui/OvInput';
-import { OvModal } from '@/ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvInput } from '@/ui/fields/OvInput';
+import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { SignedOutPage } from './SignedOutPage';
 import { SignInMessage } from './SignInMessage';
 import { useForgotPasswordState } from './useForgotPasswordState';

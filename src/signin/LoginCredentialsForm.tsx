@@ -3,8 +3,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { createAutofocusHook } from '@/core/textField';
-import { OvInput } from '@/ui/OvInput';
-import { colors } from '@/ui/theme';
+import { OvInput } from '@/ui/fields/OvInput';
+import { colors } from '@/ui/theme/theme';
 import type { LoginState } from './useLoginState';
 import { usePasswordFieldAnimation } from './usePasswordFieldAnimation';
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
-import { Loading } from '@/ui/Loading';
-import { Logo } from '@/ui/Logo';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { Overlay } from '@/ui/Overlay';
-import { OvModal } from '@/ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Overlay } from '@/ui/overlays/Overlay';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Logo } from '@/ui/pictures/Logo';
+import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { SignedOutPage } from './SignedOutPage';

@@ -1,9 +1,9 @@
 import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
 import { StyleSheet, View } from 'react-native';
 
-import { Illustration } from '@/ui/Illustration';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme';
+import { colors, fontSizes } from '@/ui/theme/theme';
 
 interface SignInMessageProps {
   message: string;

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 
 import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 import { SignInBackground } from './SignInBackground';
 
 interface SignedOutPageProps {

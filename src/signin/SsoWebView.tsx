@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { WebPage } from '@/platform/webPage';
-import { Banner } from '@/ui/Banner';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { EmptyState } from '@/ui/EmptyState';
-import { Loading } from '@/ui/Loading';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { EmptyState } from '@/ui/pages/EmptyState';
+import { Banner } from '@/ui/surfaces/Banner';
+import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 import { type SsoWebViewOptions, useSSoWebViewState } from './useSSoWebViewState';
 
 const HEIGHT = '85%';

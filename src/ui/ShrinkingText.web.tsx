@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import type { Text as NativeText } from 'react-native';
 
 import { Text, type TextProps } from './Text';
-import { fontSizes } from './theme';
+import { fontSizes } from './theme/theme';
 
 const SMALLEST = fontSizes.xxxsmall;
 

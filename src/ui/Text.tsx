@@ -1,9 +1,9 @@
 import { type ComponentPropsWithRef, createContext, use } from 'react';
 import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
 
-import { addBrowserKeys } from './browserKeys';
-import { addBrowserStyle } from './browserStyle';
-import { colors, fontFamilies, fontSizes } from './theme';
+import { addBrowserKeys } from './browser/browserKeys';
+import { addBrowserStyle } from './browser/browserStyle';
+import { colors, fontFamilies, fontSizes } from './theme/theme';
 
 // A nested text inherits the font of the text around it.
 const InsideText = createContext(false);

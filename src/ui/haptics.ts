@@ -1,5 +1,5 @@
 import { knock } from '@/platform/haptics';
-import { isIos } from './sizing';
+import { isIos } from './theme/sizing';
 
 export const VIBRATION_METHODS = {
   impactLight: 'impactLight',

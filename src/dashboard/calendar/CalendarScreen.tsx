@@ -4,7 +4,7 @@ import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
-import { colors, shadows } from '@/ui/theme';
+import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
 import { PageScrollContext, usePageScroll } from './pageScroll';

@@ -4,9 +4,9 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, isToday } from '@/core/values/dates';
 import { selectedState } from '@/ui/selectedState';
-import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 import { NoServiceAvailable } from './NoServiceAvailable';
 import { type DayCardState, type DayServiceSummary, getDayCardState } from './weekRules';
 

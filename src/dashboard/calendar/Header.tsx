@@ -2,11 +2,11 @@ import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { LogoMark } from '@/ui/Logo';
-import { OvButton } from '@/ui/OvButton';
-import { isNormalScreen } from '@/ui/sizing';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { LogoMark } from '@/ui/pictures/Logo';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface HeaderProps {
   title: string;

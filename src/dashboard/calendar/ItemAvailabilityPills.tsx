@@ -5,8 +5,8 @@ import { ShowingItemsPill } from '@/dashboard/menu/filters/ShowingItemsPill';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
 import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
-import { Pill } from '@/ui/Pill';
-import { colors } from '@/ui/theme';
+import { Pill } from '@/ui/surfaces/Pill';
+import { colors } from '@/ui/theme/theme';
 import { getMealServiceItemsState } from './mealServiceItems';
 
 interface ItemAvailabilityPillsProps {

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { useLocationMealServicesState } from '@/dashboard/common/useDailyViewState';
 import type { AssignedLocation } from '@/dashboard/state/records';
-import { Accordion } from '@/ui/Accordion';
+import { Accordion } from '@/ui/surfaces/Accordion';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { MealServices } from './MealServices';
 import { useItemsInViewport } from './useItemsInViewport';
 

@@ -5,9 +5,9 @@ import { FlatList, StyleSheet } from 'react-native';
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
-import { OutlinedTabSelector } from '@/ui/OutlinedTabSelector';
 import { scrollToIndexHandler } from '@/ui/scrollToIndex';
-import { colors, fontSizes } from '@/ui/theme';
+import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
+import { colors, fontSizes } from '@/ui/theme/theme';
 
 type Selection = CalendarFilters['selectedLocation'];
 

@@ -8,7 +8,7 @@ import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
 import type { MealService } from '@/dashboard/state/records';
 import { selectMenusViewType } from '@/dashboard/state/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
-import { Loading } from '@/ui/Loading';
+import { Loading } from '@/ui/surfaces/Loading';
 import { CARD_HEIGHT, cardStyles } from './mealServiceCardStyles';
 import { hasSameMenus } from './mealServiceItems';
 import { MealServiceMenu } from './MealServiceMenu';

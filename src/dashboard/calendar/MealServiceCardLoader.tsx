@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Shimmer } from '@/ui/Shimmer';
-import { colors } from '@/ui/theme';
+import { Shimmer } from '@/ui/surfaces/Shimmer';
+import { colors } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 
 /** Placeholder of a meal service's card while the dishes load. */

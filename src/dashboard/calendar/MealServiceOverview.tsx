@@ -10,9 +10,9 @@ import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
 import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
 import type { MealService, ProductType } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 import { MealStatus } from './MealStatus';
 

@@ -6,10 +6,10 @@ import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
 import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/calendarConstants';
 import type { MealService, ProductType } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus';
 
 interface MealStatusProps {

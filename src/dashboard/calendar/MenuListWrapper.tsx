@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
-import { Banner, Banner_types } from '@/ui/Banner';
+import { Banner, Banner_types } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
 import { NoMealService } from './NoMealService';
 import { useShowLocations } from './useShowLocations';

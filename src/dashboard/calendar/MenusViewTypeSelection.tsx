@@ -8,12 +8,12 @@ import { PAGE_NAME, navigate } from '@/core/navigation/navigation';
 import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
 import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
 import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { ButtonPair } from '@/ui/ButtonPair';
-import { OvButton } from '@/ui/OvButton';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
-import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/ToggleSwitch';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface MenusViewTypeSelectionProps {
   isVisible: boolean;

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useNoDefaultScheduleConfiguredState } from '@/dashboard/common/useCalendarState';
-import { Illustration } from '@/ui/Illustration';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 /** Shown in the schedule's view to users without a schedule. */
 export function NoDefaultScheduleConfigured() {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { Illustration, type IllustrationName } from '@/ui/Illustration';
+import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface NoMealServiceProps {
   message: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Illustration } from '@/ui/Illustration';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 /** Explains that sample menus can't be ordered. */
 export function SampleMenuMealServiceMessage({

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { VIEW_BY_CALENDAR_TYPE_LABEL, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
-import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 import { MenusViewTypeSelection } from './MenusViewTypeSelection';
 import { useViewBySelectionState } from './useViewBySelectionState';
 

@@ -4,10 +4,10 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useWeekSelectionState } from '@/dashboard/common/useWeekSelectionState';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
-import { OvButton } from '@/ui/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
 const LOCK_MS = 500;

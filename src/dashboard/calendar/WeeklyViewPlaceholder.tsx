@@ -3,7 +3,7 @@ import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
 import { selectMenusViewType } from '@/dashboard/state/userSelectors';
 import { updateViewByMenus } from '@/dashboard/state/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { EmptyState } from '@/ui/EmptyState';
+import { EmptyState } from '@/ui/pages/EmptyState';
 
 /** Placeholder for the weekly view, which this version doesn't have yet. It leads to the daily view. */
 export function WeeklyViewPlaceholder() {

@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '@/ui/haptics';
-import { Shimmer } from '@/ui/Shimmer';
-import { colors } from '@/ui/theme';
+import { Shimmer } from '@/ui/surfaces/Shimmer';
+import { colors } from '@/ui/theme/theme';
 import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { colors, shadows } from '@/ui/theme';
+import { colors, shadows } from '@/ui/theme/theme';
 
 /** The frame shared by a meal service's card and its placeholder, so that nothing jumps when the dishes arrive. */
 export const cardStyles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { use, useCallback, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
-import { getApplicationOrigin, getApplicationWindow } from '@/ui/applicationWindow';
+import { getApplicationOrigin, getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { PageScrollContext } from './pageScroll';
 
 const ENTER_MARGIN = 150;

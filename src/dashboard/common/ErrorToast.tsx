@@ -1,9 +1,9 @@
 import { X } from 'phosphor-react-native/src/icons/X';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { OvButton } from '@/ui/OvButton';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 
 interface ErrorToastProps {
   errorMessage?: string;

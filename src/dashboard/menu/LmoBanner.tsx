@@ -11,10 +11,10 @@ import {
   setSelectedView,
 } from '@/dashboard/state/lmoBannerSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { Banner_Icons, Banner_Styles } from '@/ui/Banner';
+import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
+import { Banner_Icons, Banner_Styles } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme';
-import { ToggleSwitch } from '@/ui/ToggleSwitch';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 
 interface LmoBannerProps {
   isMealDetails?: boolean;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme';
+import { colors, fontSizes } from '@/ui/theme/theme';
 
 interface NoticeDrawerProps {
   /** The explanation; texts inside it can be stressed. */

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/menuConstants';
 import type { ProductType } from '@/dashboard/state/records';
+import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
-import { ToggleSwitch } from '@/ui/ToggleSwitch';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
 

@@ -13,16 +13,16 @@ import {
   NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
 } from '@/dashboard/state/menuConstants';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { ButtonPair } from '@/ui/ButtonPair';
-import { Card } from '@/ui/Card';
-import { Illustration } from '@/ui/Illustration';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
-import { Loading } from '@/ui/Loading';
-import { OutlinedTabSelector } from '@/ui/OutlinedTabSelector';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Illustration } from '@/ui/pictures/Illustration';
+import { Card } from '@/ui/surfaces/Card';
+import { Loading } from '@/ui/surfaces/Loading';
+import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { Text } from '@/ui/Text';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { closeDietaryPreferences, useDietaryPreferencesModalState } from './useDietaryPreferencesModalState';
 
 const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRatingModal } =

@@ -6,11 +6,11 @@ import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard
 import { ERROR_MESSAGE } from '@/dashboard/state/menuConstants';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { restartApplication } from '@/platform/restart';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
-import { isIos } from '@/ui/sizing';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { fontFamilies, fontSizes } from '@/ui/theme';
+import { isIos } from '@/ui/theme/sizing';
+import { fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 export function useErrorAlerter() {
   const dispatch = useV3Dispatch();

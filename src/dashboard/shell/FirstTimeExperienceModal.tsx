@@ -1,4 +1,4 @@
-import { useLingering } from '@/ui/overlayMotion';
+import { useLingering } from '@/ui/overlays/overlayMotion';
 import { IntroScreenModal } from './IntroScreenModal';
 import { ScheduleSettingModal } from './ScheduleSettingModal';
 import { useFirstTimeExperienceModal } from './useFirstTimeExperienceModal';

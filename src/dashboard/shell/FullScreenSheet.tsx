@@ -3,9 +3,9 @@ import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { OvButton } from '@/ui/OvButton';
-import { colors } from '@/ui/theme';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { colors } from '@/ui/theme/theme';
 
 interface FullScreenSheetProps {
   isVisible: boolean;

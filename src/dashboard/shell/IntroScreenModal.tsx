@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type SharedValue, withDelay, withSequence, withSpring, withTiming } from 'react-native-reanimated';
 
-import { Image } from '@/ui/CachedImage';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { colors } from '@/ui/theme';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Image } from '@/ui/pictures/CachedImage';
+import { colors } from '@/ui/theme/theme';
 import { FullScreenSheet } from './FullScreenSheet';
 import { SwipeableContainer } from './SwipeableContainer';
 

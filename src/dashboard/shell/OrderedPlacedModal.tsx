@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { closeModal, selectIsOrderPlacedModalVisible } from '@/dashboard/state/orderPlacedModalSlice';
 import { updateUserOrderPlacePopupViewed } from '@/dashboard/state/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { Illustration } from '@/ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 export function useOrderPlacedModalState() {
   const dispatch = useV3Dispatch();

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { selectUpcomingOrderCount } from '@/dashboard/state/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 /** Selects the number of orders itself. As an option of the tab, it would redraw the whole bar with each order. */
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {

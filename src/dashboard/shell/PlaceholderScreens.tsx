@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { PAGE_NAME } from '@/core/navigation/navigation';
 import { logout } from '@/core/session/logout';
-import { EmptyState } from '@/ui/EmptyState';
+import { EmptyState } from '@/ui/pages/EmptyState';
 import { useCustomRouter } from '@/ui/useCustomRouter';
 
 /** Placeholder for a screen that this version doesn't have yet, with a way back. */

@@ -9,13 +9,13 @@ import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from '@/dashboard/state/menuConstants';
 import { localStorageHelper } from '@/dashboard/state/onceADay';
-import { Illustration } from '@/ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
-import { getFontSize } from '@/ui/sizing';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { getFontSize } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface ContentStateProps {
   setIsVisible: (isVisible: boolean) => void;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Illustration } from '@/ui/Illustration';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { FullScreenSheet } from './FullScreenSheet';
 
 export const SCHEDULE_SETTINGS_TEXT = {

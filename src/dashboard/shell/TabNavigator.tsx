@@ -8,7 +8,7 @@ import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsSta
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { OrdersTabButton } from './OrdersTabButton';
 import { AccountPlaceholder, PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';

@@ -12,8 +12,8 @@ import {
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { Intro } from '@/ui/Intro';
-import { colors } from '@/ui/theme';
+import { Intro } from '@/ui/pages/Intro';
+import { colors } from '@/ui/theme/theme';
 import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { ErrorAlerter } from './ErrorAlerter';

@@ -6,7 +6,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 
 const drawings = {
   [PAGE_NAME.calendar]: CalendarBlank,

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { logout } from '@/core/session/logout';
 import { setAuthState } from '@/core/session/storage';
 import { getCoreUser } from '@/dashboard/state/userApi';
-import { MessagePage } from '@/ui/MessagePage';
-import { BUTTON_TYPES } from '@/ui/OvButton';
+import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
+import { MessagePage } from '@/ui/pages/MessagePage';
 
 /** Placeholder for the older interface, for users whose company still has it. */
 export function LegacyPlaceholder() {

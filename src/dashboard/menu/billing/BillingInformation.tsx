@@ -6,15 +6,15 @@ import {
   selectPaymentMethodSavedNotification,
 } from '@/dashboard/state/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { Banner } from '@/ui/Banner';
-import { ButtonPair } from '@/ui/ButtonPair';
-import { Illustration } from '@/ui/Illustration';
-import { Loading } from '@/ui/Loading';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { Overlay } from '@/ui/Overlay';
-import { Separator } from '@/ui/Separator';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Overlay } from '@/ui/overlays/Overlay';
+import { Illustration } from '@/ui/pictures/Illustration';
+import { Banner } from '@/ui/surfaces/Banner';
+import { Loading } from '@/ui/surfaces/Loading';
+import { Separator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { PaymentMethodForm } from './PaymentMethodForm';
 import { useBillingInformation } from './useBillingInformation';
 import { usePaymentMethodFormState } from './usePaymentMethodFormState';

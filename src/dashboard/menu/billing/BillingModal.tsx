@@ -6,7 +6,7 @@ import {
   setBillingModalVisibility,
 } from '@/dashboard/state/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { OvModal } from '@/ui/OvModal';
+import { OvModal } from '@/ui/overlays/OvModal';
 import { BillingInformation } from './BillingInformation';
 
 /** Stands once above every screen. An order that costs something opens it while no card is stored, and waits. */

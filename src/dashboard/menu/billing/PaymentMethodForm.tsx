@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { config } from '@/core/config';
 import { CardField } from '@/platform/cardPayment';
-import { OvInput } from '@/ui/OvInput';
-import { isIos } from '@/ui/sizing';
+import { OvInput } from '@/ui/fields/OvInput';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { isIos } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import type { PaymentMethodFormState } from './usePaymentMethodFormState';
 
 export function PaymentMethodForm({

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { MENU_STATUS_MAPPING, type MenuStatusType } from '@/dashboard/state/calendarConstants';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface CpLevelMealStatusProps {
   /** Shown after the status text, or instead of it. */

@@ -2,10 +2,10 @@ import { HourglassMedium } from 'phosphor-react-native/src/icons/HourglassMedium
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
-import { OvButton } from '@/ui/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, shadows } from '@/ui/theme';
+import { colors, fontFamilies, shadows } from '@/ui/theme/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 
 /** Marks a dish that can still be ordered after the deadline. A tap explains it. */

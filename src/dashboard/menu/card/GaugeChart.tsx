@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Circle, G } from 'react-native-svg';
 
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 
 interface GaugeChartProps {
   centerContent?: ReactNode;

@@ -7,8 +7,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '@/dashboard/state/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
-import { OvButton } from '@/ui/OvButton';
-import { colors, fontFamilies } from '@/ui/theme';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 import { ItemPill, type PillSize } from './itemPills';
 

@@ -6,9 +6,9 @@ import { shallowEqual } from 'react-redux';
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { useDishPage } from '../dishPage';
 import { selectPriceDisplay } from './priceRules';
 

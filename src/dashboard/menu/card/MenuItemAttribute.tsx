@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { showSavorixScore } from '@/dashboard/common/savorixRule';
 import type { MenuItem } from '@/dashboard/state/records';
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 import { SavorixDisplay } from './SavorixDisplay';
 
 interface MenuItemAttributeProps {

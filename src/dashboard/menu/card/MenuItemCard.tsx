@@ -5,8 +5,8 @@ import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers'
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import type { MenuItem } from '@/dashboard/state/records';
-import { Loading } from '@/ui/Loading';
-import { colors } from '@/ui/theme';
+import { Loading } from '@/ui/surfaces/Loading';
+import { colors } from '@/ui/theme/theme';
 import { MenuItemAllergenAndDietary } from './MenuItemAllergenAndDietary';
 import { MenuItemAttribute } from './MenuItemAttribute';
 import { MenuItemBottomSection } from './MenuItemBottomSection';

@@ -4,7 +4,7 @@ import { ITEM_PORTION_TIER_TYPES } from '@/dashboard/state/menuConstants';
 import { getMenuItemCategoryType, getMenuItemPortionTier } from '@/dashboard/state/menuItems';
 import type { MenuItem } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface MenuItemCategoryAndWeightProps {
   isLargeCard?: boolean;

@@ -7,11 +7,11 @@ import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
 import { StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
-import { Image } from '@/ui/CachedImage';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
-import { OvButton } from '@/ui/OvButton';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 import { ExtendedAvailabilityIconAndModal } from './ExtendedAvailabilityIconAndModal';
 import { useMenuItemImageState } from './useMenuItemImageState';
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { fontFamilies, fontSizes } from '@/ui/theme';
+import { fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface MenuItemNameProps {
   isLargeCard?: boolean;

@@ -5,7 +5,7 @@ import { getLastMinuteQuantityLeft } from '@/dashboard/state/availability';
 import { DASHBOARD_STATUES, type MenuStatusType } from '@/dashboard/state/calendarConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 import { useDishPage } from '../dishPage';
 import { selectUserOrder } from '../ordering/orderingRules';
 import { CpLevelMealStatus } from './CpLevelMealStatus';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface RatingsLikeAndDislikesCountProps {
   isLargeCard?: boolean;

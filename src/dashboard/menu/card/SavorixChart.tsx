@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import type { SavorixScore } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 import { GaugeChart } from './GaugeChart';
 
 interface SavorixChartProps {

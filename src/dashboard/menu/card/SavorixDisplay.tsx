@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import type { SavorixScore } from '@/dashboard/state/records';
-import { isNormalScreen } from '@/ui/sizing';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface SavorixDisplayProps {
   containerStyle?: StyleProp<ViewStyle>;

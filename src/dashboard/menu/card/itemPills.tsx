@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import { getPluralText } from '@/core/values/texts';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import type { MenuItemPillState } from './menuItemRules';
 
 export type PillSize = 'large' | 'small';

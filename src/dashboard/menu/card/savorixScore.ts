@@ -1,4 +1,4 @@
-import { colors } from '@/ui/legacyTheme';
+import { colors } from '@/ui/theme/legacyTheme';
 
 const BANDS = [
   { upTo: 20, color: colors.preference_will_not_like },

@@ -1,8 +1,8 @@
 import { Info } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 
-import { OvButton } from '@/ui/OvButton';
-import { colors } from '@/ui/theme';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { colors } from '@/ui/theme/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 
 /** Explains the counts of dishes beside it. */

@@ -19,9 +19,9 @@ import {
 } from '@/dashboard/state/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { Overlay } from '@/ui/Overlay';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { Overlay } from '@/ui/overlays/Overlay';
+import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { calendarPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';

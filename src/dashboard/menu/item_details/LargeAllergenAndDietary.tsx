@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
-import { OvButton } from '@/ui/OvButton';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { DietaryMark, hasDietaryMark } from '../card/DietaryMark';
 import { NoticeDrawer } from '../NoticeDrawer';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
 
-import { colors } from '@/ui/theme';
+import { colors } from '@/ui/theme/theme';
 
 const SIZE = 26;
 const RADIUS = SIZE / 2 - 1;

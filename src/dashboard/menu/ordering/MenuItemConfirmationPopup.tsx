@@ -5,7 +5,7 @@ import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSi
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import type { OrderNotices } from './orderingGates';
 
 /** Notices to confirm before ordering a dish for the first time. */

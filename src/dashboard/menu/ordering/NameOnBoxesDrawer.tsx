@@ -2,12 +2,12 @@ import { Trash } from 'phosphor-react-native/src/icons/Trash';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { UserOrder } from '@/dashboard/state/records';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { ButtonPair } from '@/ui/ButtonPair';
-import { OvButton } from '@/ui/OvButton';
-import { OvInput } from '@/ui/OvInput';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { OvInput } from '@/ui/fields/OvInput';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { useNameOnItemModalState } from './useNameOnItemModalState';
 
 interface NameOnBoxesContentProps {

@@ -2,9 +2,9 @@ import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
 import { StyleSheet } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
-import { OvButton } from '@/ui/OvButton';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { NameOnBoxesDrawer } from './NameOnBoxesDrawer';
 import { useNameOnItemState } from './useNameOnItemState';
 

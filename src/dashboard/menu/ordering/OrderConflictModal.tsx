@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import type { OrderConflictMeta } from '@/dashboard/data/warningModalsSlice';
 import { USER_ORDER_CONFLICT_CODE } from '@/dashboard/state/menuConstants';
-import { Illustration } from '@/ui/Illustration';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 /** An answer may leave it out, or name one that came later. */
 const LIMIT_TYPE_LABELS: Partial<Record<string, string>> = { entree: 'Entree', non_entree: 'Side' };

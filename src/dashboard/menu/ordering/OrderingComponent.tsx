@@ -4,9 +4,9 @@ import { Trash } from 'phosphor-react-native/src/icons/Trash';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
-import { OvButton } from '@/ui/OvButton';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { BusyRing } from './BusyRing';
 import { useCalendarListItemCardState } from './useCalendarListItemCardState';
 

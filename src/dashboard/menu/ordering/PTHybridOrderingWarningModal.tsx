@@ -5,12 +5,12 @@ import {
   setPTHybridWarningModalVisibility,
 } from '@/dashboard/data/warningModalsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { Illustration } from '@/ui/Illustration';
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
-import { getFontSize } from '@/ui/sizing';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { getFontSize } from '@/ui/theme/sizing';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 /** Asks before the first dish of a meal that is also served as a buffet: who orders is no longer counted there. */
 export function PTHybridOrderingWarningModal() {

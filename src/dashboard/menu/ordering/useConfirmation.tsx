@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { BUTTON_TYPES, OvButton } from '@/ui/OvButton';
-import { OvModal } from '@/ui/OvModal';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvModal } from '@/ui/overlays/OvModal';
 
 interface Question {
   answer: (isAccepted: boolean) => void;

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface SummaryLabelProps {
   style?: StyleProp<TextStyle>;

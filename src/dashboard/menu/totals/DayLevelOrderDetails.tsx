@@ -6,9 +6,9 @@ import { sortPure } from '@/core/values/comparators';
 import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/comparators';
 import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '@/dashboard/state/records';
 import { centsToDollarsDisplay } from '@/ui/money';
-import { DashedSeparator } from '@/ui/Separator';
+import { DashedSeparator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { OrderedItem } from './OrderedItem';
 
 /** The dishes ordered on a day, by meal and office. */

@@ -5,7 +5,7 @@ import { PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { shadows } from '@/ui/theme';
+import { shadows } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';
 import { OrderSummaryPanel } from './OrderSummaryPanel';
 import {

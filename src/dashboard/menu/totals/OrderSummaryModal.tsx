@@ -2,10 +2,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { closeOrderSummaryModal, selectOrderSummary } from '@/dashboard/data/orderSummarySlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { Loading } from '@/ui/Loading';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme';
+import { colors, fontSizes } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';
 import { selectSelectedDateOrderSummary } from './orderTotals';
 

@@ -2,11 +2,11 @@ import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BottomDrawer } from '@/ui/BottomDrawer';
-import { OvButton } from '@/ui/OvButton';
-import { Separator } from '@/ui/Separator';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Separator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 
 interface OrderSummaryPanelProps {
   children: ReactNode;

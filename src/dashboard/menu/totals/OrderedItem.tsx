@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Image } from '@/ui/CachedImage';
 import { keepTogether } from '@/ui/keepTogether';
 import { centsToDollarsDisplay } from '@/ui/money';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 
 interface OrderedItemProps {
   children?: ReactNode;

@@ -5,12 +5,12 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
-import { Card } from '@/ui/Card';
+import { OvButton } from '@/ui/buttons/OvButton';
 import { centsToDollarsDisplay } from '@/ui/money';
-import { OvButton } from '@/ui/OvButton';
-import { Pill } from '@/ui/Pill';
+import { Card } from '@/ui/surfaces/Card';
+import { Pill } from '@/ui/surfaces/Pill';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
 import { Tooltip } from './Tooltip';
 import {

@@ -3,7 +3,7 @@ import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDo
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {

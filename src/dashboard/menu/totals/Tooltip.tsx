@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 
-import { colors, shadows } from '@/ui/theme';
+import { colors, shadows } from '@/ui/theme/theme';
 
 /** A bubble above the neighbouring view, aligned with its right edge. */
 export function Tooltip({ children }: { children: ReactNode }) {

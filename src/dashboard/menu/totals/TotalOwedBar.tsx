@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { V3State } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme';
+import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed, type TotalsState } from './orderTotals';
 
 interface TotalOwedWrapperProps extends Partial<TotalsOwed> {

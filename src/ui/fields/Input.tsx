@@ -1,0 +1,102 @@
+import { useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, TextInput, type TextInputProps } from '../Text';
+import { colors as legacyColors } from '../theme/legacyTheme';
+import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { useOvInput } from './useOvInput';
+
+interface InputProps extends Pick<
+  TextInputProps,
+  'autoCapitalize' | 'onBlur' | 'onSubmitEditing' | 'placeholder' | 'secureTextEntry' | 'testID' | 'value'
+> {
+  onChange: (text: string) => void;
+  onFocus?: () => void;
+  validate?: () => void;
+  label?: string;
+  valid?: boolean;
+  errorMessage?: string;
+  /**
+   * Works the wrong way round, and callers rely on it: false makes the field read-only; true or undefined leave it
+   * editable.
+   */
+  disabled?: boolean;
+}
+
+/** The older generation's field. */
+export function Input({
+  onChange,
+  onBlur,
+  onFocus,
+  validate,
+  label = '',
+  valid,
+  errorMessage = '',
+  disabled,
+  autoCapitalize = 'sentences',
+  ...field
+}: InputProps) {
+  const { handleOnBlur, handleOnChange } = useOvInput({
+    validate,
+    onBlur: onBlur ?? undefined,
+    onChangeText: onChange,
+    isEmptyTextAnEdit: true,
+  });
+  const errorId = useId();
+  const hasError = !valid && errorMessage !== '';
+  const ariaProps = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
+  return (
+    <View style={styles.control}>
+      <TextInput
+        {...field}
+        {...ariaProps}
+        accessibilityHint={hasError ? errorMessage : undefined}
+        accessibilityLabel={label || field.placeholder}
+        autoCapitalize={autoCapitalize}
+        onBlur={handleOnBlur}
+        onChangeText={handleOnChange}
+        onFocus={() => onFocus?.()}
+        editable={disabled !== false}
+        selectionColor="red"
+        style={[styles.box, !valid && styles.invalid]}
+      />
+      <Text aria-hidden numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+      {hasError && (
+        <Text aria-live="polite" id={errorId} style={styles.error}>
+          {errorMessage}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { marginBottom: 20, width: '100%' },
+  box: {
+    borderColor: legacyColors.light_slate,
+    borderRadius: 2,
+    borderWidth: 1,
+    color: legacyColors.medium_slate,
+    fontFamily: fontFamilies.MetricRegular,
+    fontSize: 15,
+    height: 42,
+    lineHeight: 16,
+    paddingBottom: 2,
+    paddingHorizontal: 10,
+    paddingTop: 18,
+    width: '100%',
+  },
+  invalid: { borderBottomColor: legacyColors.lipstick },
+  label: {
+    color: colors.secondary.s900,
+    fontSize: fontSizes.xsmall,
+    left: 11,
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: 11,
+    top: 4,
+  },
+  error: { color: legacyColors.lipstick, fontSize: fontSizes.xsmall, marginTop: 4 },
+});

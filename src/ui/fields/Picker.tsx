@@ -1,0 +1,142 @@
+import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { type ReactNode, useState } from 'react';
+import {
+  type DimensionValue,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { OvButton } from '../buttons/OvButton';
+import { BottomDrawer } from '../overlays/BottomDrawer';
+import { Text } from '../Text';
+import { actuatedNormalize } from '../theme/sizing';
+import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+
+/** An option as the picker reads it without `labelKey`. Callers may add fields: `onChange` gets the whole item. */
+export interface PickerItem {
+  label: string;
+  value: number | string;
+}
+
+interface PickerProps<Item extends object> {
+  items?: readonly Item[];
+  /** The field that contains an item's text. */
+  labelKey?: string;
+  /** The selected text, or a prompt when nothing is selected. */
+  selectedItemLabel: string;
+  onChange: (item: Item) => void;
+  renderLabel?: (item: Item) => ReactNode;
+  hasIcon?: boolean;
+  icon?: ReactNode;
+  selectedItemButtonWidth?: DimensionValue;
+  selectedItemButtonStyle?: StyleProp<ViewStyle>;
+  selectedItemLabelStyle?: StyleProp<TextStyle>;
+  selectedItemTextContainer?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A button with the selected option, which opens a drawer with all of them. */
+export function Picker<Item extends object = PickerItem>({
+  items = [],
+  labelKey = 'label',
+  selectedItemLabel,
+  onChange,
+  renderLabel,
+  hasIcon = false,
+  icon,
+  selectedItemButtonWidth = 200,
+  selectedItemButtonStyle,
+  selectedItemLabelStyle,
+  selectedItemTextContainer,
+  style,
+}: PickerProps<Item>) {
+  const [isVisible, setIsVisible] = useState(false);
+  const { height: windowHeight } = useWindowDimensions();
+  const close = () => setIsVisible(false);
+  const choose = (item: Item) => {
+    onChange(item);
+    close();
+  };
+  const Caret = isVisible ? CaretUp : CaretDown;
+  return (
+    <View style={style}>
+      <OvButton
+        accessibilityLabel={selectedItemLabel}
+        aria-expanded={isVisible}
+        childrenContainerStyle={styles.buttonContent}
+        onClick={() => setIsVisible(true)}
+        style={[styles.button, selectedItemButtonStyle]}
+        width={selectedItemButtonWidth}
+      >
+        <View style={[styles.textContainer, selectedItemTextContainer]}>
+          {hasIcon && <View>{icon}</View>}
+          <Text numberOfLines={1} style={[styles.buttonLabel, selectedItemLabelStyle]}>
+            {selectedItemLabel}
+          </Text>
+        </View>
+        <Caret color={colors.secondary.s900} size={16} weight="bold" />
+      </OvButton>
+      <BottomDrawer height={Math.floor(windowHeight / 2)} isVisible={isVisible} onClose={close}>
+        {items.length === 0 ? (
+          <View style={styles.empty}>
+            <Text style={styles.emptyText}>No Options Available</Text>
+          </View>
+        ) : (
+          <ScrollView bounces={false} contentContainerStyle={styles.options}>
+            {items.map((item, index) => (
+              <OvButton
+                accessibilityLabel={getText(item, labelKey)}
+                childrenContainerStyle={[styles.option, index > 0 && styles.separator]}
+                // Keyed by position: the list is never reordered, and not every caller's items have an id.
+                key={index}
+                onClick={() => choose(item)}
+                width="100%"
+              >
+                {renderLabel ? (
+                  renderLabel(item)
+                ) : (
+                  <Text style={styles.optionText}>{getText(item, labelKey)}</Text>
+                )}
+              </OvButton>
+            ))}
+          </ScrollView>
+        )}
+      </BottomDrawer>
+    </View>
+  );
+}
+
+function getText(item: object, key: string): string {
+  const text: unknown = Reflect.get(item, key);
+  return typeof text === 'string' ? text : '';
+}
+
+const styles = StyleSheet.create({
+  button: { backgroundColor: colors.background.b0, borderRadius: 36, height: 36, ...shadows.touch },
+  buttonContent: {
+    alignItems: 'center',
+    columnGap: 8,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    width: '100%',
+  },
+  textContainer: { alignItems: 'center', columnGap: 8, flex: 1, flexDirection: 'row' },
+  buttonLabel: {
+    flexShrink: 1,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: actuatedNormalize(fontSizes.default),
+  },
+  options: { paddingBottom: 16, paddingHorizontal: 16, paddingTop: 8 },
+  option: { justifyContent: 'center', minHeight: 52, paddingVertical: 12, width: '100%' },
+  separator: { borderTopColor: colors.secondary.s300, borderTopWidth: 1 },
+  optionText: { fontSize: fontSizes.default },
+  empty: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  emptyText: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+});

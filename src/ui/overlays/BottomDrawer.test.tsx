@@ -1,0 +1,141 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Keyboard, type KeyboardEvent, Pressable, StyleSheet } from 'react-native';
+
+import { Text } from '../Text';
+import { BottomDrawer } from './BottomDrawer';
+
+const SCREEN_HEIGHT = 1334;
+
+const sheetOf = (text: string) => {
+  let view = screen.getByText(text).parent;
+  while (view && StyleSheet.flatten(view.props.style)?.borderTopLeftRadius === undefined) view = view.parent;
+  return StyleSheet.flatten(view?.props.style);
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('is hidden until it is told to show', () => {
+  render(
+    <BottomDrawer title="Filters">
+      <Text>Vegan</Text>
+    </BottomDrawer>,
+  );
+  expect(screen.queryByText('Vegan')).toBeNull();
+});
+
+it('asks to close on a tap above the sheet, on the round button and on the system wish, and stays until then', () => {
+  const onClose = jest.fn();
+  render(
+    <BottomDrawer isVisible onClose={onClose} title="Filters">
+      <Text>Vegan</Text>
+    </BottomDrawer>,
+  );
+  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  fireEvent(screen.getByText('Vegan'), 'accessibilityEscape');
+  expect(onClose).toHaveBeenCalledTimes(3);
+  expect(screen.getByText('Vegan')).toBeVisible();
+});
+
+it('ends only through its own content when it has no onClose or ignores the back button', () => {
+  const onClose = jest.fn();
+  const { rerender } = render(
+    <BottomDrawer isVisible>
+      <Text>Pick a location</Text>
+    </BottomDrawer>,
+  );
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(screen.getByText('Pick a location')).toBeVisible();
+
+  rerender(
+    <BottomDrawer ignoresBackButton isVisible onClose={onClose}>
+      <Text>Welcome</Text>
+    </BottomDrawer>,
+  );
+  fireEvent(screen.getByText('Welcome'), 'accessibilityEscape');
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+it('leaves with the content it had, hears no more taps on the way and leaves nothing behind', () => {
+  const onClose = jest.fn();
+  const { rerender } = render(
+    <BottomDrawer isVisible onClose={onClose}>
+      <Text>Coconut Curry</Text>
+    </BottomDrawer>,
+  );
+  rerender(<BottomDrawer isVisible={false} onClose={onClose} />);
+  expect(screen.queryByText('Coconut Curry')).toBeNull();
+  expect(screen.getByText('Coconut Curry', { includeHiddenElements: true })).toBeOnTheScreen();
+  fireEvent.press(screen.getByTestId('overlay-backdrop', { includeHiddenElements: true }));
+  expect(onClose).not.toHaveBeenCalled();
+
+  act(() => jest.advanceTimersByTime(250));
+  expect(screen.toJSON()).toBeNull();
+});
+
+it.each([
+  { name: 'its defaults', props: {}, minHeight: 500, maxHeight: 0.8 * SCREEN_HEIGHT },
+  {
+    name: 'the whole screen within the usual limit',
+    props: { height: '100%' },
+    minHeight: 0.8 * SCREEN_HEIGHT,
+  },
+  {
+    name: 'a limit of the caller',
+    props: { height: '100%', style: { maxHeight: '90%' } },
+    minHeight: 0.9 * SCREEN_HEIGHT,
+  },
+  {
+    name: 'a fixed height',
+    props: { style: { minHeight: '85%', maxHeight: '85%' } },
+    minHeight: 0.85 * SCREEN_HEIGHT,
+  },
+] as const)('keeps the greatest height above the least: $name', ({ props, minHeight, ...limits }) => {
+  render(
+    <BottomDrawer isVisible {...props}>
+      <Text>Content</Text>
+    </BottomDrawer>,
+  );
+  const maxHeight = 'maxHeight' in limits ? limits.maxHeight : minHeight;
+  expect(sheetOf('Content')).toMatchObject({ minHeight, maxHeight });
+});
+
+it('lets no view around its content take a touch on plain text, which would stop the scrolling on phones', () => {
+  render(
+    <Pressable onPress={jest.fn()}>
+      <BottomDrawer isVisible>
+        <Text>Coconut Curry</Text>
+      </BottomDrawer>
+    </Pressable>,
+  );
+  // As React Native offers a touch: from the inside out, until a view takes it or stops the offer.
+  const stopPropagation = jest.fn();
+  let view = screen.getByText('Coconut Curry').parent;
+  for (; view && stopPropagation.mock.calls.length === 0; view = view.parent) {
+    expect(view.props.onStartShouldSetResponder?.({ stopPropagation })).toBeFalsy();
+  }
+});
+
+it('puts away the keyboard of a field behind it', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  const { rerender } = render(<BottomDrawer isVisible title="Location" />);
+  rerender(<BottomDrawer isVisible title="Office" />);
+  expect(dismiss).toHaveBeenCalledTimes(1);
+});
+
+it('stands on the keyboard and shrinks to the room above it', () => {
+  const listeners: Record<string, (event: KeyboardEvent) => void> = {};
+  jest.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
+    listeners[name] = listener;
+    return { remove: jest.fn() } as unknown as ReturnType<typeof Keyboard.addListener>;
+  });
+  render(
+    <BottomDrawer avoidKeyboard height={1200} isVisible style={{ maxHeight: '100%' }}>
+      <Text>Name</Text>
+    </BottomDrawer>,
+  );
+  const endCoordinates = { height: 334, screenX: 0, screenY: 1000, width: 750 };
+  act(() => listeners.keyboardWillShow({ duration: 0, easing: 'keyboard', endCoordinates } as KeyboardEvent));
+  expect(sheetOf('Name')).toMatchObject({ marginBottom: 334, maxHeight: 1000, minHeight: 1000 });
+});

@@ -1,0 +1,166 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import { type ReactNode, use } from 'react';
+import {
+  type ColorValue,
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
+import { Text } from '../Text';
+import { addOpacityToColor, colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { Overlay } from './Overlay';
+import { OverlayBody } from './OverlayBody';
+import { useOverlayScene, useRise } from './overlayMotion';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+
+interface SheetProps {
+  /** Called by the round button, a tap above the sheet, the hardware back button and Escape. */
+  onClose?: () => void;
+  hideCloseButton?: boolean;
+  title?: string;
+  titleFontSize?: number;
+  titleTextAlign?: TextStyle['textAlign'];
+  titleStyle?: StyleProp<TextStyle>;
+  headerStyle?: StyleProp<ViewStyle>;
+  /** The minimum height. The maximum is 80 % of the screen, unless `style` sets another one. */
+  height?: DimensionValue;
+  width?: DimensionValue;
+  /** Lifts the sheet above the keyboard. */
+  avoidKeyboard?: boolean;
+  style?: StyleProp<ViewStyle>;
+  dividerColor?: ColorValue;
+  dividerWidth?: number;
+  dividerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+interface BottomDrawerProps extends SheetProps {
+  /** Keep the drawer mounted and change this, so that it can animate when it closes. */
+  isVisible?: boolean;
+  /** Called by a tap above the sheet when there is no `onClose`. */
+  onBackdropPress?: () => void;
+  /** For a drawer that only its own content can close. */
+  ignoresBackButton?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A sheet at the bottom of the screen. Content that is too long scrolls, unless it contains its own list. */
+export function BottomDrawer({
+  isVisible = false,
+  onBackdropPress,
+  ignoresBackButton = false,
+  containerStyle,
+  ...sheet
+}: BottomDrawerProps) {
+  return (
+    <Overlay
+      isVisible={isVisible}
+      label={sheet.title}
+      onPressOutside={sheet.onClose ?? onBackdropPress}
+      onRequestClose={ignoresBackButton ? undefined : sheet.onClose}
+      style={[styles.container, containerStyle]}
+    >
+      <Sheet {...sheet} />
+    </Overlay>
+  );
+}
+
+function Sheet({
+  onClose,
+  hideCloseButton = false,
+  title = '',
+  titleFontSize = fontSizes.default,
+  titleTextAlign = 'center',
+  titleStyle,
+  headerStyle,
+  height = 500,
+  width = '100%',
+  avoidKeyboard = false,
+  style,
+  dividerColor,
+  dividerWidth,
+  dividerStyle,
+  children,
+}: SheetProps) {
+  const { opening, height: screenHeight } = useOverlayScene();
+  const rise = useRise(opening);
+  const overlap = useKeyboardOverlap(screenHeight);
+  const lift = avoidKeyboard ? overlap : 0;
+  const { width: screenWidth } = useWindowDimensions();
+  const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+
+  const {
+    alignItems,
+    justifyContent,
+    minHeight: least = height,
+    maxHeight: greatest = '80%',
+    ...box
+  } = StyleSheet.flatten(style) ?? {};
+  // Limited here, because the layout engine lets the minimum height win over the maximum and would push the title off
+  // the screen.
+  const maxHeight = Math.min(toUnits(greatest, screenHeight) ?? screenHeight, screenHeight - lift);
+  const minHeight = Math.min(toUnits(least, screenHeight) ?? 0, maxHeight);
+  return (
+    <Animated.View style={[styles.sheet, { width }, box, { marginBottom: lift, maxHeight, minHeight }, rise]}>
+      {!hideCloseButton && (
+        <View style={[styles.closeStrip, { width: screenWidth }]}>
+          <OvButton
+            accessibilityLabel="Close"
+            onClick={() => onClose?.()}
+            style={styles.closeButton}
+            variant={BUTTON_TYPES.icon}
+          >
+            <X color={colors.secondary.s0} size={22} />
+          </OvButton>
+        </View>
+      )}
+      {title !== '' && (
+        <View style={[styles.header, headerStyle]}>
+          <Text
+            accessibilityRole="header"
+            style={[styles.title, { fontSize: titleFontSize, textAlign: titleTextAlign }, titleStyle]}
+          >
+            {title}
+          </Text>
+        </View>
+      )}
+      <View style={[{ borderBottomColor: dividerColor, borderBottomWidth: dividerWidth }, dividerStyle]} />
+      <OverlayBody contentContainerStyle={{ alignItems, justifyContent }}>{children}</OverlayBody>
+      {lift === 0 && <View style={{ height: bottomInset }} />}
+    </Animated.View>
+  );
+}
+
+const toUnits = (size: ViewStyle['height'], whole: number): number | undefined => {
+  if (typeof size === 'number') return size;
+  return typeof size === 'string' && size.endsWith('%') ? (Number.parseFloat(size) / 100) * whole : undefined;
+};
+
+const styles = StyleSheet.create({
+  container: { alignItems: 'flex-end', justifyContent: 'flex-end' },
+  sheet: {
+    backgroundColor: colors.background.b0,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    zIndex: 1,
+    ...shadows.float,
+  },
+  closeStrip: { alignItems: 'center', pointerEvents: 'box-none', position: 'absolute', right: 0, top: -60 },
+  closeButton: {
+    backgroundColor: addOpacityToColor(colors.secondary.s900, 0.7),
+    borderRadius: 25,
+    borderWidth: 0,
+    height: 40,
+    width: 40,
+  },
+  header: { paddingBottom: 20, paddingHorizontal: 16, paddingTop: 28 },
+  title: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+});

@@ -1,0 +1,158 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import type { ReactNode } from 'react';
+import {
+  type DimensionValue,
+  type ModalProps,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { useAnimatedStyle, useReducedMotion } from 'react-native-reanimated';
+
+import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
+import { Text } from '../Text';
+import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { Overlay } from './Overlay';
+import { OverlayBody } from './OverlayBody';
+import { type OverlayScene, useOverlayScene } from './overlayMotion';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+
+interface CardProps {
+  /** Called by the cross alone. */
+  onClose?: () => void;
+  hideCloseButton?: boolean;
+  title?: string;
+  titleFontSize?: number;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  alignItems?: ViewStyle['alignItems'];
+  animationType?: ModalProps['animationType'];
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+interface OvModalProps extends CardProps {
+  isVisible?: boolean;
+  /** What a screen reader calls the dialog when it shows no title. */
+  label?: string;
+  /** The hardware back button and Escape. */
+  onBackdropPress?: () => void;
+  closeOnOutsideClick?: () => void;
+  /** False hides the screen behind. */
+  transparent?: boolean;
+}
+
+/** A dialog card in the middle of the dimmed screen. Each way to close it works only when its handler is given. */
+export function OvModal({
+  isVisible = true,
+  onBackdropPress,
+  closeOnOutsideClick,
+  transparent = true,
+  label,
+  ...card
+}: OvModalProps) {
+  return (
+    <Overlay
+      isVisible={isVisible}
+      label={label ?? card.title}
+      onPressOutside={closeOnOutsideClick}
+      onRequestClose={onBackdropPress}
+      style={[styles.centre, !transparent && styles.opaque]}
+    >
+      <Card {...card} />
+    </Overlay>
+  );
+}
+
+function Card({
+  onClose,
+  hideCloseButton = false,
+  title = '',
+  titleFontSize = fontSizes.default,
+  width = '90%',
+  height,
+  alignItems = 'center',
+  animationType = 'slide',
+  style,
+  children,
+}: CardProps) {
+  const scene = useOverlayScene();
+  const screenHeight = scene.height;
+  const { width: screenWidth } = useWindowDimensions();
+  const entrance = useCardEntrance(scene, animationType);
+  const keyboard = useKeyboardOverlap(screenHeight);
+  return (
+    <Animated.View
+      style={[
+        styles.card,
+        { height, marginBottom: keyboard, maxHeight: screenHeight - keyboard - 2 * FROM_EDGE },
+        { maxWidth: screenWidth - 2 * FROM_EDGE, width },
+        style,
+        entrance,
+      ]}
+    >
+      {!hideCloseButton && (
+        // Not a button of its own for screen readers and keys: the cross in it is the one.
+        <View
+          hitSlop={20}
+          onResponderRelease={() => onClose?.()}
+          onStartShouldSetResponder={() => true}
+          style={styles.closeRow}
+        >
+          <OvButton
+            accessibilityLabel="Close"
+            height={20}
+            onClick={() => onClose?.()}
+            style={styles.closeButton}
+            variant={BUTTON_TYPES.icon}
+            width={20}
+          >
+            <X color={colors.secondary.s900} size={20} />
+          </OvButton>
+        </View>
+      )}
+      {title !== '' && (
+        <Text accessibilityRole="header" style={[styles.title, { fontSize: titleFontSize }]}>
+          {title}
+        </Text>
+      )}
+      <OverlayBody contentContainerStyle={[styles.content, { alignItems }]}>{children}</OverlayBody>
+    </Animated.View>
+  );
+}
+
+function useCardEntrance({ opening, height }: OverlayScene, animationType: ModalProps['animationType']) {
+  const isStill = useReducedMotion();
+  return useAnimatedStyle(() => {
+    if (animationType === 'none') return {};
+    if (animationType === 'fade' || isStill) return { opacity: opening.get() };
+    return { transform: [{ translateY: (1 - opening.get()) * height }] };
+  });
+}
+
+const FROM_EDGE = 20;
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  opaque: { backgroundColor: colors.background.b0 },
+  card: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 20,
+    paddingTop: 16,
+    zIndex: 1,
+    ...shadows.float,
+  },
+  closeRow: { alignItems: 'flex-end', paddingHorizontal: 16 },
+  closeButton: { borderWidth: 0 },
+  title: {
+    color: colors.secondary.s900,
+    fontFamily: fontFamilies.MetricBold,
+    paddingBottom: 12,
+    paddingHorizontal: 28,
+    paddingTop: 12,
+    textAlign: 'center',
+  },
+  content: { paddingBottom: 28, paddingHorizontal: 28 },
+});

@@ -1,0 +1,90 @@
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { colors } from '../theme/theme';
+import { OverlaySceneContext, useFade, useLingering, useOpening } from './overlayMotion';
+import { OverlayWindow } from './OverlayWindow';
+
+interface OverlayProps {
+  isVisible: boolean;
+  /** Label for screen readers. */
+  label?: string;
+  /** Called by the hardware back button, Escape and a screen reader's closing gesture. */
+  onRequestClose?: () => void;
+  onPressOutside?: () => void;
+  /** Positions the content; its background is drawn below the dimming. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A dimmed layer with content above the whole application, for dialogs and drawers. */
+export function Overlay({ isVisible, ...layer }: OverlayProps) {
+  // Hidden overlays must be cheap, because long lists have one in every row.
+  return useLingering(isVisible) ? <OpenOverlay isVisible={isVisible} {...layer} /> : null;
+}
+
+function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, children }: OverlayProps) {
+  const opening = useOpening(isVisible);
+  const fade = useFade(opening);
+  const [height, setHeight] = useState(useWindowDimensions().height);
+  const scene = useMemo(() => ({ opening, height }), [opening, height]);
+  const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
+  return (
+    <OverlayWindow label={label} onRequestClose={() => isVisible && onRequestClose?.()}>
+      {/* Stops taps from reaching the pressable card that the overlay was opened from. */}
+      <Pressable
+        accessibilityElementsHidden={!isVisible}
+        accessible={false}
+        importantForAccessibility={isVisible ? 'auto' : 'no-hide-descendants'}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        pointerEvents={isVisible ? 'auto' : 'none'}
+        style={styles.layer}
+        tabIndex={-1}
+      >
+        <Held isHeld={!isVisible}>
+          <View onStartShouldSetResponder={leaveToScrolling} style={[styles.fill, place]}>
+            <OverlaySceneContext value={scene}>{children}</OverlaySceneContext>
+            {/* Drawn behind the content but placed after it, so that the content gets the focus. */}
+            <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
+              <Pressable
+                accessible={false}
+                onPress={onPressOutside}
+                style={styles.dimming}
+                tabIndex={-1}
+                testID="overlay-backdrop"
+              />
+            </Animated.View>
+          </View>
+        </Held>
+      </Pressable>
+    </OverlayWindow>
+  );
+}
+
+// Phones don't scroll a list while a view around it holds the touch, so no pressable above the content may be offered it.
+function leaveToScrolling(event: GestureResponderEvent): boolean {
+  event.stopPropagation();
+  return false;
+}
+
+// Keeps the last content while closing: callers often clear it when they hide the overlay.
+const Held = memo(
+  ({ children }: { isHeld: boolean; children: ReactNode }) => children,
+  (_, next) => next.isHeld,
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  layer: { cursor: 'auto', flex: 1 },
+  behind: { inset: 0, position: 'absolute', zIndex: 0 },
+  dimming: { backgroundColor: colors.overlay.o42, cursor: 'auto', flex: 1 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+
+import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
+import { Illustration, type IllustrationName } from '../pictures/Illustration';
+import { Text } from '../Text';
+import { colors, fontFamilies, fontSizes } from '../theme/theme';
+
+interface EmptyStateProps {
+  sentence: string;
+  illustration?: IllustrationName;
+  /** The button, if any. */
+  buttonLabel?: string;
+  onButtonClick?: () => void;
+}
+
+/** Shown by a page that has no content. */
+export function EmptyState({
+  sentence,
+  illustration = 'nothingFound',
+  buttonLabel,
+  onButtonClick,
+}: EmptyStateProps) {
+  return (
+    <View style={styles.page}>
+      <Illustration name={illustration} />
+      <Text style={styles.sentence}>{sentence}</Text>
+      {buttonLabel && (
+        <OvButton
+          height={48}
+          label={buttonLabel}
+          onClick={() => onButtonClick?.()}
+          style={styles.button}
+          variant={BUTTON_TYPES.primary}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
+  sentence: {
+    color: colors.secondary.s900,
+    fontFamily: fontFamilies.MetricSemibold,
+    fontSize: fontSizes.xlarge,
+    lineHeight: 25,
+    marginTop: 16,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  button: { marginTop: 24, paddingHorizontal: 32 },
+});

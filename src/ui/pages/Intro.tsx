@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { armLinkReplay } from '@/core/navigation/deepLinks';
+import { logout } from '@/core/session/logout';
+import { restartApplication } from '@/platform/restart';
+import { Logo } from '../pictures/Logo';
+import { Text } from '../Text';
+import { colors } from '../theme/theme';
+
+const SLOW_MS = 5_000;
+const LIMIT_MS = 30_000;
+
+/** Restarts a start that doesn't finish. Signs out only if the service answered with nothing usable. */
+async function giveUp(requestMark: number): Promise<void> {
+  await (hasUnansweredRequestSince(requestMark) ? restartApplication() : logout());
+}
+
+/** The product's logo on white, until anything else can be drawn. */
+export function SplashFace({ children }: { children?: ReactNode }) {
+  return (
+    <View style={styles.page}>
+      <Logo height={48} />
+      {children}
+    </View>
+  );
+}
+
+interface IntroProps {
+  /** The splash waits for requests made after this mark. By default these are all since it appeared. */
+  requestMark?: number;
+}
+
+/** Shown while something essential loads. A pending link opens after it. */
+export function Intro({ requestMark }: IntroProps) {
+  const [mark] = useState(() => requestMark ?? markRequests());
+  const [isSlow, setIsSlow] = useState(false);
+  useEffect(() => {
+    const endOfSplash = armLinkReplay();
+    const slow = setTimeout(() => setIsSlow(true), SLOW_MS);
+    const limit = setTimeout(() => void giveUp(mark), LIMIT_MS);
+    return () => {
+      endOfSplash();
+      clearTimeout(slow);
+      clearTimeout(limit);
+    };
+  }, [mark]);
+  return (
+    <SplashFace>
+      {isSlow && (
+        <Animated.View accessibilityLiveRegion="polite" entering={FadeIn} style={styles.foot}>
+          <ActivityIndicator color={colors.secondary.s600} />
+          <Text style={styles.hint}>This is taking longer than usual.</Text>
+        </Animated.View>
+      )}
+    </SplashFace>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  foot: { alignItems: 'center', bottom: 64, gap: 12, position: 'absolute' },
+  hint: { color: colors.secondary.s600 },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../buttons/OvButton';
+import { Logo } from '../pictures/Logo';
+import { Text } from '../Text';
+import { colors, fontFamilies, fontSizes } from '../theme/theme';
+
+interface MessagePageProps {
+  heading: string;
+  text?: string;
+  /** The button's label. */
+  label: string;
+  onPress: () => void;
+  /** A value of `BUTTON_TYPES`. */
+  variant: string;
+}
+
+/** A page that only shows a message. */
+export function MessagePage({ heading, text, label, onPress, variant }: MessagePageProps) {
+  return (
+    <View style={styles.page}>
+      <Logo height={40} />
+      <Text accessibilityRole="header" style={styles.heading}>
+        {heading}
+      </Text>
+      {text !== undefined && <Text style={styles.text}>{text}</Text>}
+      <OvButton
+        height={48}
+        label={label}
+        onClick={onPress}
+        style={styles.button}
+        variant={variant}
+        width={200}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b0,
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: 32,
+  },
+  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 32 },
+  text: {
+    color: colors.secondary.s700,
+    fontSize: fontSizes.default,
+    lineHeight: 22,
+    marginTop: 8,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
+  button: { marginTop: 24 },
+});

@@ -1,0 +1,96 @@
+import { Image as ExpoImage, type ImageSource, type ImageStyle } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { type ImageTransformation, optimize_cloudinary_href } from '@/core/images';
+import { useLingering } from '../overlays/overlayMotion';
+import { Shimmer } from '../surfaces/Shimmer';
+import { colors } from '../theme/theme';
+
+/** The address of a picture at the width in which it is shown; `options` override the defaults. */
+export const optimizeImageUrl = (
+  url: string | null | undefined,
+  width?: number,
+  options?: ImageTransformation,
+): string => optimize_cloudinary_href(url, { width, crop: 'scale', ...options });
+
+interface ImageProps {
+  source: ImageSource | number | null | undefined;
+  /** The width to ask the image service for. */
+  width?: number;
+  options?: ImageTransformation;
+  /** The address already contains the picture's size and format. */
+  isOptimized?: boolean;
+  /** "high" loads the picture before others. */
+  priority?: 'high' | 'normal';
+  /** "contain" shows the whole picture; otherwise it fills its box and is cropped. */
+  resizeMode?: string;
+  style?: StyleProp<ViewStyle>;
+  /** The size of the plate, if not the usual one. */
+  plateStyle?: ImageStyle;
+  accessibilityLabel?: string;
+}
+
+/** A picture that is cached on the device. It shimmers while it loads, and shows a plate when there is none. */
+export function Image({
+  source,
+  width,
+  options,
+  isOptimized = false,
+  priority = 'normal',
+  resizeMode,
+  style,
+  plateStyle,
+  accessibilityLabel,
+}: ImageProps) {
+  const uri = typeof source === 'object' ? source?.uri : '';
+  const address = isOptimized ? (uri ?? '') : optimizeImageUrl(uri, width, options);
+  const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
+  const isSettled = arrived?.address === address;
+  // Stays visible below the picture while that fades in; otherwise the page would shine through.
+  const isShimmering = useLingering(address !== '' && !isSettled);
+  const picture = address === '' ? source : { uri: address };
+  const isMissing = !hasPicture(picture) || (isSettled && arrived.isBroken);
+  return (
+    <View style={[styles.box, style]}>
+      {isMissing ? (
+        <View style={styles.missing}>
+          <ExpoImage contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
+        </View>
+      ) : (
+        <>
+          {isShimmering && <Shimmer style={styles.fill} />}
+          <ExpoImage
+            accessibilityLabel={accessibilityLabel}
+            cachePolicy="memory-disk"
+            contentFit={resizeMode === 'contain' ? 'contain' : 'cover'}
+            onError={() => setArrived({ address, isBroken: true })}
+            onLoad={() => setArrived({ address, isBroken: false })}
+            priority={priority}
+            recyclingKey={address}
+            source={picture}
+            style={styles.fill}
+            transition={150}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const PLATE = require('@lobehub/fluent-emoji-3d/assets/1f37d-fe0f.webp');
+
+const hasPicture = (source: ImageProps['source']): boolean =>
+  typeof source === 'number' || (typeof source === 'object' && source !== null && source.uri !== '');
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  fill: { inset: 0, position: 'absolute' },
+  missing: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b100,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  plate: { height: '60%', width: '60%' },
+});

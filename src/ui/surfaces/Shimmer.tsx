@@ -1,0 +1,75 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+
+import { getApplicationWindow } from '../theme/applicationWindow';
+import { colors } from '../theme/theme';
+
+interface ShimmerProps {
+  colors?: readonly [string, string, ...string[]];
+  /** Duration of one sweep in milliseconds. */
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const DEFAULT_COLORS = [colors.productType.pantrio100, colors.info.i25] as const;
+
+/** A placeholder for loading content: light runs over the shape given by `style`. */
+export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style, children }: ShimmerProps) {
+  const isStill = useReducedMotion();
+  return (
+    <View style={[{ backgroundColor: tones[0] }, style, styles.clipped]}>
+      <Animated.View
+        key={duration}
+        style={[styles.light, !isStill && [motion.sweep, { animationDuration: duration }]]}
+      >
+        <LinearGradient
+          colors={tones}
+          end={{ x: 1.5949, y: 0.5 }}
+          start={{ x: 0.2692, y: 0.5 }}
+          style={styles.fill}
+        />
+        {/* Ends with the colour it starts with; otherwise the layer's edge would be visible. */}
+        <LinearGradient
+          colors={tones}
+          end={{ x: -0.814, y: 0.5 }}
+          start={{ x: 1, y: 0.5 }}
+          style={styles.front}
+        />
+      </Animated.View>
+      {children}
+    </View>
+  );
+}
+
+const windowWidth = getApplicationWindow().width;
+const FRONT_WIDTH = 80;
+
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  // As wide as the window even in a small placeholder, which would otherwise only flash.
+  light: {
+    bottom: 0,
+    left: 0,
+    minWidth: windowWidth,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 0,
+    width: '100%',
+  },
+  fill: { flex: 1 },
+  front: { bottom: 0, left: '100%', position: 'absolute', top: 0, width: FRONT_WIDTH },
+});
+
+const motion = css.create({
+  sweep: {
+    animationIterationCount: 'infinite',
+    animationName: {
+      from: { transform: [{ translateX: -windowWidth - FRONT_WIDTH }] },
+      to: { transform: [{ translateX: windowWidth }] },
+    },
+    animationTimingFunction: 'ease-in-out',
+  },
+});

@@ -1,0 +1,75 @@
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../buttons/OvButton';
+import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+
+export interface TabItem {
+  label: string;
+  value: string;
+}
+
+interface TabsProps {
+  items?: readonly TabItem[];
+  selected?: string;
+  onChange: (value: string) => void;
+  showsHorizontalScrollIndicator?: boolean;
+}
+
+/** A row of tabs that scrolls to the pressed one. `onChange` is also called for the selected tab. */
+export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndicator = true }: TabsProps) {
+  const row = useRef<ScrollView>(null);
+
+  const press = (value: string) => {
+    const position = items.findIndex((item) => item.value === value);
+    row.current?.scrollTo({ animated: true, x: position * 100 - 60, y: 0 });
+    onChange(value);
+  };
+
+  return (
+    <View style={styles.panel}>
+      <ScrollView
+        ref={row}
+        accessibilityRole="tablist"
+        bounces={false}
+        contentContainerStyle={styles.row}
+        horizontal
+        showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
+      >
+        {items.map(({ label, value }) => {
+          const isSelected = value === selected;
+          return (
+            <OvButton
+              key={value}
+              accessibilityRole="tab"
+              aria-selected={isSelected}
+              label={label}
+              labelStyle={[styles.label, isSelected && styles.selectedLabel]}
+              onClick={() => press(value)}
+              style={[styles.tab, isSelected && styles.selectedTab]}
+            />
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    backgroundColor: colors.background.b0,
+    borderBottomLeftRadius: 15,
+    borderBottomRightRadius: 15,
+    ...shadows.rest,
+  },
+  row: { columnGap: 25, paddingHorizontal: 16 },
+  tab: { borderBottomColor: colors.transparent, borderBottomWidth: 2, height: 44 },
+  selectedTab: { borderBottomColor: colors.primary.p500 },
+  label: {
+    color: colors.secondary.s700,
+    fontFamily: fontFamilies.MetricRegular,
+    fontSize: fontSizes.default,
+    textAlign: 'center',
+  },
+  selectedLabel: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+});
