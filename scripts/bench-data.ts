@@ -16,7 +16,7 @@ import {
   wireService,
 } from '../src/dashboard/data/testing/wire';
 import type { MealService, MenuItem } from '../src/dashboard/state/records';
-import { getMealServiceRemainingSubsidy } from '../src/dashboard/state/subsidy';
+import { getMealServiceRemainingSubsidy } from '../src/dashboard/state/rules/subsidy';
 import { makeLocation } from '../src/dashboard/state/testing/dishes';
 import type { V3State } from '../src/dashboard/state/v3State';
 

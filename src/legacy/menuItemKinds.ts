@@ -4,7 +4,7 @@ import {
   ENTREE_TAG_ID,
   SALAD_TAG_ID,
   SIDE_TAG_ID,
-} from '@/dashboard/state/menuConstants';
+} from '@/dashboard/state/constants/menuConstants';
 
 interface TaggedItem {
   tags?: readonly number[] | null;

@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
 import { setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
-import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/menuConstants';
-import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { openLinkedDay } from './chosenDay';
 import { MyLocationsView } from './MyLocationsView';

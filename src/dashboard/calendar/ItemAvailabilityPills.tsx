@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ShowingFilteredItemsTooltip } from '@/dashboard/menu/filters/ShowingFilteredItemsTooltip';
 import { ShowingItemsPill } from '@/dashboard/menu/filters/ShowingItemsPill';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
-import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/menuConstants';
+import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { Pill } from '@/ui/surfaces/Pill';
 import { colors } from '@/ui/theme/theme';

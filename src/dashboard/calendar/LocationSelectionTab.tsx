@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
-import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { scrollToIndexHandler } from '@/ui/scrollToIndex';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 
 import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
 import { makePages, makeService } from '@/dashboard/menu/testing/pages';
-import { ENTREE_TAG_ID } from '@/dashboard/state/menuConstants';
+import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeDish } from '@/dashboard/state/testing/dishes';
 import { MealServiceCard } from './MealServiceCard';
 

@@ -6,7 +6,7 @@ import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
 import type { MealService } from '@/dashboard/state/records';
-import { selectMenusViewType } from '@/dashboard/state/userSelectors';
+import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { Loading } from '@/ui/surfaces/Loading';
 import { CARD_HEIGHT, cardStyles } from './mealServiceCardStyles';

@@ -2,8 +2,8 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet } from 'react-native';
 
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
-import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
 import type { MealService } from '@/dashboard/state/records';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
-import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/calendarConstants';
+import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService, ProductType } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';

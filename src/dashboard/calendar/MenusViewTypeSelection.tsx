@@ -6,8 +6,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PAGE_NAME, navigate } from '@/core/navigation/navigation';
 import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
-import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
-import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';
+import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/constants/calendarConstants';
+import type { CalendarViewType, MenusViewType } from '@/dashboard/state/user/calendarView';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';

@@ -2,7 +2,10 @@ import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { VIEW_BY_CALENDAR_TYPE_LABEL, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/calendarConstants';
+import {
+  VIEW_BY_CALENDAR_TYPE_LABEL,
+  VIEW_BY_MENU_TYPE_LABEL,
+} from '@/dashboard/state/constants/calendarConstants';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useCalendarFiltersState } from '@/dashboard/common/useCalendarFiltersState';
-import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/theme';
 import { LocationSelectionTab } from './LocationSelectionTab';

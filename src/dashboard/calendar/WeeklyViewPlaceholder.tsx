@@ -1,7 +1,7 @@
 import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
-import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
-import { selectMenusViewType } from '@/dashboard/state/userSelectors';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { EmptyState } from '@/ui/pages/EmptyState';
 

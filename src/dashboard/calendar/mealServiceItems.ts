@@ -1,6 +1,6 @@
 import { timeZoneAwareTime } from '@/core/values/dates';
-import { isEntree, isSide } from '@/dashboard/state/menuItems';
 import type { MealService, MealVendor, MenuItem } from '@/dashboard/state/records';
+import { isEntree, isSide } from '@/dashboard/state/rules/menuItems';
 
 export const getMealServiceItemsState = (items: readonly MenuItem[]) => ({
   entreesCount: items.filter(isEntree).length,

@@ -3,8 +3,8 @@ import {
   DASHBOARD_STATUES,
   MEAL_SERVICE_STATUS,
   mealStatusColors,
-} from '@/dashboard/state/calendarConstants';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+} from '@/dashboard/state/constants/calendarConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MealService, ProductType, UserOrder } from '@/dashboard/state/records';
 
 const { delivered, inTransit, readyForDelivery, runningLate } = DASHBOARD_STATUES;

@@ -8,11 +8,11 @@ import {
   selectLmoBannerVisibleForKey,
   setLmoBannerVisibility,
   setSelectedView,
-} from '@/dashboard/state/lmoBannerSlice';
-import { getDefaultProductType, getMealServiceKey } from '@/dashboard/state/mealServiceKey';
-import { sortMenuItems } from '@/dashboard/state/menuItems';
+} from '@/dashboard/state/overlays/lmoBannerSlice';
 import type { MealService, MenuItem } from '@/dashboard/state/records';
-import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { getDefaultProductType, getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { isFullOfSampleMenus, isOpenAtTheLastMinute } from './mealServiceItems';
 

@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 
 import { setCalendarFilters } from '@/dashboard/data/calendarActions';
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
-import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
-import { selectPrimaryLocation } from '@/dashboard/state/userSelectors';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import { selectPrimaryLocation } from '@/dashboard/state/user/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 
 const showLocation = (selectedLocation: CalendarFilters['selectedLocation']) => (dispatch: V3Dispatch) => {

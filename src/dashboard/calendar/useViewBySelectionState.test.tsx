@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { DATE, startCalendar } from '@/dashboard/data/testing/calendar';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useViewBySelectionState } from './useViewBySelectionState';
 
 test('a selection counts only when it is applied, and then follows the view wherever that is changed', async () => {

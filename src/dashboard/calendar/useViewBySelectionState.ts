@@ -2,10 +2,10 @@ import { useState } from 'react';
 
 import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
 import { resetWeeklyViewCalendar } from '@/dashboard/data/weeklyViewCalendarSlice';
-import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
-import type { CalendarViewType, MenusViewType } from '@/dashboard/state/calendarView';
-import { selectMenuAndCalendarViewType } from '@/dashboard/state/userSelectors';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import type { CalendarViewType, MenusViewType } from '@/dashboard/state/user/calendarView';
+import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 /** The calendar's current view, and the user's selection before it is applied. */

@@ -10,8 +10,8 @@ import {
   selectCalendarFilterDate,
   selectLocationUserMealServicesCurrentParams,
 } from '@/dashboard/data/calendarSelectors';
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
-import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '@/dashboard/state/userSelectors';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { pickDay } from './chosenDay';
 import {

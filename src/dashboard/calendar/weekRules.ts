@@ -8,8 +8,8 @@ import {
 } from '@/core/values/dates';
 import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
 import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
-import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
-import { MEAL_TYPES } from '@/dashboard/state/menuConstants';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
+import { MEAL_TYPES } from '@/dashboard/state/constants/menuConstants';
 
 /** Rules for the strip of days. All dates are "YYYY-MM-DD". */
 

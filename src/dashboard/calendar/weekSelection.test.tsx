@@ -4,9 +4,9 @@ import { Provider } from 'react-redux';
 
 import { setCalendarFilters } from '@/dashboard/data/calendarActions';
 import { answersToArrive, startCalendar } from '@/dashboard/data/testing/calendar';
-import { DEFAULT_SCHEDULE } from '@/dashboard/state/scheduleSettings';
-import { saveScheduleSettings } from '@/dashboard/state/scheduleSlice';
 import { refusal } from '@/dashboard/state/testing/server';
+import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
+import { saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { openLinkedDay, pickDay } from './chosenDay';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';

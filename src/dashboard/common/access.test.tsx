@@ -3,8 +3,8 @@ import type { ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { MixpanelContext } from '@/core/reporting/analytics';
-import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
 import type { UserCompanyInfo } from '@/dashboard/state/records';
+import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeCompany, makeUser } from '@/dashboard/state/testing/makers';
 import { makeStore } from '@/dashboard/state/testing/store';

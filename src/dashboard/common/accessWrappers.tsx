@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import type { AssignedLocation, SavorixScore } from '@/dashboard/state/records';
-import { selectUser } from '@/dashboard/state/userSelectors';
+import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { showSavorixScore } from './savorixRule';
 import { selectUserLocationsState } from './useUserLocationsState';

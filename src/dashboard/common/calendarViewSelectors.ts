@@ -9,10 +9,10 @@ import {
   selectMealServicesForLocationAndDate,
 } from '@/dashboard/data/calendarSelectors';
 import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
-import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
-import { sortMealServicesForLocations } from '@/dashboard/state/comparators';
+import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService } from '@/dashboard/state/records';
-import { selectCalendarViewType, selectMenusViewType } from '@/dashboard/state/userSelectors';
+import { sortMealServicesForLocations } from '@/dashboard/state/rules/comparators';
+import { selectCalendarViewType, selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 
 export const selectIsCalendarWeekly = (state: V3State) =>

@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 
 import { sortPure } from '@/core/values/comparators';
+import type { TagDictionary } from '@/dashboard/state/records';
 import {
   sortByCaseInsensitiveString,
   sortDietaryTagsByMajorDietariesAndAlphabetically,
-} from '@/dashboard/state/comparators';
-import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
-import type { TagDictionary } from '@/dashboard/state/records';
+} from '@/dashboard/state/rules/comparators';
+import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 
 type Tags = TagDictionary[keyof TagDictionary];

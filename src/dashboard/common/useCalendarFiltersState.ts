@@ -5,8 +5,11 @@ import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/d
 import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
 import { setWeeksInViewForSelectedDay } from '@/dashboard/data/weeklyViewCalendarSlice';
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
-import { selectMenusViewType, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import {
+  selectMenusViewType,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
   selectIsCalendarDatePast,

@@ -9,15 +9,15 @@ import {
   loadWeeklyOrderTotal,
   resetWeeklyViewCalendar,
 } from '@/dashboard/data/weeklyViewCalendarSlice';
-import { fetchBillingPaymentMethod } from '@/dashboard/state/billingSlice';
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
-import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/calendarConstants';
+import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
+import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import {
   selectPrimaryLocation,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+} from '@/dashboard/state/user/userSelectors';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import {
   selectIsCalendarDatePast,

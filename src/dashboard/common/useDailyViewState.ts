@@ -3,13 +3,13 @@ import { createSelector } from '@reduxjs/toolkit';
 import { isNotEmpty } from '@/core/values/collections';
 import { selectCalendarMealServices, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
 import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
-import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import {
   selectIsAdminOfPantrioLocation,
   selectUserCompanyInfoAssignedLocations,
   selectUserLocationGuestOrderingDisabledForGuest,
   selectUserLocationsGuestOrderingDisabledForGuest,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import {
   hasAnyMeal,

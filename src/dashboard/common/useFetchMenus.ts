@@ -4,8 +4,8 @@ import { useMemo } from 'react';
 import { deep_equals } from '@/core/values/collections';
 import { loadCalendar } from '@/dashboard/data/calendarLoading';
 import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
-import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
-import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { selectIsMyScheduleView } from './calendarViewSelectors';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
-import { checkWhetherFirstTimeExperienceModalIsShownToday } from '@/dashboard/state/onceADay';
-import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/reminders';
-import { selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { checkWhetherFirstTimeExperienceModalIsShownToday } from '@/dashboard/state/overlays/onceADay';
+import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/overlays/reminders';
+import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { selectUserLocationsState } from './useUserLocationsState';
 

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 
 import { useTrackAnalytics as useTrackEvent } from '@/core/reporting/analytics';
-import { selectUser } from '@/dashboard/state/userSelectors';
+import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 
 /**

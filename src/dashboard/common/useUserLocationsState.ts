@@ -6,7 +6,7 @@ import {
   selectUpcomingOrderCount,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 const noCompanies: Company[] = [];

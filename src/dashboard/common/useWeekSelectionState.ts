@@ -11,8 +11,8 @@ import {
   onPrevWeek,
   setWeekEndAndStartForWeeklyView,
 } from '@/dashboard/data/weeklyViewCalendarSlice';
-import { ALL_TEXT } from '@/dashboard/state/menuConstants';
-import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
 
 /** Shows the week of that day. From then on the date counts as chosen by the user. */

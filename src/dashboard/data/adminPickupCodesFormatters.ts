@@ -1,8 +1,8 @@
 import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
 import { byString, sortPure } from '@/core/values/comparators';
 import { getDateValueOrToday, type DateValue } from '@/core/values/dates';
-import { sortByCaseInsensitiveString } from '@/dashboard/state/comparators';
 import type { Vendor } from '@/dashboard/state/records';
+import { sortByCaseInsensitiveString } from '@/dashboard/state/rules/comparators';
 
 interface Box {
   id: number;

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { ALL_TEXT } from '@/dashboard/state/menuConstants';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { fetchAdminPickupCodes } from './adminPickupCodesApi';
 import type { AdminPickupCodesData, AdminPickupCodeUser } from './adminPickupCodesFormatters';

@@ -1,9 +1,9 @@
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
-import { fetchScheduleSettings } from '@/dashboard/state/scheduleSlice';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
   resetCalendarDailyView,
   resetMealServicesOnDateChange,

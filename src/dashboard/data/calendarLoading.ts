@@ -5,8 +5,7 @@ import type { SessionCookies } from '@/core/session/storage';
 import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
-import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
+import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type {
   AssignedLocation,
   Company,
@@ -14,8 +13,13 @@ import type {
   OrderTotal,
   UserOrder,
 } from '@/dashboard/state/records';
-import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
-import { selectCookies, selectMenusViewType, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import {
+  selectCookies,
+  selectMenusViewType,
+  selectUserCompanyInfo,
+} from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { setCalendarFilters, setCalendarFirstLoad } from './calendarActions';
 import {

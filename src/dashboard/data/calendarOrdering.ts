@@ -2,9 +2,9 @@ import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolk
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
 import type { MealService } from '@/dashboard/state/records';
-import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/userSelectors';
+import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
+import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';

@@ -1,6 +1,6 @@
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { fetchCalendarMealServiceData, selectCalendarPicker } from './calendarPickerSlice';
 import { startCalendar } from './testing/calendar';
 

@@ -1,10 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
-import { getOrderForItem } from '@/dashboard/state/availability';
-import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { MenuItem } from '@/dashboard/state/records';
-import { selectUserCompanyLocations } from '@/dashboard/state/userSelectors';
+import { getOrderForItem } from '@/dashboard/state/rules/availability';
+import { selectUserCompanyLocations } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import { getCalendarDishes } from './dishLists';
 

@@ -1,13 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import type { MealService, OrderTotal } from '@/dashboard/state/records';
 import {
   resetLocationFilterWhenViewByCalendarChanged,
   setCalendarFilter,
-} from '@/dashboard/state/calendarActions';
-import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/calendarConstants';
-import { ALL_TEXT } from '@/dashboard/state/menuConstants';
-import type { MealService, OrderTotal } from '@/dashboard/state/records';
+} from '@/dashboard/state/user/calendarActions';
 import {
   onItemOrderComplete,
   resetCalendarDailyView,

@@ -1,5 +1,5 @@
 import type { MenuItem, ProductType, Vendor } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import {
   changeDishes,

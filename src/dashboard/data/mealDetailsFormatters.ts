@@ -1,11 +1,4 @@
-import {
-  getGuestRemainingBudget,
-  getOrderQuantity,
-  isItemAvailableToOrder,
-} from '@/dashboard/state/availability';
-import { isMealOpenForLastMinOrder } from '@/dashboard/state/mealLocks';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
-import { getRecommendationMapByItemType } from '@/dashboard/state/menuItems';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type {
   AssignedLocation,
   Company,
@@ -14,7 +7,14 @@ import type {
   UserOrder,
   UserSubsidyInformation,
 } from '@/dashboard/state/records';
-import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '@/dashboard/state/subsidy';
+import {
+  getGuestRemainingBudget,
+  getOrderQuantity,
+  isItemAvailableToOrder,
+} from '@/dashboard/state/rules/availability';
+import { isMealOpenForLastMinOrder } from '@/dashboard/state/rules/mealLocks';
+import { getRecommendationMapByItemType } from '@/dashboard/state/rules/menuItems';
+import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '@/dashboard/state/rules/subsidy';
 import type { FavoriteVendor } from './favorites';
 import { layOverSubsidy } from './mealServicesFormatters';
 import { addRecommendation, formatMealVendor, formatMenuItems, type Meal } from './menuItemsFormatters';

@@ -1,13 +1,13 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
-import { selectMyScheduleSettings } from '@/dashboard/state/scheduleSlice';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
   selectCookies,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getMealService } from './mealDetailsApi';
 import { formatMealServiceForMealDetailsPage, type MealServiceContext } from './mealDetailsFormatters';

@@ -1,7 +1,7 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import {
   formatMealDetailsMealServiceWithSubsidy,

@@ -1,4 +1,4 @@
-import { getOrderForItem } from '@/dashboard/state/availability';
+import { getOrderForItem } from '@/dashboard/state/rules/availability';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { MealDetailsFilters } from './mealDetailsSlice';
 

@@ -1,11 +1,11 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { EntryOf } from '@/core/values/collections';
-import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
-import type { MenusViewType } from '@/dashboard/state/calendarView';
-import { getDefaultProductType } from '@/dashboard/state/mealServiceKey';
-import { ALL_TEXT } from '@/dashboard/state/menuConstants';
+import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConstants';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, UserOrder } from '@/dashboard/state/records';
+import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
+import type { MenusViewType } from '@/dashboard/state/user/calendarView';
 import type { QuickFilter } from './calendarSlice';
 import type { MealExperience } from './feedbackRecords';
 import type { DishFeedbackState } from './feedbackReducers';

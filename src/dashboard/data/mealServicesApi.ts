@@ -8,7 +8,6 @@ import {
 } from '@/core/http/http';
 import { sortPure } from '@/core/values/comparators';
 import { snakeToCamel } from '@/core/values/keyCase';
-import { sortByUpdatedAt } from '@/dashboard/state/comparators';
 import type {
   AssignedLocation,
   MealServiceOrderTotal,
@@ -16,6 +15,7 @@ import type {
   UserOrder,
   WeeklyMealService,
 } from '@/dashboard/state/records';
+import { sortByUpdatedAt } from '@/dashboard/state/rules/comparators';
 import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
 import { post, remove } from './savingRequests';
 

@@ -1,10 +1,5 @@
 import { snakeToCamel } from '@/core/values/keyCase';
-import {
-  getGuestRemainingBudget,
-  getOrderQuantity,
-  isItemAvailableToOrder,
-} from '@/dashboard/state/availability';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type {
   AssignedLocation,
   Company,
@@ -17,7 +12,12 @@ import type {
   WeeklyMeal,
   WeeklyMealService,
 } from '@/dashboard/state/records';
-import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '@/dashboard/state/subsidy';
+import {
+  getGuestRemainingBudget,
+  getOrderQuantity,
+  isItemAvailableToOrder,
+} from '@/dashboard/state/rules/availability';
+import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '@/dashboard/state/rules/subsidy';
 import {
   addRecommendation,
   formatMealVendor,

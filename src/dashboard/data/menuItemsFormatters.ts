@@ -1,5 +1,3 @@
-import { getMealLockAndDeliveryFlags } from '@/dashboard/state/mealLocks';
-import { isEntree } from '@/dashboard/state/menuItems';
 import type {
   AssignedLocation,
   MealService,
@@ -9,6 +7,8 @@ import type {
   ProductType,
   Vendor,
 } from '@/dashboard/state/records';
+import { getMealLockAndDeliveryFlags } from '@/dashboard/state/rules/mealLocks';
+import { isEntree } from '@/dashboard/state/rules/menuItems';
 
 /** The fields that a dish copies from its meal service. */
 export type ServiceFields = Pick<

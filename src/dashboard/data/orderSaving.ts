@@ -1,10 +1,10 @@
 import type { SessionCookies } from '@/core/session/storage';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import type { OrderQuantityAction } from '@/dashboard/state/calendarConstants';
 import { codeOf } from '@/dashboard/state/codedError';
+import type { OrderQuantityAction } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/userSelectors';
-import { fetchUserData } from '@/dashboard/state/userSlice';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { isFulfilled, isPending, type OperationResult } from './operationResults';
 import {

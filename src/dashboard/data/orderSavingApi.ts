@@ -5,7 +5,7 @@ import {
   STRIPE_ERROR_CODE,
   USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE,
   USER_ORDER_CONFLICT_CODE,
-} from '@/dashboard/state/menuConstants';
+} from '@/dashboard/state/constants/menuConstants';
 import type { UserOrder } from '@/dashboard/state/records';
 import { patch, post, remove } from './savingRequests';
 

@@ -1,7 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 
 import type { OrderTotal } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getOrderTotalBreakdown } from './mealServicesApi';
 

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import type { MealExperience } from './feedbackRecords';
 import { getPastOrders } from './ordersApi';

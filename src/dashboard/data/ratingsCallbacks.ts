@@ -1,5 +1,5 @@
 import type { ProductType } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { ItemFavoriteArgument } from './favorites';
 import type { ItemFeedback, ItemFeedbackPayload } from './feedbackRecords';

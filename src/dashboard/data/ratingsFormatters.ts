@@ -1,7 +1,7 @@
 import { sortPure } from '@/core/values/comparators';
 import { snakeToCamel } from '@/core/values/keyCase';
-import { sortMenuItemsByOrderCount } from '@/dashboard/state/comparators';
 import type { RatingMealService } from '@/dashboard/state/records';
+import { sortMenuItemsByOrderCount } from '@/dashboard/state/rules/comparators';
 import type { ItemFeedback, MealFeedback } from './feedbackRecords';
 
 /** The keys of this answer identify meal services, so they aren't converted. */

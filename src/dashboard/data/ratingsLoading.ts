@@ -1,6 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { selectCookies, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { selectCookies, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getRatingsSummary, getRecentUnratedMealServices } from './ratingsApi';
 import { fetchRatingsForMealsCallback } from './ratingsCallbacks';

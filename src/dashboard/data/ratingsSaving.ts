@@ -1,6 +1,6 @@
 import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getFavorite, setUserFavoritePayloadCreator, type ItemFavoriteArgument } from './favorites';
 import {

@@ -1,7 +1,7 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { MealService, MenuItem } from '@/dashboard/state/records';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
-import { selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { onItemOrderComplete, setCalendarFilters } from './calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';

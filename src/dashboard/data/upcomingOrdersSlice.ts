@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { selectCookies } from '@/dashboard/state/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getUserOrders } from './ordersApi';
 import type { ByDate, PickupBox, UpcomingOrder } from './ordersFormatters';

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { snakeToCamel } from '@/core/values/keyCase';
-import { USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE } from '@/dashboard/state/menuConstants';
+import { USER_MEAL_SERVICE_ORDER_LIMIT_EXCEEDED_CODE } from '@/dashboard/state/constants/menuConstants';
 import type { V3State } from '@/dashboard/state/v3State';
 
 /** The server's refusal of an order. An order conflict contains the company, an exceeded limit the other fields. */

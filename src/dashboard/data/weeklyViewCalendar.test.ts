@@ -1,6 +1,6 @@
-import { setCalendarFilter } from '@/dashboard/state/calendarActions';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
-import { updateViewByMenus } from '@/dashboard/state/userSlice';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { startCalendar } from './testing/calendar';
 import { selectWeeklyMealServices, selectWeeklyUserMealServicesInfo } from './weeklyViewCalendarSelectors';
 import {

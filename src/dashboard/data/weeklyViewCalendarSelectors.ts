@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/calendarConstants';
+import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { WeeklyMealService } from '@/dashboard/state/records';
-import { selectMenusViewType } from '@/dashboard/state/userSelectors';
+import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import { selectSelectedLocationFilter } from './calendarSelectors';
 import type { WeeklyUserMealServicesInfo } from './mealServicesApi';

@@ -10,13 +10,13 @@ import {
   getWeekStart,
   type DateInput,
 } from '@/core/values/dates';
-import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/calendarConstants';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
 import {
   selectCalendarViewType,
   selectCookies,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import {
   handleSetUserVendorFavoriteWeeklyView,

@@ -9,7 +9,7 @@ import {
   selectLmoBannerViewForKey,
   selectLmoBannerVisibleForKey,
   setSelectedView,
-} from '@/dashboard/state/lmoBannerSlice';
+} from '@/dashboard/state/overlays/lmoBannerSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Banner_Icons, Banner_Styles } from '@/ui/surfaces/Banner';

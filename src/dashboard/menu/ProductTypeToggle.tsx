@@ -3,7 +3,7 @@ import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
 import { Package } from 'phosphor-react-native/src/icons/Package';
 import { StyleSheet, View } from 'react-native';
 
-import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/menuConstants';
+import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType } from '@/dashboard/state/records';
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Text } from '@/ui/Text';

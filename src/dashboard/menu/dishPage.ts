@@ -30,7 +30,7 @@ import {
 } from '@/dashboard/data/mealDetailsSlice';
 import type { PlaceOrderRequest } from '@/dashboard/data/orderSaving';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
-import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/subsidy';
+import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/rules/subsidy';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 export type PageService = MealService | MealDetailsMealService;

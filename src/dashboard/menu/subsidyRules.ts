@@ -1,12 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { calculatePercentage as getPercentageOrNull } from '@/core/values/numbers';
-import { getGuestBudget, getItemsUserCanStillOrder } from '@/dashboard/state/availability';
-import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { SubsidyType, UserOrder } from '@/dashboard/state/records';
-import { isFullySubsidizedMeal } from '@/dashboard/state/subsidy';
-import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+import { getGuestBudget, getItemsUserCanStillOrder } from '@/dashboard/state/rules/availability';
+import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
+import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
+import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from './dishPage';
 

@@ -6,12 +6,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
-import { resetDietaryModalState, selectDietaryModal } from '@/dashboard/state/dietaryModalSlice';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import {
   MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
   NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
-} from '@/dashboard/state/menuConstants';
+} from '@/dashboard/state/constants/menuConstants';
+import { resetDietaryModalState, selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { ERROR_MESSAGE } from '@/dashboard/state/menuConstants';
+import { ERROR_MESSAGE } from '@/dashboard/state/constants/menuConstants';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';

@@ -1,8 +1,11 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { closeModal, selectIsOrderPlacedModalVisible } from '@/dashboard/state/orderPlacedModalSlice';
-import { updateUserOrderPlacePopupViewed } from '@/dashboard/state/userSlice';
+import {
+  closeModal,
+  selectIsOrderPlacedModalVisible,
+} from '@/dashboard/state/overlays/orderPlacedModalSlice';
+import { updateUserOrderPlacePopupViewed } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';

@@ -2,7 +2,7 @@ import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
 import { StyleSheet, View } from 'react-native';
 
-import { selectUpcomingOrderCount } from '@/dashboard/state/userSelectors';
+import { selectUpcomingOrderCount } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';

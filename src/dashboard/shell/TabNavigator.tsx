@@ -5,7 +5,7 @@ import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';

@@ -6,11 +6,11 @@ import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigati
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';
-import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import {
   selectDashboardVisited,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { Intro } from '@/ui/pages/Intro';
 import { colors } from '@/ui/theme/theme';

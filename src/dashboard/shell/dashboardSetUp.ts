@@ -1,7 +1,7 @@
 import { setImpersonateSession } from '@/core/session/impersonation';
 import { logout } from '@/core/session/logout';
 import { getCookies, getImpersonateSession, setAuthState } from '@/core/session/storage';
-import { selectUser } from '@/dashboard/state/userSelectors';
+import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { dashboardAppSetup } from '@/dashboard/state/userSetup';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { setReportedUser } from '@/platform/errorReporting';

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { setDietaryPreferencesModalVisibility } from '@/dashboard/state/dietaryModalSlice';
-import { PREFERENCE_SURVEY_DIETARY_TAGS } from '@/dashboard/state/menuConstants';
+import { PREFERENCE_SURVEY_DIETARY_TAGS } from '@/dashboard/state/constants/menuConstants';
+import { setDietaryPreferencesModalVisibility } from '@/dashboard/state/overlays/dietaryModalSlice';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';

@@ -4,7 +4,7 @@ import {
   MAJOR_DIETARY_TAGS_FOR_DIETARY_PREF,
   NON_MAJOR_DIETARY_TAG_OPTIONS_DIETARY_PREF,
   PREFERENCE_SURVEY_DIETARY_TAGS,
-} from '@/dashboard/state/menuConstants';
+} from '@/dashboard/state/constants/menuConstants';
 import type { UserCompanyInfo } from '@/dashboard/state/records';
 
 /** Rules for the dietary preferences: which options exclude each other, and what is saved. */

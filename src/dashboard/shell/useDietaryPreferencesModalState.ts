@@ -6,9 +6,9 @@ import {
   selectDietaryModal,
   setDietaryPreferencesModalVisibility,
   updateUserPreferences,
-} from '@/dashboard/state/dietaryModalSlice';
-import { selectUserTasteProfile, selectUserTasteProfileIds } from '@/dashboard/state/userSelectors';
-import { getUserDietaryPreferences } from '@/dashboard/state/userSlice';
+} from '@/dashboard/state/overlays/dietaryModalSlice';
+import { selectUserTasteProfile, selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
+import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { type DietarySelection, getTagsToSave, isOfferedTag, toggleDietaryTag } from './dietarySelection';
 

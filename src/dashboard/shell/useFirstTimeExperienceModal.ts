@@ -4,10 +4,10 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { STORAGE_KEYS } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
-import { ONBOARDING_URLS } from '@/dashboard/state/menuConstants';
-import { localStorageHelper } from '@/dashboard/state/onceADay';
-import { selectPrimaryLocation } from '@/dashboard/state/userSelectors';
-import { updateUserDashboardVisited } from '@/dashboard/state/userSlice';
+import { ONBOARDING_URLS } from '@/dashboard/state/constants/menuConstants';
+import { localStorageHelper } from '@/dashboard/state/overlays/onceADay';
+import { selectPrimaryLocation } from '@/dashboard/state/user/userSelectors';
+import { updateUserDashboardVisited } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 const ONE_CLICK_ORDERING = 3;

@@ -1,4 +1,4 @@
-import { ALL_TEXT } from './menuConstants';
+import { ALL_TEXT } from './constants/menuConstants';
 
 export function shortenString(text: string, max: number): string {
   return text.length > max ? `${text.slice(0, max).trim()}...` : text;

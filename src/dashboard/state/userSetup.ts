@@ -1,11 +1,11 @@
 import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
 import type { SessionCookies } from '@/core/session/storage';
-import { loadInviteColleagueEmailTemplates } from './inviteColleagueSlice';
-import { loadMetatags } from './metaTagsSlice';
+import { loadInviteColleagueEmailTemplates } from './invitations/inviteColleagueSlice';
 import type { DashboardUser, UserCompanyInfo } from './records';
-import { fetchScheduleSettings } from './scheduleSlice';
-import { getCoreUser, getUserData } from './userApi';
-import { selectUser } from './userSelectors';
+import { loadMetatags } from './tags/metaTagsSlice';
+import { fetchScheduleSettings } from './user/scheduleSlice';
+import { getCoreUser, getUserData } from './user/userApi';
+import { selectUser } from './user/userSelectors';
 import { createV3Thunk, type V3Dispatch } from './v3State';
 
 interface SetUpArguments {

@@ -14,16 +14,16 @@ import type { RatingsState } from '@/dashboard/data/ratingsSlice';
 import type { UpcomingOrdersState } from '@/dashboard/data/upcomingOrdersSlice';
 import type { WarningModalsState } from '@/dashboard/data/warningModalsSlice';
 import type { WeeklyViewCalendarState } from '@/dashboard/data/weeklyViewCalendarSlice';
-import type { BillingState } from './billingSlice';
-import type { DietaryModalState } from './dietaryModalSlice';
-import type { HeaderState } from './headerSlice';
-import type { InviteColleagueState } from './inviteColleagueSlice';
-import type { ItemDetailsModalState } from './itemDetailsSlice';
-import type { LmoBannerState } from './lmoBannerSlice';
-import type { NotificationSettingsState } from './notificationSettingsSlice';
-import type { OrderPlacedModalState } from './orderPlacedModalSlice';
+import type { BillingState } from './billing/billingSlice';
+import type { InviteColleagueState } from './invitations/inviteColleagueSlice';
+import type { DietaryModalState } from './overlays/dietaryModalSlice';
+import type { ItemDetailsModalState } from './overlays/itemDetailsSlice';
+import type { LmoBannerState } from './overlays/lmoBannerSlice';
+import type { OrderPlacedModalState } from './overlays/orderPlacedModalSlice';
 import type { AppError, DashboardUser, TagDictionary } from './records';
-import type { ScheduleSettingsState } from './scheduleSlice';
+import type { HeaderState } from './user/headerSlice';
+import type { NotificationSettingsState } from './user/notificationSettingsSlice';
+import type { ScheduleSettingsState } from './user/scheduleSlice';
 
 /**
  * The state of the dashboard's store. Each slice declares its part by hand, so that the types don't depend on each

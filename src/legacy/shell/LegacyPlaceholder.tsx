@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { logout } from '@/core/session/logout';
 import { setAuthState } from '@/core/session/storage';
-import { getCoreUser } from '@/dashboard/state/userApi';
+import { getCoreUser } from '@/dashboard/state/user/userApi';
 import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
 import { MessagePage } from '@/ui/pages/MessagePage';
 

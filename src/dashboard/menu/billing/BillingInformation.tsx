@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   resetPaymentMethodSavedNotification,
   selectPaymentMethodSavedNotification,
-} from '@/dashboard/state/billingSlice';
+} from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';

@@ -5,7 +5,10 @@ import { Provider } from 'react-redux';
 
 import { config } from '@/core/config';
 import { notifySentry } from '@/core/reporting/errorReports';
-import { selectHasBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billingSlice';
+import {
+  selectHasBillingPaymentMethod,
+  setBillingModalVisibility,
+} from '@/dashboard/state/billing/billingSlice';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import { makePages } from '../testing/pages';
 import { BillingModalWrapper } from './BillingModal';

@@ -4,7 +4,7 @@ import {
   selectBillingModalVisibility,
   selectBilling,
   setBillingModalVisibility,
-} from '@/dashboard/state/billingSlice';
+} from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { BillingInformation } from './BillingInformation';

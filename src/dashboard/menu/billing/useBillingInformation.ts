@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { notifySentry } from '@/core/reporting/errorReports';
-import type { CardToken } from '@/dashboard/state/billingApi';
+import type { CardToken } from '@/dashboard/state/billing/billingApi';
 import {
   setErrorPaymentMethodSavedNotification,
   updateBillingPaymentMethod,
-} from '@/dashboard/state/billingSlice';
+} from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, type V3Dispatch } from '@/dashboard/state/v3State';
 import { createCardToken } from '@/platform/cardPayment';
 

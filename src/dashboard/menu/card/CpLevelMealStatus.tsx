@@ -5,7 +5,7 @@ import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { MENU_STATUS_MAPPING, type MenuStatusType } from '@/dashboard/state/calendarConstants';
+import { MENU_STATUS_MAPPING, type MenuStatusType } from '@/dashboard/state/constants/calendarConstants';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 

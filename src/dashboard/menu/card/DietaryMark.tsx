@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { DietaryTagName } from '@/dashboard/common/tagNames';
-import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '@/dashboard/state/menuConstants';
+import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '@/dashboard/state/constants/menuConstants';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 

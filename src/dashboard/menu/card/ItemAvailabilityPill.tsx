@@ -5,7 +5,10 @@ import { UsersThree } from 'phosphor-react-native/src/icons/UsersThree';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ITEM_AVAILABILITY_STATUS, ITEM_AVAILABILITY_STATUS_TEXT } from '@/dashboard/state/menuConstants';
+import {
+  ITEM_AVAILABILITY_STATUS,
+  ITEM_AVAILABILITY_STATUS_TEXT,
+} from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors, fontFamilies } from '@/ui/theme/theme';

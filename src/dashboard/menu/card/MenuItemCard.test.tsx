@@ -6,7 +6,7 @@ import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calenda
 import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
 import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
-import { selectItemDetailsModal } from '@/dashboard/state/itemDetailsSlice';
+import { selectItemDetailsModal } from '@/dashboard/state/overlays/itemDetailsSlice';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import type { MenuItem } from '@/dashboard/state/records';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';

@@ -1,7 +1,7 @@
 import { memo, type RefObject, useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, ProductType } from '@/dashboard/state/records';
 import { CARD_WIDTH, EmptyMenuItemCard, MenuItemCard } from './MenuItemCard';
 import { useFlatListVisibleItems } from './useFlatListVisibleItems';

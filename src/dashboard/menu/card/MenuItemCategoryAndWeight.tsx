@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ITEM_PORTION_TIER_TYPES } from '@/dashboard/state/menuConstants';
-import { getMenuItemCategoryType, getMenuItemPortionTier } from '@/dashboard/state/menuItems';
+import { ITEM_PORTION_TIER_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
+import { getMenuItemCategoryType, getMenuItemPortionTier } from '@/dashboard/state/rules/menuItems';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 

@@ -1,9 +1,9 @@
 import { timeZoneAwareTime } from '@/core/values/dates';
 import { updateOrderLocally } from '@/dashboard/data/calendarActions';
-import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/lmoBannerSlice';
-import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
-import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
+import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/overlays/lmoBannerSlice';
 import type { MenuItem, UserSubsidyInformation } from '@/dashboard/state/records';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';

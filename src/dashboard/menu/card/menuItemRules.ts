@@ -1,14 +1,17 @@
 import { DATE_FORMATS, isBeforeToday, TIME_FORMATS, timeZoneAwareTime } from '@/core/values/dates';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
-import { isMenuItemLocked } from '@/dashboard/state/availability';
+import { ITEM_AVAILABILITY_STATUS } from '@/dashboard/state/constants/menuConstants';
 import { formatDuration, type FormattedDuration } from '@/dashboard/state/durations';
-import { selectLmoBannerViewForKey, selectLmoBannerVisibleForKey } from '@/dashboard/state/lmoBannerSlice';
-import { getMealServiceKey } from '@/dashboard/state/mealServiceKey';
-import { ITEM_AVAILABILITY_STATUS } from '@/dashboard/state/menuConstants';
-import { getRecommendationMapByItemType, itemMatchesTasteProfile } from '@/dashboard/state/menuItems';
-import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import {
+  selectLmoBannerViewForKey,
+  selectLmoBannerVisibleForKey,
+} from '@/dashboard/state/overlays/lmoBannerSlice';
 import type { MenuItem } from '@/dashboard/state/records';
-import { selectUserTasteProfile } from '@/dashboard/state/userSelectors';
+import { isMenuItemLocked } from '@/dashboard/state/rules/availability';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { getRecommendationMapByItemType, itemMatchesTasteProfile } from '@/dashboard/state/rules/menuItems';
+import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
+import { selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { DishPage } from '../dishPage';
 import { selectQuantity, selectValidation } from '../ordering/orderingRules';

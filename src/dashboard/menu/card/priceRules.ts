@@ -3,7 +3,7 @@ import {
   calculateSubsidizedMealItemPrice,
   isPartiallySubsidizedMeal,
   isUnsubsidizedMeal,
-} from '@/dashboard/state/subsidy';
+} from '@/dashboard/state/rules/subsidy';
 import type { V3State } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
 import type { DishPage } from '../dishPage';

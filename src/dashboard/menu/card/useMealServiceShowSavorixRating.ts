@@ -1,5 +1,5 @@
 import type { MealDetailsMealService } from '@/dashboard/data/mealDetailsFormatters';
-import { selectIsUserCompanyAdminForLocation } from '@/dashboard/state/userSelectors';
+import { selectIsUserCompanyAdminForLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 
 type RatedService = Partial<Pick<MealDetailsMealService, 'locationId' | 'meals'>>;

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { setItemDetailsModalState } from '@/dashboard/state/itemDetailsSlice';
+import { setItemDetailsModalState } from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';

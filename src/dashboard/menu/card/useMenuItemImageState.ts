@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { toggleItemFavorite } from '@/dashboard/ratings/favoriteOperations';
+import { MEAL_PHASE } from '@/dashboard/state/constants/menuConstants';
 import { optimizeCloudinaryHref } from '@/dashboard/state/dishImages';
-import { MEAL_PHASE } from '@/dashboard/state/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';

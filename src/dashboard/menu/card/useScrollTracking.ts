@@ -2,7 +2,7 @@ import { useMemo, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 
 const { scrollLeftOnMealService, scrollRightOnMealService } = V3_TRACKING_EVENTS.calendar;
 

@@ -1,5 +1,5 @@
 import type { MenuItem } from '@/dashboard/state/records';
-import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state/subsidy';
+import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';

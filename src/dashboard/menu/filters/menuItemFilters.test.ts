@@ -2,8 +2,8 @@ import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calenda
 import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
 import { type CommonFilters, setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
 import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/mealDetailsSlice';
-import { loadMetatags } from '@/dashboard/state/metaTagsSlice';
 import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '@/dashboard/state/records';
+import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
 import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';

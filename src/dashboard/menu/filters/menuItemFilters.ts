@@ -11,17 +11,17 @@ import {
   selectMealDetailsFilters,
   selectOrderTotal as selectMealDetailsOrderTotal,
 } from '@/dashboard/data/mealDetailsSelectors';
-import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/availability';
-import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
-import { isEntree } from '@/dashboard/state/menuItems';
-import { selectMetaTags } from '@/dashboard/state/metaTagsSelectors';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, TagDictionary } from '@/dashboard/state/records';
-import { getIsItemAffordable } from '@/dashboard/state/subsidy';
+import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/rules/availability';
+import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
+import { isEntree } from '@/dashboard/state/rules/menuItems';
+import { getIsItemAffordable } from '@/dashboard/state/rules/subsidy';
+import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import {
   selectUserCompanyInfo,
   selectUserDashboardFilterAvailableItemsOnly,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import { calendarPage, type DishPage, mealDetailsPage } from '../dishPage';
 

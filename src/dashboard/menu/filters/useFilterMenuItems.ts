@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 
 import { usePageSelector } from '@/dashboard/common/usePageContext';
-import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/menuConstants';
-import { isEntree, isSide } from '@/dashboard/state/menuItems';
+import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
+import { isEntree, isSide } from '@/dashboard/state/rules/menuItems';
 import {
   type FilterMenuItems,
   selectCalendarMenuItemFilter,

@@ -16,7 +16,7 @@ import {
   resetItemDetailsState,
   selectItemDetailsModal,
   setItemDetailsModalState,
-} from '@/dashboard/state/itemDetailsSlice';
+} from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';

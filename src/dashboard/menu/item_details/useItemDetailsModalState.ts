@@ -2,10 +2,10 @@ import { useMemo } from 'react';
 
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
-import type { ItemDetailsModalState } from '@/dashboard/state/itemDetailsSlice';
-import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
-import { isEntree, isSide, sortMenuItems } from '@/dashboard/state/menuItems';
+import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import type { ItemDetailsModalState } from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
+import { isEntree, isSide, sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';
 import { useFilterMenuItems } from '../filters/useFilterMenuItems';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { OrderConflictMeta } from '@/dashboard/data/warningModalsSlice';
-import { USER_ORDER_CONFLICT_CODE } from '@/dashboard/state/menuConstants';
+import { USER_ORDER_CONFLICT_CODE } from '@/dashboard/state/constants/menuConstants';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
 import { OvModal } from '@/ui/overlays/OvModal';

@@ -1,7 +1,7 @@
 import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
 import { selectCommonFilters } from '@/dashboard/data/commonFiltersSlice';
 import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 
 type Track = (eventName: string, properties?: Record<string, unknown>) => unknown;

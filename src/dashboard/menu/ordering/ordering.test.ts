@@ -19,8 +19,8 @@ import {
   selectPTHybridWarningModal,
 } from '@/dashboard/data/warningModalsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { selectBilling } from '@/dashboard/state/billingSlice';
-import { selectIsOrderPlacedModalVisible } from '@/dashboard/state/orderPlacedModalSlice';
+import { selectBilling } from '@/dashboard/state/billing/billingSlice';
+import { selectIsOrderPlacedModalVisible } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { wireProfile } from '@/dashboard/state/testing/makers';

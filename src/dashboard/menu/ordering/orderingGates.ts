@@ -1,7 +1,7 @@
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
-import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billingSlice';
-import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/menuItems';
+import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billing/billingSlice';
 import type { MenuItem } from '@/dashboard/state/records';
+import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import type { DishPage } from '../dishPage';
 import {

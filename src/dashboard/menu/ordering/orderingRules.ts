@@ -1,16 +1,16 @@
+import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';
 import {
   canOrderMoreOfMealItem,
   getOrderForItem,
   isIncrementButtonDisabled,
-} from '@/dashboard/state/availability';
-import { selectHasBillingPaymentMethod } from '@/dashboard/state/billingSlice';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
-import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';
-import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '@/dashboard/state/subsidy';
+} from '@/dashboard/state/rules/availability';
+import { calculateSubsidizedMealItemPrice, isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import {
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';

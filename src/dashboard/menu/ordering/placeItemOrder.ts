@@ -1,15 +1,15 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/orderSaving';
-import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/calendarConstants';
-import { getMealServiceFromMealId } from '@/dashboard/state/mealServices';
-import { updateMealItemOrderQuantity } from '@/dashboard/state/orderLines';
-import { openModal } from '@/dashboard/state/orderPlacedModalSlice';
+import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
+import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder } from '@/dashboard/state/records';
+import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
+import { updateMealItemOrderQuantity } from '@/dashboard/state/rules/orderLines';
 import {
   getMealServiceRemainingSubsidy,
   getMealServicesWithOriginalSubsidy,
-} from '@/dashboard/state/subsidy';
-import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/rules/subsidy';
+import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import type { DishPage, PageService } from '../dishPage';
 import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/calendarConstants';
+import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { UserOrder } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useDishPage } from '../dishPage';

@@ -3,8 +3,8 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { sortPure } from '@/core/values/comparators';
-import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/comparators';
 import type { OrderTotalDay, OrderTotalItem, OrderTotalMealType } from '@/dashboard/state/records';
+import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/rules/comparators';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { DashedSeparator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/analyticsEvents';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { shadows } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';

@@ -3,8 +3,8 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
-import { sortByDateStrings } from '@/dashboard/state/comparators';
 import type { OrderTotalCompany } from '@/dashboard/state/records';
+import { sortByDateStrings } from '@/dashboard/state/rules/comparators';
 import { DashedSeparator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { useIsMealDetailsPage } from '@/dashboard/common/usePageContext';
-import { selectItemDetailsModalVisibility } from '@/dashboard/state/itemDetailsSlice';
+import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Toast } from '@/ui/overlays/Toast';

@@ -1,14 +1,14 @@
 import { shallowEqual } from 'react-redux';
 
 import { selectWeeklyOrderTotalData } from '@/dashboard/data/weeklyViewCalendarSelectors';
-import { getGuestBudget } from '@/dashboard/state/availability';
-import { PRODUCT_TYPES } from '@/dashboard/state/menuConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { UserSubsidyInformation, WeeklyMealService } from '@/dashboard/state/records';
+import { getGuestBudget } from '@/dashboard/state/rules/availability';
 import {
   checkIfSubsidyInformationShouldBeVisible,
   getSubsidyFromOrderTotal,
-} from '@/dashboard/state/subsidy';
-import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/userSelectors';
+} from '@/dashboard/state/rules/subsidy';
+import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { type DishPage, type PageService, useDishPage } from '../dishPage';
 import {

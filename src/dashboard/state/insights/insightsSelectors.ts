@@ -2,8 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { PRODUCT_CONTEXT } from '@/core/enums';
 import { splitWords } from '@/core/values/keyCase';
-import { selectSelectedCompany } from '../headerSlice';
-import { selectIsUserOrvaneUser, selectUserCompanyInfo } from '../userSelectors';
+import { selectSelectedCompany } from '../user/headerSlice';
+import { selectIsUserOrvaneUser, selectUserCompanyInfo } from '../user/userSelectors';
 import type { V3State } from '../v3State';
 import type { InsightsCompany, ProgramInsightsCompany } from './companies';
 import type { ConsumptionFilters } from './consumptionFilters';

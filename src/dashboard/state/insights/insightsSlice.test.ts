@@ -1,7 +1,7 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
 import { selectAppErrors } from '../appErrorsSlice';
-import { ORVANE_DOMAIN } from '../menuConstants';
+import { ORVANE_DOMAIN } from '../constants/menuConstants';
 import { makeUser } from '../testing/makers';
 import { refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';

@@ -2,7 +2,7 @@ import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
 import { addAppError } from '../appErrorsSlice';
-import { selectCookies } from '../userSelectors';
+import { selectCookies } from '../user/userSelectors';
 import { createV3Thunk, type V3State } from '../v3State';
 import type { InsightsCompany } from './companies';
 import {

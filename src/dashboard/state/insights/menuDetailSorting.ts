@@ -1,5 +1,5 @@
 import { byNumber, byString, byStringCaseInsensitive } from '@/core/values/comparators';
-import { MEAL_TYPE_KIOSK_RATING_SORT_ORDER, MEAL_TYPE_SORT_ORDER } from '../menuConstants';
+import { MEAL_TYPE_KIOSK_RATING_SORT_ORDER, MEAL_TYPE_SORT_ORDER } from '../constants/menuConstants';
 
 type Comparator<Row> = (first: Row, second: Row) => number;
 

@@ -1,5 +1,5 @@
-import type { UserState } from '../profileChanges';
 import type { Company, UserCompanyInfo } from '../records';
+import type { UserState } from '../user/profileChanges';
 import { makeLocation } from './dishes';
 
 /** Ordinary people of the dashboard: as the server describes them, and as the store keeps them. */

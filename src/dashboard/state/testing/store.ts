@@ -1,18 +1,18 @@
 import { combineReducers, configureStore, type EnhancedStore, type Reducer } from '@reduxjs/toolkit';
 
 import { appErrorsReducer } from '../appErrorsSlice';
-import { billingReducer } from '../billingSlice';
-import { dietaryModalReducer } from '../dietaryModalSlice';
-import { headerReducer } from '../headerSlice';
-import { inviteColleagueReducer } from '../inviteColleagueSlice';
-import { itemDetailsReducer } from '../itemDetailsSlice';
-import { lmoBannerReducer } from '../lmoBannerSlice';
-import { metaTagsReducer } from '../metaTagsSlice';
-import { notificationSettingsReducer } from '../notificationSettingsSlice';
-import { orderPlacedModalReducer } from '../orderPlacedModalSlice';
-import type { UserState } from '../profileChanges';
-import { scheduleReducer } from '../scheduleSlice';
-import { userReducer } from '../userSlice';
+import { billingReducer } from '../billing/billingSlice';
+import { inviteColleagueReducer } from '../invitations/inviteColleagueSlice';
+import { dietaryModalReducer } from '../overlays/dietaryModalSlice';
+import { itemDetailsReducer } from '../overlays/itemDetailsSlice';
+import { lmoBannerReducer } from '../overlays/lmoBannerSlice';
+import { orderPlacedModalReducer } from '../overlays/orderPlacedModalSlice';
+import { metaTagsReducer } from '../tags/metaTagsSlice';
+import { headerReducer } from '../user/headerSlice';
+import { notificationSettingsReducer } from '../user/notificationSettingsSlice';
+import type { UserState } from '../user/profileChanges';
+import { scheduleReducer } from '../user/scheduleSlice';
+import { userReducer } from '../user/userSlice';
 import type { V3Dispatch, V3State } from '../v3State';
 
 /** The dashboard's store with the slices of this folder; a test adds the others that it needs. */

@@ -1,8 +1,0 @@
-import { build_url, get, readBody, type RequestOptions } from '@/core/http/http';
-import { formatMetatags } from './metaTagsFormatters';
-import type { TagDictionary } from './records';
-
-export async function getMetatags({ cookies }: RequestOptions): Promise<TagDictionary> {
-  const response = await get(build_url('/api/v4/catering/metatags'), { cookies });
-  return formatMetatags(await readBody(response));
-}

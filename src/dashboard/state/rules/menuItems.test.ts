@@ -1,0 +1,74 @@
+import type { MenuItem } from '../records';
+import { makeDish } from '../testing/dishes';
+import {
+  getRatingValue,
+  itemMatchesTasteProfile,
+  shouldShowRoomTemperatureWarning,
+  sortMenuItems,
+} from './menuItems';
+
+const ENTREE = 15;
+const SIDE = 22;
+const SALAD = 31;
+
+test.each([
+  ['an entree', [ENTREE, SIDE], true],
+  ['a salad entree', [ENTREE, SALAD], false],
+  ['a side', [SIDE], false],
+])('%s at room temperature needs a warning: %s', (_kind, tags, needsWarning) => {
+  expect(shouldShowRoomTemperatureWarning({ tags, isServedAtRoomTemperature: true })).toBe(needsWarning);
+});
+
+test.each([
+  [undefined, 0],
+  [{ isPositive: null }, 0],
+  [{ isPositive: false }, -1],
+  [{ isPositive: true }, 1],
+])('the feedback %j rates a dish %i', (userItemFeedback, value) => {
+  expect(getRatingValue({ userItemFeedback })).toBe(value);
+});
+
+test.each([
+  ['nothing', [], true],
+  ['a need that it meets', [365], true],
+  ['a need that it misses', [365, 373], false],
+  ['an allergen that it has', [40], false],
+  ['an allergen that it lacks', [41], true],
+  ['a tag of neither kind', [999], true],
+])('a vegan dish with peanuts for a profile of %s', (_profile, ids, isMatch) => {
+  const dietary = { 365: { id: 365, name: 'Vegan' }, 373: { id: 373, name: 'Vegetarian' } };
+  const allergen = { 40: { id: 40, name: 'Peanuts' }, 41: { id: 41, name: 'Milk' } };
+  const profile = ids.map((id) => ({ id }));
+  expect(itemMatchesTasteProfile({ tags: [ENTREE, 365, 40] }, profile, dietary, allergen)).toBe(isMatch);
+});
+
+// Each dish goes before the next by the first key in which they differ; all else speaks for the next one.
+test('the order of a menu', () => {
+  const best: Partial<MenuItem> = {
+    tags: [ENTREE],
+    isAvailableWhenFetched: true,
+    meetsUserDietaryRestrictions: true,
+    meetsUserPortioningTier: true,
+    recommendationScore: 0.9,
+  };
+  const fitsNothing = { meetsUserDietaryRestrictions: false, meetsUserPortioningTier: false };
+  const menu = [
+    makeDish({ name: 'ordered side', tags: [SIDE], isOrderedWhenFetched: true }),
+    makeDish({ ...best, name: 'higher score' }),
+    makeDish({ ...best, name: 'a, without regard to its case', recommendationScore: 0 }),
+    makeDish({ ...best, name: 'B', recommendationScore: 0 }),
+    makeDish({ ...best, name: 'fits the diet only', meetsUserPortioningTier: false }),
+    makeDish({ ...best, name: 'fits the portion only', meetsUserDietaryRestrictions: false }),
+    makeDish({ ...best, ...fitsNothing, name: 'fits nothing' }),
+    makeDish({ ...best, name: 'not available', isAvailableWhenFetched: null }),
+    makeDish({ ...best, name: 'side', tags: [SIDE] }),
+  ];
+  const items = [...menu].reverse();
+  expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(menu.map(({ name }) => name));
+  expect(items[0]).toBe(menu[0]);
+});
+
+test('a dish without a score stands by its name beside one with a score', () => {
+  const items = [makeDish({ name: 'B', recommendationScore: 0.9 }), makeDish({ name: 'a' })];
+  expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(['a', 'B']);
+});

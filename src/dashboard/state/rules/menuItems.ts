@@ -1,0 +1,149 @@
+import {
+  ALLERGEN_FREE_BOX_TAG_ID,
+  APPETIZERS_TAG_ID,
+  CONDIMENT_TAG_ID,
+  ENTREE_TAG_ID,
+  ITEM_CATEGORY_TYPES_LABELS,
+  ITEM_PORTIONING_TIER_LABELS,
+  SALAD_TAG_ID,
+  SERVED_HOT_TAG_ID,
+} from '../constants/menuConstants';
+import type { MealService, MenuItem, TagDictionary, UserOrder } from '../records';
+import { getOrderQuantity } from './availability';
+import { sortByCaseInsensitiveString } from './comparators';
+
+type Tagged = Pick<MenuItem, 'tags'>;
+
+export const isEntree = ({ tags }: Tagged) => tags.includes(ENTREE_TAG_ID);
+/** Every dish that isn't an entree is a side, with or without the side tag. */
+export const isSide = (item: Tagged) => !isEntree(item);
+export const isSalad = ({ tags }: Tagged) => tags.includes(SALAD_TAG_ID);
+export const isAppetizers = ({ tags }: Tagged) => tags.includes(APPETIZERS_TAG_ID);
+export const isCondiment = ({ tags }: Tagged) => tags.includes(CONDIMENT_TAG_ID);
+export const isServedHot = ({ tags }: Tagged) => tags.includes(SERVED_HOT_TAG_ID);
+export const isAllergenFreeBox = ({ tags }: Tagged) => tags.includes(ALLERGEN_FREE_BOX_TAG_ID);
+
+export function getMenuItemCategoryType(item: Tagged): string {
+  return isEntree(item) ? ITEM_CATEGORY_TYPES_LABELS.ENTREES : ITEM_CATEGORY_TYPES_LABELS.SIDES;
+}
+
+export function getMenuItemPortionTier({
+  portionTier,
+}: {
+  portionTier?: string | null;
+}): string | null | undefined {
+  return portionTier ? (ITEM_PORTIONING_TIER_LABELS[portionTier] ?? portionTier) : portionTier;
+}
+
+export const getMenuItemTotalOunces = ({ totalOunces }: Pick<MenuItem, 'totalOunces'>) => totalOunces;
+
+/** 1 for a thumb up, -1 for a thumb down. */
+export function getRatingValue({ userItemFeedback }: Pick<MenuItem, 'userItemFeedback'>): 1 | 0 | -1 {
+  if (userItemFeedback?.isPositive == null) return 0;
+  return userItemFeedback.isPositive ? 1 : -1;
+}
+
+type TagMap = TagDictionary['dietary'];
+type TasteProfile = readonly { id: number }[];
+
+function getTagIdsFromDietaryProfile(profile: TasteProfile, tags: TagMap = {}): number[] {
+  return profile.filter(({ id }) => id in tags).map(({ id }) => tags[id].id);
+}
+
+/** The profile holds dietary needs and allergens in one list; only the dictionaries tell them apart. */
+function filterDietaryAndAllergen(profile: TasteProfile, dietaryTags?: TagMap, allergenTags?: TagMap) {
+  return {
+    allergens: getTagIdsFromDietaryProfile(profile, allergenTags),
+    dietaries: getTagIdsFromDietaryProfile(profile, dietaryTags),
+  };
+}
+
+/** Whether the dish has none of the user's allergens and meets every dietary need. */
+export function itemMatchesTasteProfile(
+  { tags }: Tagged,
+  profile: TasteProfile | null | undefined,
+  dietaryTags?: TagMap,
+  allergenTags?: TagMap,
+): boolean {
+  if (!profile?.length) return true;
+  const { allergens, dietaries } = filterDietaryAndAllergen(profile, dietaryTags, allergenTags);
+  return !allergens.some((id) => tags.includes(id)) && dietaries.every((id) => tags.includes(id));
+}
+
+type RecommendationMap = MealService['recommendationMap'];
+
+export function getRecommendationMapByItemType(
+  recommendationMap: Partial<RecommendationMap>,
+  item: Tagged,
+): RecommendationMap['entree'] {
+  return (isEntree(item) ? recommendationMap.entree : recommendationMap.sides) ?? {};
+}
+
+export function shouldShowRoomTemperatureWarning(
+  item: Tagged & Pick<MenuItem, 'isServedAtRoomTemperature'>,
+): boolean {
+  return !!item.isServedAtRoomTemperature && isEntree(item) && !isSalad(item);
+}
+
+/** Negative when only the first holds. */
+const trueFirst = (a: boolean | null | undefined, b: boolean | null | undefined) => Number(!!b) - Number(!!a);
+
+type DietaryFit = Pick<MenuItem, 'meetsUserDietaryRestrictions' | 'meetsUserPortioningTier'>;
+
+const sortByDietaryRestriction = (a: DietaryFit, b: DietaryFit) =>
+  trueFirst(a.meetsUserDietaryRestrictions, b.meetsUserDietaryRestrictions);
+
+const sortByDietaryPortioning = (a: DietaryFit, b: DietaryFit) =>
+  trueFirst(a.meetsUserPortioningTier, b.meetsUserPortioningTier);
+
+const sortByDietaryRestrictionAndPortioning = (a: DietaryFit, b: DietaryFit) =>
+  trueFirst(
+    a.meetsUserDietaryRestrictions && a.meetsUserPortioningTier,
+    b.meetsUserDietaryRestrictions && b.meetsUserPortioningTier,
+  );
+
+type Scored = Pick<MenuItem, 'recommendationScore'>;
+
+function sortByRecommendation(a: Scored, b: Scored): number {
+  if (a.recommendationScore == null || b.recommendationScore == null) return 0;
+  return b.recommendationScore - a.recommendationScore;
+}
+
+const compareNames = (a: Pick<MenuItem, 'name'>, b: Pick<MenuItem, 'name'>) =>
+  sortByCaseInsensitiveString(a.name, b.name);
+
+type SortableItem = Tagged &
+  DietaryFit &
+  Scored &
+  Pick<MenuItem, 'name' | 'isOrderedWhenFetched' | 'isAvailableWhenFetched'>;
+
+/**
+ * Sorts in place. Uses the orders and availability from when the menu was loaded, so that no dish moves while the user
+ * is tapping.
+ */
+export function sortMenuItems<Item extends SortableItem>({ items }: { items: Item[] }): Item[] {
+  return items.sort(
+    (a, b) =>
+      trueFirst(a.isOrderedWhenFetched, b.isOrderedWhenFetched) ||
+      trueFirst(isEntree(a), isEntree(b)) ||
+      trueFirst(a.isAvailableWhenFetched, b.isAvailableWhenFetched) ||
+      sortByDietaryRestrictionAndPortioning(a, b) ||
+      sortByDietaryRestriction(a, b) ||
+      sortByDietaryPortioning(a, b) ||
+      sortByRecommendation(a, b) ||
+      compareNames(a, b),
+  );
+}
+
+/** Sorts in place: the dish that the user ordered most of goes first. */
+export function sortMenuItemsByOrderedAndUnordered<Item extends Pick<MenuItem, 'id' | 'mealId'>>({
+  items,
+  userOrders,
+}: {
+  items: Item[];
+  userOrders?: readonly UserOrder[] | null;
+}): Item[] {
+  return items.sort(
+    (a, b) => getOrderQuantity({ item: b, userOrders }) - getOrderQuantity({ item: a, userOrders }),
+  );
+}

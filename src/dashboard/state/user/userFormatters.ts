@@ -1,0 +1,83 @@
+import type { AssignedLocation, Company, CoreUser, UserCompanyInfo } from '../records';
+import { sortByCaseInsensitiveString } from '../rules/comparators';
+
+/** The account as the server sends it: a document whose attributes are already in camel case. */
+export interface CoreUserDocument {
+  data: { id: string; attributes: Partial<Omit<CoreUser, 'id'>> };
+}
+
+type LocationAnswer = Omit<AssignedLocation, 'companyName' | 'locationNameToDisplay'>;
+
+export interface ProfileAnswer extends Omit<UserCompanyInfo, 'assignedLocations' | 'companies'> {
+  assignedLocations?: LocationAnswer[] | null;
+  companies?: Company[] | null;
+}
+
+export interface CateringUserAnswer {
+  results?: { anonymizeData?: boolean };
+}
+
+export function formatCoreUser({ data: { attributes, id } }: CoreUserDocument): CoreUser {
+  return {
+    id: Number(id),
+    email: attributes.email ?? '',
+    name: attributes.name ?? '',
+    isSsoUser: Boolean(attributes.isSsoUser),
+    isManagedUser: Boolean(attributes.isManagedUser),
+    dashboardVisited: Boolean(attributes.dashboardVisited),
+    anonymizeData: Boolean(attributes.anonymizeData),
+    dashFilterAvailableItemsOnly: Boolean(attributes.dashFilterAvailableItemsOnly),
+    dashFilterMatchesTasteProfile: Boolean(attributes.dashFilterMatchesTasteProfile),
+  };
+}
+
+const MAX_NAME_LENGTH = 20;
+const MAX_NAME_LENGTH_BESIDE_COMPANY = 10;
+
+function getLocationLabel(
+  location: LocationAnswer,
+  companyName: string,
+  hasSeveralCompanies: boolean,
+): string {
+  const locationName = (location.locationName ?? '').slice(0, MAX_NAME_LENGTH);
+  const label =
+    hasSeveralCompanies && companyName
+      ? `${companyName.replace(/[-\s]/g, ' ')} - ${locationName.slice(0, MAX_NAME_LENGTH_BESIDE_COMPANY)}`
+      : locationName;
+  return location.isGuest ? `(Guest) ${label}` : label;
+}
+
+/**
+ * Sorts the primary location first, then those of its company, then the others by company. Within a company the
+ * server's order is kept.
+ */
+function byPrimaryAndCompany(locations: AssignedLocation[]) {
+  const primaryCompanyName = locations.find(({ isPrimaryLocation }) => isPrimaryLocation)?.companyName ?? '';
+  const rank = ({ companyName, isPrimaryLocation }: AssignedLocation) => {
+    if (isPrimaryLocation) return 0;
+    return companyName === primaryCompanyName ? 1 : 2;
+  };
+  return (a: AssignedLocation, b: AssignedLocation) =>
+    rank(a) - rank(b) || sortByCaseInsensitiveString(a.companyName, b.companyName);
+}
+
+export function formatUserData(profile: ProfileAnswer): UserCompanyInfo {
+  const locations = profile.assignedLocations ?? [];
+  const companies = profile.companies ?? [];
+  const hasSeveralCompanies = new Set(locations.map(({ companyPersonId }) => companyPersonId)).size > 1;
+  const companyNames = new Map(companies.map(({ companyId, name }) => [companyId, name]));
+  const assignedLocations = locations.map((location): AssignedLocation => {
+    const companyName = (companyNames.get(location.companyId) ?? '').slice(0, MAX_NAME_LENGTH);
+    const locationNameToDisplay = getLocationLabel(location, companyName, hasSeveralCompanies);
+    return { ...location, companyName, locationNameToDisplay };
+  });
+  return {
+    ...profile,
+    companies,
+    assignedLocations: assignedLocations.sort(byPrimaryAndCompany(assignedLocations)),
+  };
+}
+
+export function formatCateringUser({ results }: CateringUserAnswer): { anonymizeData?: boolean } {
+  return { anonymizeData: results?.anonymizeData };
+}
