@@ -6,8 +6,11 @@ import {
   selectCalendarDish,
   selectMealServicesForLocationAndDate,
   selectUserOrderForItemId,
-} from '../src/dashboard/data/calendarSelectors';
-import { formatMealServices, type WireLocationEntry } from '../src/dashboard/data/mealServicesFormatters';
+} from '../src/dashboard/data/calendar/calendarSelectors';
+import {
+  formatMealServices,
+  type WireLocationEntry,
+} from '../src/dashboard/data/meals/mealServicesFormatters';
 import {
   wireDish,
   wireLocationEntry,

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
-import { setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
+import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '@/dashboard/data/calendarActions';
+import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import {
   answersToArrive,
   DATE,

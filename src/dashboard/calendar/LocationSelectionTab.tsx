@@ -2,7 +2,7 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
-import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { scrollToIndexHandler } from '@/ui/scrollToIndex';

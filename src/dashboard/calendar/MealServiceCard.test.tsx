@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
 import { makePages, makeService } from '@/dashboard/menu/testing/pages';
 import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeDish } from '@/dashboard/state/testing/dishes';

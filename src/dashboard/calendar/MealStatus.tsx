@@ -2,7 +2,7 @@ import { Info } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
+import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
 import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService, ProductType } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';

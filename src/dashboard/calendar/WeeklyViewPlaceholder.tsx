@@ -1,4 +1,4 @@
-import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
+import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
 import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';

@@ -3,9 +3,9 @@ import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
   setCalendarFirstLoad,
-} from '@/dashboard/data/calendarActions';
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
-import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
+} from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /** Selects a day for good: the calendar no longer looks for the first office day. */

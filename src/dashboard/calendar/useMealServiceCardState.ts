@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 
-import { selectUserOrders } from '@/dashboard/data/calendarSelectors';
-import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/mealDetailsConstants';
+import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/meal_details/mealDetailsConstants';
 import { useFilterMenuItems, useItemListFilters } from '@/dashboard/menu/filters/useFilterMenuItems';
 import {
   selectLmoBannerViewForKey,

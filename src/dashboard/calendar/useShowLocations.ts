@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
-import { setCalendarFilters } from '@/dashboard/data/calendarActions';
-import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
+import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { selectPrimaryLocation } from '@/dashboard/state/user/userSelectors';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
-import { resetWeeklyViewCalendar } from '@/dashboard/data/weeklyViewCalendarSlice';
+import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
+import { resetWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { CalendarViewType, MenusViewType } from '@/dashboard/state/user/calendarView';
 import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';

@@ -3,13 +3,13 @@ import { useEffect, useMemo, useState } from 'react';
 import { deep_equals } from '@/core/values/collections';
 import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '@/core/values/dates';
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
   selectCalendarFilter,
   selectCalendarFilterDate,
   selectLocationUserMealServicesCurrentParams,
-} from '@/dashboard/data/calendarSelectors';
+} from '@/dashboard/data/calendar/calendarSelectors';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';

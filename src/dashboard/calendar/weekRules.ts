@@ -7,7 +7,7 @@ import {
   isDateAWeekend,
 } from '@/core/values/dates';
 import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
-import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+import type { DayMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import { MEAL_TYPES } from '@/dashboard/state/constants/menuConstants';
 

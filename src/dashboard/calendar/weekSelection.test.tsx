@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '@/dashboard/data/calendarActions';
+import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import { answersToArrive, startCalendar } from '@/dashboard/data/testing/calendar';
 import { refusal } from '@/dashboard/state/testing/server';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';

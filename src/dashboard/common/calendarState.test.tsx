@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendarLoading';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import { answersToArrive, DATE, GET_MENUS, GET_WEEK, startCalendar } from '@/dashboard/data/testing/calendar';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';

@@ -7,8 +7,8 @@ import {
   selectCalendarFilterDate,
   selectCalendarMealServices,
   selectMealServicesForLocationAndDate,
-} from '@/dashboard/data/calendarSelectors';
-import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+} from '@/dashboard/data/calendar/calendarSelectors';
+import type { DayMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService } from '@/dashboard/state/records';
 import { sortMealServicesForLocations } from '@/dashboard/state/rules/comparators';

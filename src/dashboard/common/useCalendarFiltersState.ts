@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 
 import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/values/dates';
-import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendarActions';
-import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
-import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
-import { setWeeksInViewForSelectedDay } from '@/dashboard/data/weeklyViewCalendarSlice';
+import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
+import { setWeeksInViewForSelectedDay } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import {
   selectMenusViewType,

@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-import { resetCalendarDailyView } from '@/dashboard/data/calendarActions';
-import { selectCalendar, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
-import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/weeklyViewCalendarSelectors';
+import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
+import { selectCalendar, selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import {
   fetchWeeklyLocationUserMealServicesInfo,
   loadWeeklyCalendar,
   loadWeeklyOrderTotal,
   resetWeeklyViewCalendar,
-} from '@/dashboard/data/weeklyViewCalendarSlice';
+} from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';

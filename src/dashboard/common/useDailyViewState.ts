@@ -1,8 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { isNotEmpty } from '@/core/values/collections';
-import { selectCalendarMealServices, selectSelectedLocationFilter } from '@/dashboard/data/calendarSelectors';
-import type { DayMealServices } from '@/dashboard/data/mealServicesApi';
+import {
+  selectCalendarMealServices,
+  selectSelectedLocationFilter,
+} from '@/dashboard/data/calendar/calendarSelectors';
+import type { DayMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import {
   selectIsAdminOfPantrioLocation,

@@ -2,8 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
-import { loadCalendar } from '@/dashboard/data/calendarLoading';
-import { selectCalendarFilterDate } from '@/dashboard/data/calendarSelectors';
+import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';

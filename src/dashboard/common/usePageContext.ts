@@ -3,8 +3,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { use } from 'react';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
-import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
-import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';
+import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
+import type { CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 /**

@@ -1,16 +1,16 @@
 import { useMemo } from 'react';
 
 import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '@/core/values/dates';
-import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendarActions';
+import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import {
   selectWeeklyUserMealServicesInfo,
   selectWeeklyViewCalendarFilters,
-} from '@/dashboard/data/weeklyViewCalendarSelectors';
+} from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import {
   onNextWeek,
   onPrevWeek,
   setWeekEndAndStartForWeeklyView,
-} from '@/dashboard/data/weeklyViewCalendarSlice';
+} from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';

@@ -14,18 +14,18 @@ import { headerReducer } from '@/dashboard/state/user/headerSlice';
 import { notificationSettingsReducer } from '@/dashboard/state/user/notificationSettingsSlice';
 import { scheduleReducer } from '@/dashboard/state/user/scheduleSlice';
 import { userReducer } from '@/dashboard/state/user/userSlice';
-import { adminPickupCodesReducer } from './adminPickupCodesSlice';
-import { calendarPickerReducer } from './calendarPickerSlice';
-import { calendarReducer } from './calendarSlice';
-import { commonFiltersReducer } from './commonFiltersSlice';
-import { invoicesReducer } from './invoicesSlice';
-import { mealDetailsReducer } from './mealDetailsSlice';
-import { orderSummaryReducer } from './orderSummarySlice';
-import { pastOrdersReducer } from './pastOrdersSlice';
-import { ratingsReducer } from './ratingsSlice';
-import { upcomingOrdersReducer } from './upcomingOrdersSlice';
-import { warningModalsReducer } from './warningModalsSlice';
-import { weeklyViewCalendarReducer } from './weeklyViewCalendarSlice';
+import { calendarPickerReducer } from './calendar/calendarPickerSlice';
+import { calendarReducer } from './calendar/calendarSlice';
+import { commonFiltersReducer } from './calendar/commonFiltersSlice';
+import { weeklyViewCalendarReducer } from './calendar/weeklyViewCalendarSlice';
+import { mealDetailsReducer } from './meal_details/mealDetailsSlice';
+import { warningModalsReducer } from './ordering/warningModalsSlice';
+import { invoicesReducer } from './orders/invoicesSlice';
+import { orderSummaryReducer } from './orders/orderSummarySlice';
+import { pastOrdersReducer } from './orders/pastOrdersSlice';
+import { upcomingOrdersReducer } from './orders/upcomingOrdersSlice';
+import { adminPickupCodesReducer } from './pickup_codes/adminPickupCodesSlice';
+import { ratingsReducer } from './quick_rate/ratingsSlice';
 
 const dashboardRootReducer = combineReducers({
   APP: combineReducers({

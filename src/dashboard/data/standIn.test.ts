@@ -2,14 +2,14 @@ import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { MealService, MenuItem } from '@/dashboard/state/records';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
-import { onItemOrderComplete, setCalendarFilters } from './calendarActions';
-import { fetchLocationUserMealServices, loadCalendar } from './calendarLoading';
-import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
-import { selectCalendar } from './calendarSelectors';
+import { onItemOrderComplete, setCalendarFilters } from './calendar/calendarActions';
+import { fetchLocationUserMealServices, loadCalendar } from './calendar/calendarLoading';
+import { loadOrderTotalBreakdown, placeOrder } from './calendar/calendarOrdering';
+import { selectCalendar } from './calendar/calendarSelectors';
+import { selectOrderConflictWarningModal } from './ordering/warningModalsSlice';
 import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 import { makeDashboardStore } from './testing/store';
-import { selectOrderConflictWarningModal } from './warningModalsSlice';
 
 /** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
 

@@ -4,13 +4,16 @@ import {
   addMealExperienceFeedback,
   setUserVendorFavorite,
   updateMealExperienceFeedback,
-} from './mealDetailsFeedback';
-import { loadMealDetails } from './mealDetailsLoading';
-import { loadOrderTotalBreakdown, placeOrder } from './mealDetailsOrdering';
-import { selectMealDetails } from './mealDetailsSelectors';
-import { fetchRatingsForMeals, fetchRecentUnratedMealServices } from './ratingsLoading';
-import { addItemFeedback as rateItem, addMealExperienceFeedback as rateMeal } from './ratingsSaving';
-import { closeQuickRateModal, selectRatings } from './ratingsSlice';
+} from './meal_details/mealDetailsFeedback';
+import { loadMealDetails } from './meal_details/mealDetailsLoading';
+import { loadOrderTotalBreakdown, placeOrder } from './meal_details/mealDetailsOrdering';
+import { selectMealDetails } from './meal_details/mealDetailsSelectors';
+import { fetchRatingsForMeals, fetchRecentUnratedMealServices } from './quick_rate/ratingsLoading';
+import {
+  addItemFeedback as rateItem,
+  addMealExperienceFeedback as rateMeal,
+} from './quick_rate/ratingsSaving';
+import { closeQuickRateModal, selectRatings } from './quick_rate/ratingsSlice';
 import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
 import { makeDashboardStore } from './testing/store';

@@ -3,7 +3,7 @@ import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/mealDetailsConstants';
+import { MEAL_DETAILS_BANNER_SWITCH_OPTIONS } from '@/dashboard/data/meal_details/mealDetailsConstants';
 import {
   resetLmoBannerState,
   selectLmoBannerViewForKey,

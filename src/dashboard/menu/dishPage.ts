@@ -3,32 +3,32 @@ import {
   onItemOrderComplete,
   updateOrderLocally,
   updateSubsidyRemainingAmount,
-} from '@/dashboard/data/calendarActions';
-import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendarOrdering';
+} from '@/dashboard/data/calendar/calendarActions';
+import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendar/calendarOrdering';
 import {
   selectCalendar,
   selectCalendarMealServices,
   selectOrderTotal,
-} from '@/dashboard/data/calendarSelectors';
-import type { CalendarSliceState } from '@/dashboard/data/calendarSlice';
+} from '@/dashboard/data/calendar/calendarSelectors';
+import type { CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
 import {
   getSubsidyFromMealDetailsOrderTotal,
   type MealDetailsMealService,
-} from '@/dashboard/data/mealDetailsFormatters';
+} from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import {
   loadOrderTotalBreakdown as loadMealDetailsOrderTotal,
   placeOrder as placeMealDetailsOrder,
-} from '@/dashboard/data/mealDetailsOrdering';
+} from '@/dashboard/data/meal_details/mealDetailsOrdering';
 import {
   selectMealDetails,
   selectOrderTotal as selectMealDetailsOrderTotal,
-} from '@/dashboard/data/mealDetailsSelectors';
+} from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import {
   onMealDetailsItemOrderComplete,
   updateOrderLocally as updateMealDetailsOrderLocally,
   updateSubsidyRemainingAmount as updateMealDetailsSubsidy,
-} from '@/dashboard/data/mealDetailsSlice';
-import type { PlaceOrderRequest } from '@/dashboard/data/orderSaving';
+} from '@/dashboard/data/meal_details/mealDetailsSlice';
+import type { PlaceOrderRequest } from '@/dashboard/data/ordering/orderSaving';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
 import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/rules/subsidy';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';

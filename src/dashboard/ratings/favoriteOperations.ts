@@ -1,10 +1,10 @@
-import { setUserFavorite, setUserFavoriteStateOnCalendar } from '@/dashboard/data/calendarFeedback';
-import { selectCalendar } from '@/dashboard/data/calendarSelectors';
+import { setUserFavorite, setUserFavoriteStateOnCalendar } from '@/dashboard/data/calendar/calendarFeedback';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import {
   setUserFavorite as setUserFavoriteOnMealDetails,
   setUserFavoriteStateOnMealDetails,
-} from '@/dashboard/data/mealDetailsFeedback';
-import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
+} from '@/dashboard/data/meal_details/mealDetailsFeedback';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 

@@ -13,8 +13,8 @@ import {
   STORAGE_KEYS,
 } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { makeDashboardStore } from '@/dashboard/data/testing/store';
-import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';

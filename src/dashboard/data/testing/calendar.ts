@@ -1,8 +1,8 @@
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
-import { setCalendarFilters } from '../calendarActions';
-import { loadCalendar } from '../calendarLoading';
-import { selectCalendar } from '../calendarSelectors';
+import { setCalendarFilters } from '../calendar/calendarActions';
+import { loadCalendar } from '../calendar/calendarLoading';
+import { selectCalendar } from '../calendar/calendarSelectors';
 import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireOrderTotal, wireService } from './wire';
 

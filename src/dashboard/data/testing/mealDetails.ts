@@ -1,7 +1,7 @@
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
-import { loadMealDetails } from '../mealDetailsLoading';
-import { selectMealDetails } from '../mealDetailsSelectors';
+import { loadMealDetails } from '../meal_details/mealDetailsLoading';
+import { selectMealDetails } from '../meal_details/mealDetailsSelectors';
 import { answersToArrive, DATE, GET_ORDERS, GET_PROFILE } from './calendar';
 import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireMeal, wireService } from './wire';

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendarActions';
-import { selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
+import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
 import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
 import { selectItemDetailsModal } from '@/dashboard/state/overlays/itemDetailsSlice';

@@ -1,5 +1,5 @@
 import { timeZoneAwareTime } from '@/core/values/dates';
-import { updateOrderLocally } from '@/dashboard/data/calendarActions';
+import { updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/overlays/lmoBannerSlice';
 import type { MenuItem, UserSubsidyInformation } from '@/dashboard/state/records';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';

@@ -1,4 +1,4 @@
-import type { MealDetailsMealService } from '@/dashboard/data/mealDetailsFormatters';
+import type { MealDetailsMealService } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { selectIsUserCompanyAdminForLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 

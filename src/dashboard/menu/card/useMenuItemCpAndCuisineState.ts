@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 
-import { setUserVendorFavorite } from '@/dashboard/data/calendarFeedback';
-import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '@/dashboard/data/mealDetailsFeedback';
+import { setUserVendorFavorite } from '@/dashboard/data/calendar/calendarFeedback';
+import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '@/dashboard/data/meal_details/mealDetailsFeedback';
 import { selectIsFavoriteLoading } from '@/dashboard/ratings/favoriteOperations';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch } from '@/dashboard/state/v3State';

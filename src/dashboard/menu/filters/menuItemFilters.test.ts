@@ -1,7 +1,7 @@
-import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendarActions';
-import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
-import { type CommonFilters, setCommonFilters } from '@/dashboard/data/commonFiltersSlice';
-import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/mealDetailsSlice';
+import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
+import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
+import { type CommonFilters, setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '@/dashboard/state/records';
 import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';

@@ -3,14 +3,14 @@ import { shallowEqual } from 'react-redux';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
-import { selectCalendarFilter, selectOrderTotal } from '@/dashboard/data/calendarSelectors';
-import type { QuickFilter } from '@/dashboard/data/calendarSlice';
-import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/commonFiltersSlice';
+import { selectCalendarFilter, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
+import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
+import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import {
   selectMealDetails,
   selectMealDetailsFilters,
   selectOrderTotal as selectMealDetailsOrderTotal,
-} from '@/dashboard/data/mealDetailsSelectors';
+} from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, TagDictionary } from '@/dashboard/state/records';
 import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/rules/availability';

@@ -9,8 +9,8 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
-import { selectCalendar } from '@/dashboard/data/calendarSelectors';
-import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import {
   type ItemDetailsModalState,
   resetItemDetailsState,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
-import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
+import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ItemDetailsModalState } from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';

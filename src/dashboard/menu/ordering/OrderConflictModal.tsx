@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { OrderConflictMeta } from '@/dashboard/data/warningModalsSlice';
+import type { OrderConflictMeta } from '@/dashboard/data/ordering/warningModalsSlice';
 import { USER_ORDER_CONFLICT_CODE } from '@/dashboard/state/constants/menuConstants';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';

@@ -2,7 +2,7 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import {
   selectOrderConflictWarningModal,
   setOrderConflictWarningModalVisibility,
-} from '@/dashboard/data/warningModalsSlice';
+} from '@/dashboard/data/ordering/warningModalsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { OrderConflictModal } from './OrderConflictModal';
 

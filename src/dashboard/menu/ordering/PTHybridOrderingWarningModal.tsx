@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import {
   selectPTHybridWarningModal,
   setPTHybridWarningModalVisibility,
-} from '@/dashboard/data/warningModalsSlice';
+} from '@/dashboard/data/ordering/warningModalsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OvModal } from '@/ui/overlays/OvModal';

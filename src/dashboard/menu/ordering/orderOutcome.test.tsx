@@ -3,7 +3,7 @@ import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
-import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendarOrdering';
+import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendar/calendarOrdering';
 import type {
   OrderTotal,
   OrderTotalCompany,

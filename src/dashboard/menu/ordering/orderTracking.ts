@@ -1,6 +1,6 @@
-import { selectCalendarFilter } from '@/dashboard/data/calendarSelectors';
-import { selectCommonFilters } from '@/dashboard/data/commonFiltersSlice';
-import { selectMealDetailsFilters } from '@/dashboard/data/mealDetailsSelectors';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 

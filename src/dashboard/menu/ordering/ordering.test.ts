@@ -2,9 +2,13 @@ import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
   updateSubsidyRemainingAmount,
-} from '@/dashboard/data/calendarActions';
-import { loadCalendar } from '@/dashboard/data/calendarLoading';
-import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendarSelectors';
+} from '@/dashboard/data/calendar/calendarActions';
+import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
+import { selectCalendar, selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
+import {
+  selectOrderConflictWarningModal,
+  selectPTHybridWarningModal,
+} from '@/dashboard/data/ordering/warningModalsSlice';
 import {
   DATE,
   DELETE_ORDER,
@@ -14,10 +18,6 @@ import {
   POST_ORDER,
 } from '@/dashboard/data/testing/calendar';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
-import {
-  selectOrderConflictWarningModal,
-  selectPTHybridWarningModal,
-} from '@/dashboard/data/warningModalsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { selectBilling } from '@/dashboard/state/billing/billingSlice';
 import { selectIsOrderPlacedModalVisible } from '@/dashboard/state/overlays/orderPlacedModalSlice';

@@ -1,4 +1,4 @@
-import { setPTHybridWarningModalVisibility } from '@/dashboard/data/warningModalsSlice';
+import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billing/billingSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';

@@ -1,5 +1,5 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
-import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/orderSaving';
+import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder } from '@/dashboard/state/records';

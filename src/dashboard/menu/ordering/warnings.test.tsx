@@ -5,7 +5,7 @@ import {
   selectPTHybridWarningModal,
   setOrderConflictWarningModalVisibility,
   setPTHybridWarningModalVisibility,
-} from '@/dashboard/data/warningModalsSlice';
+} from '@/dashboard/data/ordering/warningModalsSlice';
 import { makePages } from '../testing/pages';
 import { OrderConflictWarningModal } from './OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from './PTHybridOrderingWarningModal';

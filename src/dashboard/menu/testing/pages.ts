@@ -1,9 +1,9 @@
-import { updateOrderLocally, updateSubsidyRemainingAmount } from '@/dashboard/data/calendarActions';
-import type { MealDetailsMealService } from '@/dashboard/data/mealDetailsFormatters';
+import { updateOrderLocally, updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
+import type { MealDetailsMealService } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import {
   updateOrderLocally as updateMealDetailsOrder,
   updateSubsidyRemainingAmount as updateMealDetailsService,
-} from '@/dashboard/data/mealDetailsSlice';
+} from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { makeDashboardStore } from '@/dashboard/data/testing/store';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
 import { makeDish } from '@/dashboard/state/testing/dishes';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { closeOrderSummaryModal, selectOrderSummary } from '@/dashboard/data/orderSummarySlice';
+import { closeOrderSummaryModal, selectOrderSummary } from '@/dashboard/data/orders/orderSummarySlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Loading } from '@/ui/surfaces/Loading';

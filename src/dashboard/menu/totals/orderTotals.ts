@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
-import { selectCalendar, selectOrderTotal } from '@/dashboard/data/calendarSelectors';
-import { selectOrderSummary } from '@/dashboard/data/orderSummarySlice';
+import { selectCalendar, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectOrderSummary } from '@/dashboard/data/orders/orderSummarySlice';
 import type {
   OrderTotal,
   OrderTotalCompany,

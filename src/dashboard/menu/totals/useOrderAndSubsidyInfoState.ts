@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
-import { selectWeeklyOrderTotalData } from '@/dashboard/data/weeklyViewCalendarSelectors';
+import { selectWeeklyOrderTotalData } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { UserSubsidyInformation, WeeklyMealService } from '@/dashboard/state/records';
 import { getGuestBudget } from '@/dashboard/state/rules/availability';

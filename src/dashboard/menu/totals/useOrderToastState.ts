@@ -2,11 +2,11 @@ import { useEffect } from 'react';
 
 import { getPluralText } from '@/core/values/texts';
 import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
-import { resetOrderToast } from '@/dashboard/data/calendarActions';
-import { selectCalendar } from '@/dashboard/data/calendarSelectors';
-import { selectMealDetails } from '@/dashboard/data/mealDetailsSelectors';
-import { resetMealDetailsOrderToast } from '@/dashboard/data/mealDetailsSlice';
-import type { OrderToastInfo } from '@/dashboard/data/orderSaving';
+import { resetOrderToast } from '@/dashboard/data/calendar/calendarActions';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { resetMealDetailsOrderToast } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import type { OrderToastInfo } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { selectIsGuestUserUnsubsidizedForLocation } from '@/dashboard/state/user/userSelectors';

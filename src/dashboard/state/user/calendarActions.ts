@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import type { EntryOf } from '@/core/values/collections';
-import type { CalendarFilters } from '@/dashboard/data/calendarSlice';
+import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 
 /**
  * The calendar's slice handles these actions. They are declared here because saving the user's view resets the

@@ -1,0 +1,84 @@
+import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import type { MealService } from '@/dashboard/state/records';
+import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
+import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { createV3Thunk } from '@/dashboard/state/v3State';
+import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
+import { formatMealServicesWithSubsidy } from '../meals/mealServicesFormatters';
+import { onOrderSave, placeOrderCallback, type PlaceOrderRequest } from '../ordering/orderSaving';
+import { fetchLocationUserMealServices } from './calendarLoading';
+import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
+import type { CalendarSliceState } from './calendarSlice';
+
+export const placeOrder = createV3Thunk(
+  'calendarSlice/placeOrder',
+  async ({ itemOrder }: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
+    const savedLine = selectOriginalUserOrderForItemId(getState(), itemOrder.item, itemOrder.meal);
+    const saved = await placeOrderCallback(itemOrder, savedLine, { dispatch, getState });
+    if (saved.isDeleting || !savedLine) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+    return saved;
+  },
+);
+
+export const loadOrderTotalBreakdown = createV3Thunk(
+  'calendarSlice/loadOrderTotalBreakdown',
+  async (_: void, { dispatch, getState }) => {
+    const date = selectCalendarFilterDate(getState());
+    try {
+      const orderTotal = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
+      return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
+    } catch (error) {
+      // The order itself was saved, so the user can go on.
+      void dispatch(addAppError({ error }));
+      throw error;
+    }
+  },
+);
+
+/** Marks the meal type as ordered in the week's strip, on the local day of the meal service. */
+function markAsOrdered(state: CalendarSliceState, { mealType, time, timezone }: MealService): void {
+  const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
+  const day = state.locationUserMealServices[date];
+  if (!day || day.user?.some(({ meal_type }) => meal_type === mealType)) return;
+  (day.user ??= []).push({ meal_type: mealType });
+}
+
+export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
+  builder
+    .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
+      state.isOrderTotalOutdated = true;
+      if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
+    })
+
+    .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {
+      state.loadIds.orderTotal = meta.requestId;
+      state.isOrderTotalLoading = true;
+    })
+    .addCase(loadOrderTotalBreakdown.fulfilled, (state, { meta, payload }) => {
+      if (state.loadIds.orderTotal !== meta.requestId) return;
+      state.isOrderTotalLoading = false;
+      const { assignedLocations, date, orderTotal } = payload;
+      if (date !== state.filters.date) return;
+      const mealsServices = formatMealServicesWithSubsidy({
+        assignedLocations,
+        mealsServices: state.mealsServices,
+        orderTotal,
+      });
+      state.mealsServices = mealsServices;
+      state.orderTotal = orderTotal;
+      state.isOrderTotalOutdated = false;
+      const { mealIds } = state.orderToast;
+      if (!mealIds) return;
+      state.orderToast.mealService = getMealServiceFromMealId({ mealId: mealIds[0], mealsServices });
+    })
+    .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
+      if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
+    })
+
+    .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>
+      onOrderSave(state, state.mealsServices, result),
+    );
+}

@@ -1,0 +1,194 @@
+import { createReducer } from '@reduxjs/toolkit';
+
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import type { MealService, OrderTotal } from '@/dashboard/state/records';
+import {
+  resetLocationFilterWhenViewByCalendarChanged,
+  setCalendarFilter,
+} from '@/dashboard/state/user/calendarActions';
+import type { MealFeedback } from '../feedback/feedbackRecords';
+import type { DishFeedbackState } from '../feedback/feedbackReducers';
+import type { LocationUserMealServices, SampleMenu } from '../meals/mealServicesApi';
+import { completeOrder, noOrders, type OrderingState } from '../ordering/orderSaving';
+import {
+  onItemOrderComplete,
+  resetCalendarDailyView,
+  resetMealServicesOnDateChange,
+  resetOrderToast,
+  setCalendarFilters,
+  setCalendarFirstLoad,
+  setRatedMealIdsForCalendar,
+  setSampleMenuModalFilters,
+  setSampleMenuModalVisibility,
+  updateMealRatingsOnCalendarPage,
+  updateOrderLocally,
+  updateSubsidyRemainingAmount,
+} from './calendarActions';
+import { addFeedbackCases } from './calendarFeedback';
+import { addLoadingCases, type DaySummaryQuery } from './calendarLoading';
+import { addOrderingCases } from './calendarOrdering';
+
+/** A pill over the menus: one culinary partner, one cuisine, or all. */
+export interface QuickFilter {
+  type: 'cp' | 'cuisine' | null;
+  value: number | string;
+}
+
+export interface CalendarFilters {
+  /** "YYYY-MM-DD" */
+  date: string;
+  quickFilter: QuickFilter;
+  /** A location's id, "All", or null while none is selected. */
+  selectedLocation: number | typeof SELECTED_ALL_LOCATIONS | null;
+}
+
+export const SAMPLE_MENU_FILTER_KEYS = {
+  selectedCompany: 'selectedCompany',
+  selectedLocation: 'selectedLocation',
+} as const;
+
+export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
+
+export interface CalendarSliceState extends DishFeedbackState, OrderingState<MealService> {
+  fetchedMealServices: Record<number, boolean>;
+  filters: CalendarFilters;
+  isFirstLoad: boolean;
+  isLikingItems: boolean;
+  /** The day's menus are loading or about to load. A refresh doesn't count. */
+  isLoading: boolean;
+  isLoadingItem: boolean;
+  isLoadingLocationUserMealServices: boolean;
+  /** Null until the map of days has loaded. */
+  isLocationUserMealServicesUsingUserSchedule: boolean | null;
+  isRefreshing: boolean;
+  /** The day whose menus, orders and total the store holds. */
+  loadedDate: string | null;
+  /** The latest load of each kind: older answers are ignored. */
+  loadIds: { day?: string; daySummary?: string; orderTotal?: string; ratings?: string };
+  loadingLocationsMealServices: Record<number, boolean>;
+  locationUserMealServices: LocationUserMealServices;
+  locationUserMealServicesCurrentParams: Partial<DaySummaryQuery>;
+  mealRatings: { data: MealFeedback[]; isLoading: boolean };
+  mealsServices: MealService[];
+  orderTotal: OrderTotal;
+  /** The total doesn't include the latest order yet, or couldn't be loaded since. */
+  isOrderTotalOutdated: boolean;
+  preRatedMealIds: Record<number, boolean>;
+  sampleMenus: {
+    filters: SampleMenuFilters;
+    isLoading: boolean;
+    isModalVisible: boolean;
+    sampleMenus: SampleMenu[];
+  };
+}
+
+const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
+
+const createInitialState = (date: string): CalendarSliceState => ({
+  ...noOrders,
+  confirmedItemFeedback: {},
+  fetchedMealServices: {},
+  filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
+  isFavoriteLoading: false,
+  isFirstLoad: true,
+  isLikingItems: false,
+  isLoading: false,
+  isLoadingItem: false,
+  isLoadingLocationUserMealServices: false,
+  isLocationUserMealServicesUsingUserSchedule: null,
+  isRefreshing: false,
+  itemsCurrentlyRated: {},
+  loadedDate: null,
+  loadIds: {},
+  loadingLocationsMealServices: {},
+  locationUserMealServices: {},
+  locationUserMealServicesCurrentParams: {},
+  mealRatings: { data: [], isLoading: false },
+  mealsServices: [],
+  orderTotal: {},
+  isOrderTotalOutdated: false,
+  preRatedMealIds: {},
+  sampleMenus: {
+    filters: { selectedCompany: null, selectedLocation: null },
+    isLoading: false,
+    isModalVisible: false,
+    sampleMenus: [],
+  },
+});
+
+/** A selected pill that the new day or location doesn't offer could never be switched off. */
+function setFilters(state: CalendarSliceState, filters: Partial<CalendarFilters>): void {
+  const isOtherMenu = 'date' in filters || 'selectedLocation' in filters;
+  state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
+}
+
+export const calendarReducer = createReducer(
+  () => createInitialState(getToday(DATE_FORMATS.YYYYMMDD)),
+  (builder) => {
+    builder
+      .addCase(setCalendarFilter, (state, { payload: [key, value] }) => setFilters(state, { [key]: value }))
+      .addCase(setCalendarFilters, (state, { payload }) => setFilters(state, payload))
+      .addCase(setCalendarFirstLoad, (state, { payload }) => {
+        state.isFirstLoad = payload;
+      })
+      .addCase(resetLocationFilterWhenViewByCalendarChanged, (state, { payload: isDaily }) => {
+        if (!isDaily && state.filters.selectedLocation === SELECTED_ALL_LOCATIONS) {
+          setFilters(state, { selectedLocation: null });
+        }
+      })
+      .addCase(resetMealServicesOnDateChange, (state) => {
+        state.mealsServices = [];
+        state.fetchedMealServices = {};
+        state.loadedDate = null;
+        state.isLoading = true;
+      })
+      .addCase(
+        resetCalendarDailyView,
+        ({ filters, itemsCurrentlyRated }, { payload: { doNotClearDate, today } }) => {
+          const initial = createInitialState(doNotClearDate ? filters.date : today);
+          return {
+            ...initial,
+            filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
+            // A day that the user chose must not be replaced by the first load.
+            isFirstLoad: !doNotClearDate,
+            isLoading: true,
+            // Thumbs that are being saved belong on the dishes that load next.
+            itemsCurrentlyRated,
+          };
+        },
+      )
+      .addCase(setSampleMenuModalVisibility, (state, { payload }) => {
+        state.sampleMenus.isModalVisible = payload;
+      })
+      .addCase(setSampleMenuModalFilters, (state, { payload: { key, value } }) => {
+        state.sampleMenus.filters[key] = value;
+      })
+      .addCase(updateOrderLocally, (state, { payload: { item, orders } }) => {
+        state.userOrders = orders;
+        state.orderingItem = item;
+      })
+      .addCase(updateSubsidyRemainingAmount, (state, { payload }) => {
+        state.mealsServices = payload;
+      })
+      .addCase(onItemOrderComplete, (state, { payload }) => completeOrder(state, payload))
+      .addCase(resetOrderToast, (state) => {
+        state.orderToast = {};
+      })
+      .addCase(setRatedMealIdsForCalendar, (state, { payload: { mealIds, value } }) => {
+        state.preRatedMealIds = Object.fromEntries(mealIds.map((id) => [id, value]));
+      })
+      .addCase(updateMealRatingsOnCalendarPage, (state, { payload: { mealIdExperienceMap } }) => {
+        for (const rating of state.mealRatings.data) {
+          const experience = mealIdExperienceMap[rating.meal];
+          if (!experience) continue;
+          const { comment, id, isPositive, reasons, uneatenMealId } = experience;
+          Object.assign(rating, { comment, id, isPositive, reasons, uneatenMealId });
+        }
+      });
+    addLoadingCases(builder);
+    addOrderingCases(builder);
+    addFeedbackCases(builder);
+  },
+);

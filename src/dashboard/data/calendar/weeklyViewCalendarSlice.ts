@@ -1,0 +1,255 @@
+import { createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
+
+import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
+import {
+  addWeeks,
+  DATE_FORMATS,
+  formatDate,
+  getToday,
+  getWeekEnd,
+  getWeekStart,
+  type DateInput,
+} from '@/core/values/dates';
+import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
+import {
+  selectCalendarViewType,
+  selectCookies,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/user/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
+import {
+  handleSetUserVendorFavoriteWeeklyView,
+  setUserFavoritePayloadCreator,
+  type WeeklyVendorFavoriteArgument,
+} from '../feedback/favorites';
+import {
+  getOrderTotalBreakdown,
+  getWeeklyMealServices,
+  getWeeklyUserMealServices,
+  type WeeklyUserMealServicesInfo,
+} from '../meals/mealServicesApi';
+import { getWeeklyViewCalendarDataKey } from './weeklyViewCalendarSelectors';
+
+/** A Monday and the Sunday after it, "YYYY-MM-DD". */
+export interface WeekRange {
+  startDate: string;
+  endDate: string;
+}
+
+export interface WeeklyLoadArgs extends WeekRange {
+  /** Absent in the schedule's view. */
+  locationId?: number | string | null;
+  useUserSchedule?: boolean;
+}
+
+interface Loadable<Data> {
+  data: Data;
+  error: string | null;
+  isLoading: boolean;
+}
+
+export interface WeeklyViewCalendarState {
+  /** The last arguments of each load, which a refresh uses again. */
+  currentArgs: {
+    weeklyCalendar: Partial<WeeklyLoadArgs>;
+    weeklyLocationUserMealServicesInfo: Partial<WeeklyLoadArgs>;
+    weeklyOrderTotal: { date?: string };
+  };
+  filters: {
+    weekStartDay: string;
+    weekEndDay: string;
+    /** Three consecutive weeks. The selected one may be outside of them. */
+    weeksInView: WeekRange[];
+  };
+  isInScheduleView: boolean;
+  /** By meal id. */
+  loadingWeeklyVendorFavorites: Record<number, boolean>;
+  orderTotal: Loadable<OrderTotal>;
+  /** Both keyed by `getWeeklyViewCalendarDataKey`. */
+  weeklyMealServices: Loadable<Record<string, WeeklyMealService[]>>;
+  weeklyUserMealServicesInfo: Loadable<Record<string, WeeklyUserMealServicesInfo[]>>;
+}
+
+function getWeek(day: DateInput, weeksLater = 0): WeekRange {
+  const date = addWeeks(day, weeksLater);
+  return {
+    startDate: formatDate(getWeekStart(date), DATE_FORMATS.YYYYMMDD),
+    endDate: formatDate(getWeekEnd(date), DATE_FORMATS.YYYYMMDD),
+  };
+}
+
+/** The strip moves only when the day lies outside of it. */
+function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
+  const week = getWeek(day);
+  return weeksInView.some(({ startDate }) => startDate === week.startDate)
+    ? weeksInView
+    : [week, getWeek(day, 1), getWeek(day, 2)];
+}
+
+const createInitialState = (filters: WeeklyViewCalendarState['filters']): WeeklyViewCalendarState => ({
+  currentArgs: { weeklyCalendar: {}, weeklyLocationUserMealServicesInfo: {}, weeklyOrderTotal: {} },
+  filters,
+  isInScheduleView: false,
+  loadingWeeklyVendorFavorites: {},
+  orderTotal: { data: {}, error: null, isLoading: false },
+  weeklyMealServices: { data: {}, error: null, isLoading: false },
+  weeklyUserMealServicesInfo: { data: {}, error: null, isLoading: false },
+});
+
+function createFirstState(): WeeklyViewCalendarState {
+  const today = getToday();
+  const { endDate, startDate } = getWeek(today);
+  return createInitialState({
+    weekStartDay: startDate,
+    weekEndDay: endDate,
+    weeksInView: getWeeksInView(today, []),
+  });
+}
+
+export const loadWeeklyCalendar = createAbortableThunk<V3State, WeeklyMealService[], WeeklyLoadArgs>(
+  'weeklyViewCalendar/loadCalendarWeekly',
+  (week, { getState, signal }) =>
+    getWeeklyMealServices({
+      ...week,
+      assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
+      cookies: selectCookies(getState()),
+      signal,
+    }),
+);
+
+export const fetchWeeklyLocationUserMealServicesInfo = createAbortableThunk<
+  V3State,
+  WeeklyUserMealServicesInfo[],
+  WeeklyLoadArgs
+>('weeklyViewCalendar/fetchWeeklyLocationUserMealServicesInfo', async (weeks, { getState, signal }) =>
+  selectCalendarViewType(getState()) === VIEW_BY_CALENDAR_TYPE.weekly
+    ? getWeeklyUserMealServices({ ...weeks, cookies: selectCookies(getState()), signal })
+    : [],
+);
+
+export const loadWeeklyOrderTotal = createAbortableThunk<V3State, OrderTotal, { date: string }>(
+  'weeklyViewCalendar/loadWeeklyOrderTotal',
+  ({ date }, { getState, signal }) =>
+    getOrderTotalBreakdown({ cookies: selectCookies(getState()), date, signal, timespan: 'weekly' }),
+);
+
+export const setUserVendorFavoriteWeeklyView = createV3Thunk(
+  'weeklyViewCalendar/setUserVendorFavoriteWeeklyView',
+  ({ vendorFavoriteId, vendorId }: WeeklyVendorFavoriteArgument, api) =>
+    setUserFavoritePayloadCreator({ vendorFavoriteId, vendorId }, api),
+);
+
+const hasSpan = (query: Partial<WeeklyLoadArgs>): query is WeeklyLoadArgs => query.startDate !== undefined;
+
+/** Repeats every load made since the last reset. */
+export const refreshWeeklyViewCalendar = createV3Thunk(
+  'weeklyViewCalendar/refreshWeeklyViewCalendar',
+  async (_: void, { dispatch, getState }) => {
+    const { weeklyCalendar, weeklyLocationUserMealServicesInfo, weeklyOrderTotal } =
+      getState().dashboard.weeklyViewCalendar.currentArgs;
+    await Promise.all([
+      hasSpan(weeklyCalendar) && dispatch(loadWeeklyCalendar(weeklyCalendar)),
+      hasSpan(weeklyLocationUserMealServicesInfo) &&
+        dispatch(fetchWeeklyLocationUserMealServicesInfo(weeklyLocationUserMealServicesInfo)),
+      weeklyOrderTotal.date && dispatch(loadWeeklyOrderTotal({ date: weeklyOrderTotal.date })),
+    ]);
+  },
+);
+
+const keyOf = ({ endDate, locationId, startDate }: WeeklyLoadArgs) =>
+  getWeeklyViewCalendarDataKey(startDate, endDate, locationId);
+
+function startLoad(part: Loadable<unknown>): void {
+  part.isLoading = true;
+}
+
+function endLoad(part: Loadable<unknown>, error: string | null = null): void {
+  part.isLoading = false;
+  part.error = error;
+}
+
+type Rejection = Parameters<typeof wasAborted>[0];
+
+function failLoad(part: Loadable<unknown>, action: Rejection): void {
+  if (!wasAborted(action)) endLoad(part, action.error.message ?? '');
+}
+
+const weeklyViewCalendarSlice = createSlice({
+  name: 'weeklyViewCalendar',
+  initialState: createFirstState,
+  reducers: {
+    onNextWeek: ({ filters }) => {
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, 3));
+    },
+    onPrevWeek: ({ filters }) => {
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, -3));
+    },
+    setWeekEndAndStartForWeeklyView: (
+      { filters },
+      { payload }: PayloadAction<{ weekStartDay: string; weekEndDay: string }>,
+    ) => {
+      filters.weekStartDay = payload.weekStartDay;
+      filters.weekEndDay = payload.weekEndDay;
+    },
+    setWeeksInViewForSelectedDay: ({ filters }, { payload: day }: PayloadAction<DateInput>) => {
+      filters.weeksInView = getWeeksInView(day, filters.weeksInView);
+    },
+    /** Resets everything but the selected week. The order total can stay, because its week does. */
+    resetWeeklyViewCalendar: (
+      { currentArgs, filters, orderTotal },
+      { payload }: PayloadAction<{ doNotClearOrderTotal?: boolean } | undefined>,
+    ) => {
+      const weeksInView = getWeeksInView(filters.weekStartDay, filters.weeksInView);
+      const initial = createInitialState({ ...filters, weeksInView });
+      if (!payload?.doNotClearOrderTotal) return initial;
+      const { weeklyOrderTotal } = currentArgs;
+      return { ...initial, currentArgs: { ...initial.currentArgs, weeklyOrderTotal }, orderTotal };
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(loadWeeklyCalendar.pending, (state, { meta }) => {
+        startLoad(state.weeklyMealServices);
+        state.currentArgs.weeklyCalendar = meta.arg;
+      })
+      .addCase(loadWeeklyCalendar.fulfilled, (state, { meta, payload }) => {
+        endLoad(state.weeklyMealServices);
+        state.weeklyMealServices.data[keyOf(meta.arg)] = payload;
+        state.isInScheduleView = meta.arg.useUserSchedule === true;
+      })
+      .addCase(loadWeeklyCalendar.rejected, (state, action) => failLoad(state.weeklyMealServices, action))
+
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.pending, (state, { meta }) => {
+        startLoad(state.weeklyUserMealServicesInfo);
+        state.currentArgs.weeklyLocationUserMealServicesInfo = meta.arg;
+      })
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.fulfilled, (state, { meta, payload }) => {
+        endLoad(state.weeklyUserMealServicesInfo);
+        state.weeklyUserMealServicesInfo.data[keyOf(meta.arg)] = payload;
+      })
+      .addCase(fetchWeeklyLocationUserMealServicesInfo.rejected, (state, action) =>
+        failLoad(state.weeklyUserMealServicesInfo, action),
+      )
+
+      .addCase(loadWeeklyOrderTotal.pending, (state, { meta }) => {
+        state.orderTotal = { data: {}, error: null, isLoading: true };
+        state.currentArgs.weeklyOrderTotal = meta.arg;
+      })
+      .addCase(loadWeeklyOrderTotal.fulfilled, (state, { payload }) => {
+        state.orderTotal = { data: payload, error: null, isLoading: false };
+      })
+      .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))
+
+      .addMatcher(isAsyncThunkAction(setUserVendorFavoriteWeeklyView), handleSetUserVendorFavoriteWeeklyView);
+  },
+});
+
+export const {
+  onNextWeek,
+  onPrevWeek,
+  resetWeeklyViewCalendar,
+  setWeekEndAndStartForWeeklyView,
+  setWeeksInViewForSelectedDay,
+} = weeklyViewCalendarSlice.actions;
+export const weeklyViewCalendarReducer = weeklyViewCalendarSlice.reducer;

@@ -1,0 +1,167 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import {
+  selectCookies,
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/user/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
+import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
+import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from '../meals/mealServicesApi';
+import { countSavedQuantities } from '../ordering/orderSaving';
+import { askAfterSaves, askUntilFresh } from '../savingRequests';
+import { getMealService } from './mealDetailsApi';
+import { formatMealServiceForMealDetailsPage, type MealServiceContext } from './mealDetailsFormatters';
+import { selectMealDetails } from './mealDetailsSelectors';
+import type { MealDetailsState } from './mealDetailsSlice';
+
+/** The meal service, identified as in the page's route. */
+interface MealServiceRoute {
+  /** "YYYY-MM-DD" */
+  date: string;
+  locationId: number | string;
+  mealType: string;
+  /** The local time, "HH:mm:ss". */
+  time: string;
+  useUserSchedule?: boolean;
+}
+
+const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
+  selectUserCompanyInfoAssignedLocations(state).find(({ locationId }) => locationId === Number(id));
+
+export const fetchRatingsForMealDetailsPage = createV3Thunk(
+  'mealDetails/fetchRatingsForMeals',
+  (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
+);
+
+/** The page's meal service, formatted with the current user's data. */
+function formatPage(state: V3State, page: Omit<MealServiceContext, 'companies' | 'guestSubsidyType'>) {
+  const { companies = [], guestSubsidyType } = selectUserCompanyInfo(state);
+  return formatMealServiceForMealDetailsPage({ ...page, companies, guestSubsidyType });
+}
+
+/** Null when there is no such service. It has no order total either, so a failure to load that is ignored. */
+async function askForPage(query: Parameters<typeof getMealService>[0]) {
+  const menus = getMealService(query);
+  const orders = Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]);
+  await Promise.allSettled([menus, orders]);
+  const mealServicesResponse = await menus;
+  if (mealServicesResponse.length === 0) return null;
+  const [orderTotal, userOrders] = await orders;
+  return { mealServicesResponse, orderTotal, userOrders };
+}
+
+/** Only the latest load may redirect or report an error: the user has left the older ones behind. */
+export const loadMealDetails = createV3Thunk(
+  'mealDetails/loadMealDetails',
+  async (
+    { redirectToCalendar, ...route }: MealServiceRoute & { redirectToCalendar?: () => void },
+    { dispatch, getState, rejectWithValue, requestId },
+  ) => {
+    const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
+    const leave = (reason: string) => {
+      if (isNewest()) redirectToCalendar?.();
+      return rejectWithValue(reason);
+    };
+
+    const location = findLocation(getState(), route);
+    if (!location) return leave('Location not found');
+    const cookies = selectCookies(getState());
+    const query = { ...route, cookies, locationId: location.locationId };
+    try {
+      const answers = await askUntilFresh(() => askForPage(query));
+      if (!answers) return leave('Meal Service not found');
+      const { orderTotal, userOrders } = answers;
+      const service = formatPage(getState(), { ...answers, location });
+      if (!service?.meals.length) throw new Error('Failed to format meal service');
+      if (isNewest()) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
+      const { defaultProductView } = selectMyScheduleSettings(getState()).data;
+      return { defaultProductView, orderTotal, service, userOrders };
+    } catch (error) {
+      if (isNewest()) void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
+      throw error;
+    }
+  },
+);
+
+/** Reloads the service's scores and counts after the user has rated. Null when there is nothing to show. */
+export const refreshMealDetailsMealServiceDetails = createV3Thunk(
+  'mealDetails/refreshMealDetailsMealServiceDetails',
+  async (
+    { donNotUpdateUserRating, ...route }: MealServiceRoute & { donNotUpdateUserRating?: boolean },
+    { dispatch, getState, requestId },
+  ) => {
+    const location = findLocation(getState(), route);
+    if (!location) throw new Error('Location not found');
+    const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
+    const mealServicesResponse = await askAfterSaves(() => getMealService(query));
+
+    // The orders and their total may have changed while this was loading.
+    const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());
+    const service = formatPage(getState(), {
+      location,
+      mealServicesResponse,
+      orderTotal,
+      paramRecommendationScore: shown?.recommendationMap,
+      userOrders,
+    });
+    const isShown = service && shown && getMealServiceKey(service) === getMealServiceKey(shown);
+    if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
+    if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
+    return service;
+  },
+);
+
+export const loadTeamRatingsAndComments = createV3Thunk(
+  'mealDetails/loadTeamRatingsAndComments',
+  (_: void, { getState }) => {
+    const mealIds = selectMealDetails(getState()).mealsServiceDetails?.mealIds ?? [];
+    return getTeamRatingsAndComments({ cookies: selectCookies(getState()), mealIds });
+  },
+);
+
+/** Only the answer to the latest load of each kind is used. The page's own load is handled in its slice. */
+export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
+  builder
+    .addCase(refreshMealDetailsMealServiceDetails.pending, ({ loadIds }, { meta }) => {
+      loadIds.refresh = meta.requestId;
+    })
+    .addCase(refreshMealDetailsMealServiceDetails.fulfilled, (state, { meta, payload }) => {
+      if (!payload || state.loadIds.refresh !== meta.requestId) return;
+      state.mealsServiceDetails = payload;
+      // The reloaded dishes contain the server's values, and their last-minute stock already includes saved orders.
+      state.confirmedItemFeedback = {};
+      countSavedQuantities(state);
+    })
+
+    .addCase(fetchRatingsForMealDetailsPage.pending, ({ loadIds, mealRatings }, { meta }) => {
+      loadIds.ratings = meta.requestId;
+      mealRatings.error = null;
+      mealRatings.isLoading = true;
+    })
+    .addCase(fetchRatingsForMealDetailsPage.fulfilled, ({ loadIds, mealRatings }, { meta, payload }) => {
+      if (loadIds.ratings !== meta.requestId) return;
+      mealRatings.data = payload;
+      mealRatings.isLoading = false;
+    })
+    // Keeps known ratings: a meal that seemed unrated would be rated a second time.
+    .addCase(fetchRatingsForMealDetailsPage.rejected, ({ loadIds, mealRatings }, { meta }) => {
+      if (loadIds.ratings === meta.requestId) mealRatings.isLoading = false;
+    })
+
+    .addCase(loadTeamRatingsAndComments.pending, ({ loadIds, teamRatingsAndComments }, { meta }) => {
+      loadIds.teamRatings = meta.requestId;
+      teamRatingsAndComments.isLoading = true;
+    })
+    .addCase(loadTeamRatingsAndComments.fulfilled, (state, { meta, payload }) => {
+      if (state.loadIds.teamRatings !== meta.requestId) return;
+      Object.assign(state.teamRatingsAndComments, { data: payload, error: null, isLoading: false });
+    })
+    .addCase(loadTeamRatingsAndComments.rejected, (state, { error, meta }) => {
+      if (state.loadIds.teamRatings !== meta.requestId) return;
+      Object.assign(state.teamRatingsAndComments, { error: error.message ?? '', isLoading: false });
+    });
+}

@@ -1,0 +1,207 @@
+import type { SessionCookies } from '@/core/session/storage';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { codeOf } from '@/dashboard/state/codedError';
+import type { OrderQuantityAction } from '@/dashboard/state/constants/calendarConstants';
+import type { MealService, UserOrder } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { isFulfilled, isPending, type OperationResult } from '../operationResults';
+import {
+  deleteUserOrder,
+  isOrderConflict,
+  ORDER_NOT_SAVED,
+  patchUserOrder,
+  postUserOrder,
+} from './orderSavingApi';
+import { setOrderConflictWarningModalVisibility } from './warningModalsSlice';
+
+/** Saves an order line and applies the answer, for both the calendar and the meal details page. */
+
+interface ServiceOfOrder {
+  mealIds: number[];
+}
+
+export interface PlaceOrderRequest<Service extends ServiceOfOrder> {
+  /** The whole line with its new quantity and names. Quantity 0 deletes it. */
+  itemOrder: UserOrder;
+  mealService: Service;
+  orderQuantityAction: OrderQuantityAction;
+}
+
+/** The last saved change of an order's quantity. */
+export interface OrderToastInfo<Service = MealService> {
+  action: OrderQuantityAction;
+  mealIds: number[];
+  oldQuantity: number;
+  quantity: number;
+  /** Comes with the new order total. */
+  mealService?: Service;
+}
+
+/** The part of the state about orders that both pages have. */
+export interface OrderingState<Service = unknown> {
+  isOrderTotalLoading: boolean;
+  /** The menu item whose order is being saved. */
+  isPlacingOrderLoading: number | null;
+  /** The dish with an unsaved change. */
+  orderingItem: { id: number; mealId: number } | null;
+  /** Empty when there is nothing to announce. */
+  orderToast: Partial<OrderToastInfo<Service>>;
+  /** The lines as last confirmed by the server. */
+  originalUserOrders: UserOrder[];
+  /** The save to which `isPlacingOrderLoading` belongs. */
+  placingOrderId: string | null;
+  /** The lines as shown to the user, including unsaved changes. */
+  userOrders: UserOrder[];
+}
+
+export const noOrders: OrderingState<never> = {
+  isOrderTotalLoading: false,
+  isPlacingOrderLoading: null,
+  orderingItem: null,
+  orderToast: {},
+  originalUserOrders: [],
+  placingOrderId: null,
+  userOrders: [],
+};
+
+interface DeletedOrder {
+  isDeleting: true;
+  /** The id of the line. */
+  item: number | undefined;
+  meal: number;
+  oldQuantity: number;
+  quantity: 0;
+}
+
+export type SavedOrder = DeletedOrder | (UserOrder & { isDeleting?: false; oldQuantity: number });
+
+const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOrder, 'item' | 'meal'>) =>
+  first.item === second.item && first.meal === second.meal;
+
+/**
+ * Saves the change of one line. `savedLine` is the dish's line as last confirmed by the server: a request that was
+ * created before the line had an id then updates the line instead of ordering a second time.
+ */
+async function saveOrder({
+  cookies,
+  itemOrder,
+  savedLine,
+}: {
+  cookies: SessionCookies | null;
+  itemOrder: UserOrder;
+  savedLine: UserOrder | null;
+}): Promise<SavedOrder> {
+  const orderId = itemOrder.id ?? savedLine?.id;
+  const oldQuantity = savedLine?.quantity ?? 0;
+  if (itemOrder.quantity === 0) {
+    if (orderId !== undefined) await deleteUserOrder({ cookies, orderId });
+    return { isDeleting: true, item: orderId, meal: itemOrder.meal, oldQuantity, quantity: 0 };
+  }
+  const saved =
+    orderId === undefined
+      ? await postUserOrder({ cookies, order: itemOrder })
+      : await patchUserOrder({ cookies, orderId, payload: { ...itemOrder, id: orderId } });
+  return { ...saved, oldQuantity };
+}
+
+/** A violated ordering rule opens its own modal; every other failure is an error with its message. */
+const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
+  if (isOrderConflict(error)) {
+    const { code, meta } = error;
+    dispatch(setOrderConflictWarningModalVisibility({ code, isVisible: true, meta }));
+    return;
+  }
+  // Only messages with a code are written for users. Others contain addresses or technical texts.
+  const reason = codeOf(error) === undefined ? new Error(ORDER_NOT_SAVED) : error;
+  void dispatch(addAppError({ error: reason, isBlocker: true }));
+};
+
+/**
+ * Creates the operation that places an order on either page. A new or deleted line also changes the number of upcoming
+ * orders.
+ */
+export async function placeOrderCallback(
+  itemOrder: UserOrder,
+  savedLine: UserOrder | null,
+  { dispatch, getState }: { dispatch: V3Dispatch; getState: () => V3State },
+): Promise<SavedOrder> {
+  try {
+    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, savedLine });
+    if (saved.isDeleting || !savedLine) void dispatch(fetchUserData());
+    return saved;
+  } catch (error) {
+    dispatch(reportRefusedOrder(error));
+    throw error;
+  }
+}
+
+/** Applies the server's answer to one list of lines. The lines of other dishes stay the same. */
+function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {
+  if (saved.isDeleting) return lines.filter(({ id }) => id === undefined || id !== saved.item);
+  const line = lines.find((other) => isSameDish(other, saved));
+  const newLine = { ...saved, originalQuantity: line?.originalQuantity ?? saved.oldQuantity };
+  if (!line) return isMealLoaded ? [...lines, newLine] : lines;
+  return lines.map((other) => (other === line ? newLine : other));
+}
+
+/** `services` are those that the page holds now. An order of another day or service isn't announced there. */
+export function onOrderSave(
+  state: OrderingState,
+  services: readonly ServiceOfOrder[],
+  result: OperationResult<PlaceOrderRequest<ServiceOfOrder>, SavedOrder>,
+): void {
+  const { arg, requestId } = result.meta;
+  const { itemOrder, mealService, orderQuantityAction: action } = arg;
+  if (isPending(result)) {
+    state.isPlacingOrderLoading = itemOrder.item;
+    state.placingOrderId = requestId;
+  } else if (!isFulfilled(result)) {
+    endOrder(state, requestId);
+  } else {
+    const saved = result.payload;
+    const { oldQuantity, quantity } = saved;
+    const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
+    state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
+    state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
+    if (isMealLoaded && oldQuantity !== quantity) {
+      state.orderToast = { action, mealIds: mealService.mealIds, oldQuantity, quantity };
+    }
+  }
+}
+
+/** False when the page is saving another order by now, or none: the user may have left and returned. */
+function endOrder(state: OrderingState, requestId: string): boolean {
+  if (state.placingOrderId !== requestId) return false;
+  state.isPlacingOrderLoading = null;
+  state.placingOrderId = null;
+  return true;
+}
+
+export function completeOrder(state: OrderingState, requestId: string): void {
+  if (endOrder(state, requestId)) state.orderingItem = null;
+}
+
+/** After a refresh the last-minute stock already includes what is saved; only later changes are counted in addition. */
+export function countSavedQuantities(state: OrderingState): void {
+  const { originalUserOrders: savedLines } = state;
+  const count = (line: UserOrder): UserOrder => {
+    const originalQuantity = savedLines.find((saved) => isSameDish(saved, line))?.quantity ?? 0;
+    return line.originalQuantity === originalQuantity ? line : { ...line, originalQuantity };
+  };
+  state.userOrders = state.userOrders.map(count);
+  state.originalUserOrders = savedLines.map(count);
+}
+
+/** Undoes the unsaved change of one dish, but not those of others. */
+export function restoreSavedOrder(
+  { originalUserOrders, userOrders }: Pick<OrderingState, 'originalUserOrders' | 'userOrders'>,
+  dish: Pick<UserOrder, 'item' | 'meal'>,
+): UserOrder[] {
+  const savedLine = originalUserOrders.find((line) => isSameDish(line, dish));
+  if (!savedLine) return userOrders.filter((line) => !isSameDish(line, dish));
+  return userOrders.some((line) => isSameDish(line, dish))
+    ? userOrders.map((line) => (isSameDish(line, dish) ? savedLine : line))
+    : [...userOrders, savedLine];
+}

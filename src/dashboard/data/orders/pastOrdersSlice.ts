@@ -1,0 +1,94 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
+import type { MealExperience } from '../feedback/feedbackRecords';
+import { addMealExperienceFeedback } from '../quick_rate/ratingsSaving';
+import { getPastOrders } from './ordersApi';
+import type { ByDate, PastOrderGroup } from './ordersFormatters';
+
+export interface PastOrdersState {
+  /** The last load failed, so an empty list has no meaning. */
+  hasFailed: boolean;
+  /** True until the first load has ended. */
+  isLoading: boolean;
+  /** The latest load. Older answers are ignored: the user may have chosen another month. */
+  loadId: string | null;
+  meals: ByDate<PastOrderGroup>;
+  /** The month to which `meals` belong. */
+  mealsMonth: string | null;
+  selectedMonthYear: MonthYearOption;
+}
+
+const createInitialState = (): PastOrdersState => ({
+  hasFailed: false,
+  isLoading: true,
+  loadId: null,
+  meals: {},
+  mealsMonth: null,
+  selectedMonthYear: getMonthYearFromDate(Date.now()),
+});
+
+export const selectPastOrders = (state: V3State) => state.dashboard.orders.pastOrders;
+
+export const setPastOrders = createV3Thunk('pastOrderSlice/setPastOrders', (_: void, { getState }) => {
+  const { endDate, startDate } = selectPastOrders(getState()).selectedMonthYear;
+  return getPastOrders({ cookies: selectCookies(getState()), endDate, startDate });
+});
+
+const pastOrdersSlice = createSlice({
+  name: 'pastOrderSlice',
+  initialState: createInitialState,
+  reducers: {
+    setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
+      state.selectedMonthYear = payload;
+    },
+    /** The changes made in the quick-rate modal, by meal id. */
+    updateMealRatingsOnPastOrdersPage: (
+      state,
+      {
+        payload: { date, mealIdExperienceMap },
+      }: PayloadAction<{ date: string; mealIdExperienceMap: Partial<Record<number, MealExperience>> }>,
+    ) => {
+      for (const meal of state.meals[date]?.flatMap(({ meals }) => meals) ?? []) {
+        const experience = mealIdExperienceMap[meal.meal];
+        if (!experience) continue;
+        meal.id = experience.id;
+        meal.isPositive = experience.isPositive;
+      }
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(setPastOrders.pending, (state, { meta }) => {
+        state.hasFailed = false;
+        state.isLoading = true;
+        state.loadId = meta.requestId;
+        const month = state.selectedMonthYear.startDate;
+        // Cleared now, because another month's meals must not show under this month's name if the load fails.
+        if (state.mealsMonth !== month) state.meals = {};
+        state.mealsMonth = month;
+      })
+      .addCase(setPastOrders.fulfilled, (state, { meta, payload }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.isLoading = false;
+        state.meals = payload;
+      })
+      .addCase(setPastOrders.rejected, (state, { meta }) => {
+        if (state.loadId !== meta.requestId) return;
+        state.hasFailed = true;
+        state.isLoading = false;
+      })
+      // The modal may have returned the meal before its first rating had an id; without the id the next tap would
+      // create another one.
+      .addCase(addMealExperienceFeedback.fulfilled, (state, { payload: { id, isPositive, meal } }) => {
+        const groups = Object.values(state.meals).flat();
+        const rated = groups.flatMap(({ meals }) => meals).filter((other) => other.meal === meal);
+        for (const one of rated) Object.assign(one, { id, isPositive });
+      });
+  },
+});
+
+export const { setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } = pastOrdersSlice.actions;
+export const pastOrdersReducer = pastOrdersSlice.reducer;
