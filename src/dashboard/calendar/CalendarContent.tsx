@@ -7,11 +7,11 @@ import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/cons
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { openLinkedDay } from './chosenDay';
-import { MyLocationsView } from './MyLocationsView';
-import { MyScheduleView } from './MyScheduleView';
-import { NoDefaultScheduleConfigured } from './NoDefaultScheduleConfigured';
-import { WeeklyViewPlaceholder } from './WeeklyViewPlaceholder';
+import { MyLocationsView } from './daily/MyLocationsView';
+import { MyScheduleView } from './daily/MyScheduleView';
+import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
+import { openLinkedDay } from './days/chosenDay';
+import { WeeklyViewPlaceholder } from './weekly/WeeklyViewPlaceholder';
 
 interface CalendarContentProps {
   shouldShowNoDefaultScheduleConfigured: boolean;

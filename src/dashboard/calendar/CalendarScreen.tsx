@@ -6,11 +6,11 @@ import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
+import { WeekdayAndDateSelectorWrapper } from './days/WeekdayAndDateSelectorWrapper';
 import { Header } from './Header';
 import { PageScrollContext, usePageScroll } from './pageScroll';
 import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
-import { ViewMenuByStatus } from './ViewMenuByStatus';
-import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
+import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 
 /** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {

@@ -1,9 +1,9 @@
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { makeDish } from '@/dashboard/state/testing/dishes';
-import { getElsewhereNotice } from './elsewhereNotice';
-import { isOpenAtTheLastMinute } from './mealServiceItems';
-import { getDailyViewMealStatus, getMealServiceStatus } from './mealStatus';
-import { checkIsVisible } from './useItemsInViewport';
+import { getElsewhereNotice } from './daily/elsewhereNotice';
+import { checkIsVisible } from './daily/useItemsInViewport';
+import { isOpenAtTheLastMinute } from './service_card/mealServiceItems';
+import { getDailyViewMealStatus, getMealServiceStatus } from './service_card/mealStatus';
 
 test.each([
   ['On Track', ['In Transit', 'Delivered'], true],

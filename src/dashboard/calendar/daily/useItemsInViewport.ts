@@ -2,7 +2,7 @@ import { use, useCallback, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 import { getApplicationOrigin, getApplicationWindow } from '@/ui/theme/applicationWindow';
-import { PageScrollContext } from './pageScroll';
+import { PageScrollContext } from '../pageScroll';
 
 const ENTER_MARGIN = 150;
 /** Wider than `ENTER_MARGIN`, so that a view at the border doesn't flicker. */

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/theme';
-import { NoMealService } from './NoMealService';
+import { NoMealService } from '../NoMealService';
 
 /** Shown to guests whose company has switched guest ordering off. */
 export const GuestOrderingDisabled = ({ places }: { places: 'these locations' | 'this location' }) => (

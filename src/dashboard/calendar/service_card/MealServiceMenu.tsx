@@ -14,9 +14,9 @@ import { triggerVibration } from '@/ui/haptics';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { NoMealService } from '../NoMealService';
 import { ItemAvailabilityPills } from './ItemAvailabilityPills';
 import { cardStyles } from './mealServiceCardStyles';
-import { NoMealService } from './NoMealService';
 
 interface MealServiceMenuProps {
   activeProductType?: ProductType | null;

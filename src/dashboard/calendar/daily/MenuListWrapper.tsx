@@ -6,8 +6,8 @@ import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
 import { Banner, Banner_types } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies } from '@/ui/theme/theme';
+import { NoMealService } from '../NoMealService';
 import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
-import { NoMealService } from './NoMealService';
 import { useShowLocations } from './useShowLocations';
 
 interface MenuListWrapperProps extends DayPlaces {

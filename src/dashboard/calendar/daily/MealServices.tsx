@@ -8,10 +8,10 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { NoMealService } from '../NoMealService';
+import { MealServiceCard } from '../service_card/MealServiceCard';
+import { MealServiceCardLoader } from '../service_card/MealServiceCardLoader';
 import { GuestOrderingDisabled } from './GuestOrderingDisabled';
-import { MealServiceCard } from './MealServiceCard';
-import { MealServiceCardLoader } from './MealServiceCardLoader';
-import { NoMealService } from './NoMealService';
 import { useShowLocations } from './useShowLocations';
 
 interface MealServicesProps {
