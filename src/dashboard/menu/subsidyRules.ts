@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { calculatePercentage as getPercentageOrNull } from '@/core/values/numbers';
+import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { SubsidyType, UserOrder } from '@/dashboard/state/records';
 import { getGuestBudget, getItemsUserCanStillOrder } from '@/dashboard/state/rules/availability';
@@ -8,7 +9,6 @@ import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
-import type { DishPage, PageService } from './dishPage';
 
 /** Rules for subsidies and guests' budgets. Money is in whole cents. */
 

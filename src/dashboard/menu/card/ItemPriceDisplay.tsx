@@ -4,12 +4,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
+import { useDishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
-import { useDishPage } from '../dishPage';
 import { selectPriceDisplay } from './priceRules';
 
 interface ItemPriceDisplayProps {

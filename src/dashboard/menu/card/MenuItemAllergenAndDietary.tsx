@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
-import { useDishPage } from '../dishPage';
 import { selectShowNameOnBoxes } from '../ordering/orderingRules';
 import { DietaryMark, hasDietaryMark } from './DietaryMark';
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { DASHBOARD_STATUES, type MenuStatusType } from '@/dashboard/state/constants/calendarConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { getLastMinuteQuantityLeft } from '@/dashboard/state/rules/availability';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { colors } from '@/ui/theme/theme';
-import { useDishPage } from '../dishPage';
 import { selectUserOrder } from '../ordering/orderingRules';
 import { CpLevelMealStatus } from './CpLevelMealStatus';
 import { ItemAvailabilityPill } from './ItemAvailabilityPill';

@@ -1,11 +1,11 @@
 import { timeZoneAwareTime } from '@/core/values/dates';
+import { calendarPage } from '@/dashboard/common/dishPage';
 import { updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import { setLmoBannerVisibility, setSelectedView } from '@/dashboard/state/overlays/lmoBannerSlice';
 import type { MenuItem, UserSubsidyInformation } from '@/dashboard/state/records';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
-import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import {
   getMenuItemPillState,

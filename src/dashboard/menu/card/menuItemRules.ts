@@ -1,4 +1,5 @@
 import { DATE_FORMATS, isBeforeToday, TIME_FORMATS, timeZoneAwareTime } from '@/core/values/dates';
+import type { DishPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { ITEM_AVAILABILITY_STATUS } from '@/dashboard/state/constants/menuConstants';
 import { formatDuration, type FormattedDuration } from '@/dashboard/state/durations';
@@ -13,7 +14,6 @@ import { getRecommendationMapByItemType, itemMatchesTasteProfile } from '@/dashb
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import { selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
-import type { DishPage } from '../dishPage';
 import { selectQuantity, selectValidation } from '../ordering/orderingRules';
 import { selectServiceOfMeal } from '../subsidyRules';
 

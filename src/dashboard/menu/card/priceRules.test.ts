@@ -1,7 +1,7 @@
+import { calendarPage } from '@/dashboard/common/dishPage';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
 import type { UserSubsidyInformation } from '@/dashboard/state/records';
 import { makeDish, makeLocation } from '@/dashboard/state/testing/dishes';
-import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import { selectPriceDisplay } from './priceRules';
 

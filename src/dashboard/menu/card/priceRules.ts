@@ -1,3 +1,4 @@
+import type { DishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import {
   calculateSubsidizedMealItemPrice,
@@ -6,7 +7,6 @@ import {
 } from '@/dashboard/state/rules/subsidy';
 import type { V3State } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
-import type { DishPage } from '../dishPage';
 import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
 export interface MenuItemPriceDisplay {

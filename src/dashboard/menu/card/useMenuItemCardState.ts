@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { setItemDetailsModalState } from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { selectIsLocked, selectLmoBannerView } from './menuItemRules';
 

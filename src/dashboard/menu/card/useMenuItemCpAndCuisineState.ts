@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { setUserVendorFavorite } from '@/dashboard/data/calendar/calendarFeedback';
 import { setUserVendorFavorite as setUserVendorFavoriteOnMealDetails } from '@/dashboard/data/meal_details/mealDetailsFeedback';
 import { selectIsFavoriteLoading } from '@/dashboard/ratings/favoriteOperations';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 
 /** The heart of the partner who cooks the dish. */
 export function useMenuItemCpAndCuisineState(item: MenuItem) {

@@ -1,12 +1,12 @@
 import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { toggleItemFavorite } from '@/dashboard/ratings/favoriteOperations';
 import { MEAL_PHASE } from '@/dashboard/state/constants/menuConstants';
 import { optimizeCloudinaryHref } from '@/dashboard/state/dishImages';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { selectIsLocked, selectIsRecommended, selectLmoBannerView } from './menuItemRules';
 

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { selectQuantity } from '../ordering/orderingRules';
 import { type CardKind, getMenuItemPillState, getOrderByTime, selectShowRatings } from './menuItemRules';
 

@@ -1,7 +1,7 @@
+import { useDishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
 /** Whether the meal details page shows prices even where a dish can't be ordered any more. */

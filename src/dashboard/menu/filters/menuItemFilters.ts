@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
+import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { selectCalendarFilter, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
 import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
@@ -23,7 +24,6 @@ import {
   selectUserDashboardFilterAvailableItemsOnly,
 } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
-import { calendarPage, type DishPage, mealDetailsPage } from '../dishPage';
 
 /** Filters a page's dishes. Dishes that the user has ordered always match. */
 

@@ -7,6 +7,7 @@ import { shallowEqual } from 'react-redux';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
+import { calendarPage } from '@/dashboard/common/dishPage';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
@@ -23,7 +24,6 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Overlay } from '@/ui/overlays/Overlay';
 import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
-import { calendarPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
 import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -7,7 +8,6 @@ import type { ItemDetailsModalState } from '@/dashboard/state/overlays/itemDetai
 import type { MenuItem } from '@/dashboard/state/records';
 import { isEntree, isSide, sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { useFilterMenuItems } from '../filters/useFilterMenuItems';
 import { selectServiceOfMeal } from '../subsidyRules';
 

@@ -1,3 +1,4 @@
+import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
@@ -25,7 +26,6 @@ import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/st
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { calendarPage } from '../dishPage';
 import { makePages, makeService } from '../testing/pages';
 import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
 

@@ -1,9 +1,9 @@
+import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billing/billingSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import type { DishPage } from '../dishPage';
 import {
   selectIsCardMissing,
   selectIsHybridWarningDue,

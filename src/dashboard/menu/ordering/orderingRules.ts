@@ -1,3 +1,4 @@
+import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';
@@ -12,7 +13,6 @@ import {
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
-import type { DishPage, PageService } from '../dishPage';
 import { selectGuestBudgetLeft, selectServiceOfMeal, selectSubsidyInformation } from '../subsidyRules';
 
 /** Rules for ordering one dish. Each selector returns one simple value, so that few views redraw. */

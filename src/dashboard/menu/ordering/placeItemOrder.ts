@@ -1,4 +1,5 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
+import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
@@ -11,7 +12,6 @@ import {
 } from '@/dashboard/state/rules/subsidy';
 import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import type { DishPage, PageService } from '../dishPage';
 import { selectIsItemBeingOrdered, selectSavedOrder, selectUserOrder } from './orderingRules';
 
 /** A changed quantity shows at once, is then saved, and is undone when the server refuses it. */

@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration, VIBRATION_METHODS } from '@/ui/haptics';
-import { useDishPage } from '../dishPage';
 import { MenuItemConfirmationPopup } from './MenuItemConfirmationPopup';
 import {
   decreaseOrder,

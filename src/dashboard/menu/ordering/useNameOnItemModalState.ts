@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { UserOrder } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { selectHasUnsavedOrder } from './orderingRules';
 import { saveItemOrder } from './placeItemOrder';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { useDishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import { shortenString } from '@/dashboard/state/texts';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { useDishPage } from '../dishPage';
 import {
   selectIsItemBeingOrdered,
   selectIsItemBeingSaved,

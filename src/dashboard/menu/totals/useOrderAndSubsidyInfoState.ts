@@ -1,5 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
+import { type DishPage, type PageService, useDishPage } from '@/dashboard/common/dishPage';
 import { selectWeeklyOrderTotalData } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { UserSubsidyInformation, WeeklyMealService } from '@/dashboard/state/records';
@@ -10,7 +11,6 @@ import {
 } from '@/dashboard/state/rules/subsidy';
 import { selectAssignedLocation, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { type DishPage, type PageService, useDishPage } from '../dishPage';
 import {
   calculatePercentage,
   selectBuyInDisplay,

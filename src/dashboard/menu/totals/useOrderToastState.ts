@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import { getPluralText } from '@/core/values/texts';
+import type { PageService } from '@/dashboard/common/dishPage';
 import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
 import { resetOrderToast } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
@@ -11,7 +12,6 @@ import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarCons
 import { isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { selectIsGuestUserUnsubsidizedForLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import type { PageService } from '../dishPage';
 import { useOrderAndSubsidyInfoState } from './useOrderAndSubsidyInfoState';
 
 const ORDER_TOAST_MS = 3000;

@@ -1,4 +1,3 @@
-import { selectDetailedServices, useIsMealDetailsPage } from '@/dashboard/common/usePageContext';
 import {
   onItemOrderComplete,
   updateOrderLocally,
@@ -32,6 +31,7 @@ import type { PlaceOrderRequest } from '@/dashboard/data/ordering/orderSaving';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
 import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/rules/subsidy';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { selectDetailedServices, useIsMealDetailsPage } from './usePageContext';
 
 export type PageService = MealService | MealDetailsMealService;
 
