@@ -1,43 +1,48 @@
-import {
-  onItemOrderComplete,
-  updateOrderLocally,
-  updateSubsidyRemainingAmount,
-} from '@/dashboard/data/calendar/calendarActions';
-import { loadOrderTotalBreakdown, placeOrder } from '@/dashboard/data/calendar/calendarOrdering';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { createSelector, type UnknownAction } from '@reduxjs/toolkit';
+import { use } from 'react';
+
+import { PAGE_NAME } from '@/core/navigation/navigation';
+import * as calendarActions from '@/dashboard/data/calendar/calendarActions';
+import * as calendarFeedback from '@/dashboard/data/calendar/calendarFeedback';
+import * as calendarOrdering from '@/dashboard/data/calendar/calendarOrdering';
 import {
   selectCalendar,
+  selectCalendarFilter,
   selectCalendarMealServices,
   selectOrderTotal,
 } from '@/dashboard/data/calendar/calendarSelectors';
-import type { CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
+import type { CalendarFilters, CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
+import * as detailsFeedback from '@/dashboard/data/meal_details/mealDetailsFeedback';
 import {
   getSubsidyFromMealDetailsOrderTotal,
   type MealDetailsMealService,
 } from '@/dashboard/data/meal_details/mealDetailsFormatters';
-import {
-  loadOrderTotalBreakdown as loadMealDetailsOrderTotal,
-  placeOrder as placeMealDetailsOrder,
-} from '@/dashboard/data/meal_details/mealDetailsOrdering';
+import * as detailsOrdering from '@/dashboard/data/meal_details/mealDetailsOrdering';
 import {
   selectMealDetails,
+  selectMealDetailsFilters,
+  selectMealDetailsMealServicesDetails,
   selectOrderTotal as selectMealDetailsOrderTotal,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
-import {
-  onMealDetailsItemOrderComplete,
-  updateOrderLocally as updateMealDetailsOrderLocally,
-  updateSubsidyRemainingAmount as updateMealDetailsSubsidy,
-} from '@/dashboard/data/meal_details/mealDetailsSlice';
-import type { PlaceOrderRequest } from '@/dashboard/data/ordering/orderSaving';
+import * as detailsActions from '@/dashboard/data/meal_details/mealDetailsSlice';
+import type { OrderingState, PlaceOrderRequest } from '@/dashboard/data/ordering/orderSaving';
 import type { MealService, UserOrder } from '@/dashboard/state/records';
 import { type DaySubsidyInfo, getSubsidyFromOrderTotal } from '@/dashboard/state/rules/subsidy';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { selectDetailedServices, useIsMealDetailsPage } from './usePageContext';
 
 export type PageService = MealService | MealDetailsMealService;
 
-type Ordering = Pick<
+type Ordering = OrderingState<PageService>;
+
+type Feedback = Pick<
   CalendarSliceState,
-  'isPlacingOrderLoading' | 'orderingItem' | 'originalUserOrders' | 'userOrders'
+  | 'isFavoriteLoading'
+  | 'isLikingItems'
+  | 'isLoadingItem'
+  | 'itemsCurrentlyRated'
+  | 'mealRatings'
+  | 'preRatedMealIds'
 >;
 
 /** Never rejects: the result tells whether it succeeded. */
@@ -52,7 +57,12 @@ type PageOperation = (
  * therefore take the page that contains the dish. Only pass a page services that it has returned itself.
  */
 export interface DishPage {
+  name: 'calendar' | 'mealDetails';
   isMealDetails: boolean;
+
+  selectFeedback: (state: V3State) => Feedback;
+  selectFilters: (state: V3State) => CalendarFilters | detailsActions.MealDetailsFilters;
+  selectIsLoading: (state: V3State) => boolean;
   selectOrdering: (state: V3State) => Ordering;
   selectServices: (state: V3State) => PageService[];
   /** The figures of one service in the loaded order total. */
@@ -60,16 +70,30 @@ export interface DishPage {
 
   loadOrderTotalBreakdown(): PageOperation;
   /** `requestId` is that of the request which placed the order. */
-  onItemOrderComplete(requestId: string): { type: string };
+  onItemOrderComplete(requestId: string): UnknownAction;
   placeOrder(request: PlaceOrderRequest<PageService>): PageOperation;
-  updateOrderLocally(change: { item: Ordering['orderingItem']; orders: UserOrder[] }): {
-    type: string;
-  };
-  updateSubsidyRemainingAmount(services: PageService[]): { type: string };
+  resetOrderToast(): UnknownAction;
+  updateOrderLocally(change: { item: Ordering['orderingItem']; orders: UserOrder[] }): UnknownAction;
+  updateSubsidyRemainingAmount(services: PageService[]): UnknownAction;
+
+  addItemFeedback: typeof detailsFeedback.addItemFeedback;
+  likeMultipleItems: typeof detailsFeedback.likeMultipleItemsOnMealDetails;
+  removeItemFeedback: typeof detailsFeedback.removeItemFeedback;
+  setRatedMealIds(change: { mealIds: number[]; value?: boolean }): UnknownAction;
+  updateItemFeedback: typeof detailsFeedback.updateItemFeedback;
+
+  setUserFavorite: typeof detailsFeedback.setUserFavorite;
+  setUserFavoriteState: typeof detailsFeedback.setUserFavoriteStateOnMealDetails;
+  setUserVendorFavorite: typeof detailsFeedback.setUserVendorFavorite;
 }
 
 export const calendarPage: DishPage = {
+  name: 'calendar',
   isMealDetails: false,
+
+  selectFeedback: selectCalendar,
+  selectFilters: selectCalendarFilter,
+  selectIsLoading: (state) => selectCalendar(state).isLoading,
   selectOrdering: selectCalendar,
   selectServices: selectCalendarMealServices,
   selectTotal: (state, { mealType, time, timezone }, companyId) =>
@@ -80,25 +104,59 @@ export const calendarPage: DishPage = {
       mealType,
       orderTotal: selectOrderTotal(state),
     }),
-  loadOrderTotalBreakdown,
-  onItemOrderComplete,
-  placeOrder,
-  updateOrderLocally,
-  updateSubsidyRemainingAmount,
+
+  loadOrderTotalBreakdown: calendarOrdering.loadOrderTotalBreakdown,
+  onItemOrderComplete: calendarActions.onItemOrderComplete,
+  placeOrder: calendarOrdering.placeOrder,
+  resetOrderToast: calendarActions.resetOrderToast,
+  updateOrderLocally: calendarActions.updateOrderLocally,
+  updateSubsidyRemainingAmount: calendarActions.updateSubsidyRemainingAmount,
+
+  addItemFeedback: calendarFeedback.addItemFeedbackForCalendar,
+  likeMultipleItems: calendarFeedback.likeMultipleItemsOnCalendar,
+  removeItemFeedback: calendarFeedback.removeItemFeedbackForCalendar,
+  setRatedMealIds: calendarActions.setRatedMealIdsForCalendar,
+  updateItemFeedback: calendarFeedback.updateItemFeedbackForCalendar,
+
+  setUserFavorite: calendarFeedback.setUserFavorite,
+  setUserFavoriteState: calendarFeedback.setUserFavoriteStateOnCalendar,
+  setUserVendorFavorite: calendarFeedback.setUserVendorFavorite,
 };
 
 export const mealDetailsPage: DishPage = {
+  name: 'mealDetails',
   isMealDetails: true,
+
+  selectFeedback: selectMealDetails,
+  selectFilters: selectMealDetailsFilters,
+  selectIsLoading: (state) => selectMealDetails(state).isLoading === true,
   selectOrdering: selectMealDetails,
-  selectServices: selectDetailedServices,
+  // One entry, or none until the service has loaded.
+  selectServices: createSelector([selectMealDetailsMealServicesDetails], (service) =>
+    service ? [service] : [],
+  ),
   selectTotal: (state) =>
     getSubsidyFromMealDetailsOrderTotal({ orderTotal: selectMealDetailsOrderTotal(state) }),
-  loadOrderTotalBreakdown: loadMealDetailsOrderTotal,
-  onItemOrderComplete: onMealDetailsItemOrderComplete,
-  placeOrder: placeMealDetailsOrder,
-  updateOrderLocally: updateMealDetailsOrderLocally,
-  updateSubsidyRemainingAmount: updateMealDetailsSubsidy,
+
+  loadOrderTotalBreakdown: detailsOrdering.loadOrderTotalBreakdown,
+  onItemOrderComplete: detailsActions.onMealDetailsItemOrderComplete,
+  placeOrder: detailsOrdering.placeOrder,
+  resetOrderToast: detailsActions.resetMealDetailsOrderToast,
+  updateOrderLocally: detailsActions.updateOrderLocally,
+  updateSubsidyRemainingAmount: detailsActions.updateSubsidyRemainingAmount,
+
+  addItemFeedback: detailsFeedback.addItemFeedback,
+  likeMultipleItems: detailsFeedback.likeMultipleItemsOnMealDetails,
+  removeItemFeedback: detailsFeedback.removeItemFeedback,
+  setRatedMealIds: detailsActions.setRatedMealIdsForMealDetails,
+  updateItemFeedback: detailsFeedback.updateItemFeedback,
+
+  setUserFavorite: detailsFeedback.setUserFavorite,
+  setUserFavoriteState: detailsFeedback.setUserFavoriteStateOnMealDetails,
+  setUserVendorFavorite: detailsFeedback.setUserVendorFavorite,
 };
 
-/** The page that contains the calling view. */
-export const useDishPage = () => (useIsMealDetailsPage() ? mealDetailsPage : calendarPage);
+export const getDishPage = (isMealDetails: boolean) => (isMealDetails ? mealDetailsPage : calendarPage);
+
+/** The page that contains the calling view. Other tabs, and the overlays at the root, use the calendar's state. */
+export const useDishPage = () => getDishPage(use(NavigationRouteContext)?.name === PAGE_NAME.mealDetails);

@@ -28,7 +28,7 @@ export function useMenuItemImageState(item: MenuItem) {
     };
   }, shallowEqual);
   const markAsFavorite = useCallback(() => {
-    void dispatch(toggleItemFavorite(item, page.isMealDetails));
+    void dispatch(toggleItemFavorite(item, page));
   }, [dispatch, item, page]);
   return {
     ...state,

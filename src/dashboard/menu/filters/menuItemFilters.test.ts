@@ -1,3 +1,4 @@
+import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { type CommonFilters, setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
@@ -6,7 +7,7 @@ import type { MenuItem, UserCompanyInfo, UserSubsidyInformation } from '@/dashbo
 import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
-import { selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter } from './menuItemFilters';
+import { selectMenuItemFilter } from './menuItemFilters';
 
 const [ENTREE, NUTS, VEGAN] = [15, 201, 365];
 const PAST_DAY = '2024-05-06';
@@ -55,13 +56,16 @@ function open({
   store.dispatch(setCalendarFilters({ quickFilter }));
   store.dispatch(setActiveProductType('pantrio'));
   store.dispatch(setMealDetailsFilter(['quickFilter', quickFilter]));
-  const list = (select: typeof selectCalendarMenuItemFilter) =>
-    select(store.getState())({ items: menu })
+  const list = (page: DishPage) =>
+    selectMenuItemFilter(
+      store.getState(),
+      page,
+    )({ items: menu })
       .map(({ name }) => name)
       .join(', ');
   return {
-    onCalendar: () => list(selectCalendarMenuItemFilter),
-    onMealDetails: () => list(selectMealDetailsMenuItemFilter),
+    onCalendar: () => list(calendarPage),
+    onMealDetails: () => list(mealDetailsPage),
     store,
   };
 }
@@ -110,9 +114,9 @@ test('served menus are shown whole on the meal details page', () => {
 
 test('a filter stays the same function while orders change nothing that it reads', () => {
   const { store } = open({ common: { dietary: [VEGAN] }, ordered: [bowl] });
-  const before = selectCalendarMenuItemFilter(store.getState());
+  const before = selectMenuItemFilter(store.getState(), calendarPage);
   store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(3, { item: bowl.id })] }));
-  expect(selectCalendarMenuItemFilter(store.getState())).toBe(before);
+  expect(selectMenuItemFilter(store.getState(), calendarPage)).toBe(before);
   store.dispatch(updateOrderLocally({ item: null, orders: [] }));
-  expect(selectCalendarMenuItemFilter(store.getState())).not.toBe(before);
+  expect(selectMenuItemFilter(store.getState(), calendarPage)).not.toBe(before);
 });

@@ -4,12 +4,11 @@ import { shallowEqual } from 'react-redux';
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
 import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
-import { selectCalendarFilter, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
 import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import {
   selectMealDetails,
-  selectMealDetailsFilters,
   selectOrderTotal as selectMealDetailsOrderTotal,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -63,7 +62,6 @@ function createFilterSelector(
   own: {
     selectIsOff: (state: V3State) => boolean;
     selectOrderTotal: (state: V3State) => Parameters<typeof getGuestRemainingBudget>[0]['orderTotal'];
-    selectQuickFilter: (state: V3State) => QuickFilter;
     selectIsPantrioShown: (state: V3State) => boolean;
   },
 ) {
@@ -72,7 +70,7 @@ function createFilterSelector(
       (state: V3State) => selectCommonFilters(state).allergen,
       (state: V3State) => selectCommonFilters(state).dietary,
       (state: V3State) => selectCommonFilters(state).itemCategory,
-      own.selectQuickFilter,
+      (state: V3State) => page.selectFilters(state).quickFilter,
       selectMetaTags,
     ],
     (allergen, dietary, itemCategory, quickFilter, tags): ItemTest | null => {
@@ -158,16 +156,17 @@ function createFilterSelector(
 
 // Each page checks only its own day: a past day in the calendar must not bring back filtered allergens in the details
 // of another day.
-export const selectCalendarMenuItemFilter = createFilterSelector(calendarPage, {
-  selectIsOff: selectIsCalendarDatePast,
-  selectIsPantrioShown: () => true,
-  selectOrderTotal,
-  selectQuickFilter: (state) => selectCalendarFilter(state).quickFilter,
-});
+const filterSelectors = {
+  calendar: createFilterSelector(calendarPage, {
+    selectIsOff: selectIsCalendarDatePast,
+    selectIsPantrioShown: () => true,
+    selectOrderTotal,
+  }),
+  mealDetails: createFilterSelector(mealDetailsPage, {
+    selectIsOff: selectIsAfterDeliveryView,
+    selectIsPantrioShown: (state) => selectMealDetails(state).activeProductType === PRODUCT_TYPES.PANTRIO,
+    selectOrderTotal: selectMealDetailsOrderTotal,
+  }),
+};
 
-export const selectMealDetailsMenuItemFilter = createFilterSelector(mealDetailsPage, {
-  selectIsOff: selectIsAfterDeliveryView,
-  selectIsPantrioShown: (state) => selectMealDetails(state).activeProductType === PRODUCT_TYPES.PANTRIO,
-  selectOrderTotal: selectMealDetailsOrderTotal,
-  selectQuickFilter: (state) => selectMealDetailsFilters(state).quickFilter,
-});
+export const selectMenuItemFilter = (state: V3State, page: DishPage) => filterSelectors[page.name](state);

@@ -4,15 +4,10 @@ import { usePageSelector } from '@/dashboard/common/usePageContext';
 import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isEntree, isSide } from '@/dashboard/state/rules/menuItems';
-import {
-  type FilterMenuItems,
-  selectCalendarMenuItemFilter,
-  selectMealDetailsMenuItemFilter,
-} from './menuItemFilters';
+import { type FilterMenuItems, selectMenuItemFilter } from './menuItemFilters';
 
 /** The page's filter. The function changes only when its result could, so it can be a dependency. */
-export const useFilterMenuItems = (): FilterMenuItems =>
-  usePageSelector(selectCalendarMenuItemFilter, selectMealDetailsMenuItemFilter);
+export const useFilterMenuItems = (): FilterMenuItems => usePageSelector(selectMenuItemFilter);
 
 export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CATEGORY_TYPES.SIDES;
 

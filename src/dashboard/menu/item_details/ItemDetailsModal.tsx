@@ -10,8 +10,6 @@ import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
-import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
-import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import {
   type ItemDetailsModalState,
   resetItemDetailsState,
@@ -33,10 +31,7 @@ import { useItemDetailsModalState } from './useItemDetailsModalState';
 export function ItemDetails() {
   const dispatch = useV3Dispatch();
   const { isVisible, ...dish } = useV3Selector(selectItemDetailsModal, shallowEqual);
-  const isLoading = usePageSelector(
-    (state) => selectCalendar(state).isLoading,
-    (state) => selectMealDetails(state).isLoading === true,
-  );
+  const isLoading = usePageSelector((state, page) => page.selectIsLoading(state));
   // The calendar stays mounted under the meal details page, which has its own modal.
   const isShown = useIsFocused() && isVisible && !isLoading;
   const close = () => dispatch(setItemDetailsModalState({ isVisible: false }));

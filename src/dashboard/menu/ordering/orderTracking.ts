@@ -1,16 +1,15 @@
-import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import type { DishPage } from '@/dashboard/common/dishPage';
 import { selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
-import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 
 type Track = (eventName: string, properties?: Record<string, unknown>) => unknown;
 
 /** The page's own filters override the common ones. */
-export const selectActiveFilters = (state: V3State, isMealDetails: boolean) => ({
+export const selectActiveFilters = (state: V3State, page: DishPage) => ({
   activeFilters: {
     ...selectCommonFilters(state),
-    ...(isMealDetails ? selectMealDetailsFilters(state) : selectCalendarFilter(state)),
+    ...page.selectFilters(state),
   },
 });
 
@@ -31,19 +30,19 @@ export const trackEvent = createV3Thunk(
 
 /** One press on a dish's ordering control. */
 export const trackEventHandler = ({
-  isMealDetails,
+  page,
   track,
   ...params
 }: {
   increase: boolean;
-  isMealDetails: boolean;
+  page: DishPage;
   /** The quantity that the press asks for. */
   quantity: number;
   track: Track;
 }) =>
   trackEvent({
-    eventName: V3_TRACKING_EVENTS[isMealDetails ? 'mealDetails' : 'calendar'].clicksOrder,
-    getCustomParams: (state) => selectActiveFilters(state, isMealDetails),
+    eventName: V3_TRACKING_EVENTS[page.name].clicksOrder,
+    getCustomParams: (state) => selectActiveFilters(state, page),
     params,
     track,
   });

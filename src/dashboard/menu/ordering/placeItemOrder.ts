@@ -24,8 +24,7 @@ const ADMINISTRATORS_WAIT_MS = 1100;
 // One timer for each dish of a page, independent of which card was tapped and whether it is still mounted.
 const waitingSaves = new Map<string, ReturnType<typeof setTimeout>>();
 
-const keyOf = (page: DishPage, { id, mealId }: MenuItem) =>
-  `${page.isMealDetails ? 'details' : 'calendar'}_${mealId}_${id}`;
+const keyOf = (page: DishPage, { id, mealId }: MenuItem) => `${page.name}_${mealId}_${id}`;
 
 interface Change {
   item: MenuItem;

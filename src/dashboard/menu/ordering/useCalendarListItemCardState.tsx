@@ -56,7 +56,7 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
         if (!mayPress(store, page, item)) return;
         triggerVibration({ vibrationMethod: VIBRATION_METHODS.impactMedium });
         const quantity = selectQuantity(store, page, item) + (increase ? 1 : -1);
-        void dispatch(trackEventHandler({ increase, isMealDetails: page.isMealDetails, quantity, track }));
+        void dispatch(trackEventHandler({ increase, page, quantity, track }));
         if (increase) {
           const confirm = (notices: OrderNotices) => ask(<MenuItemConfirmationPopup {...notices} />);
           void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));

@@ -1,12 +1,8 @@
 import { useEffect } from 'react';
 
 import { getPluralText } from '@/core/values/texts';
-import type { PageService } from '@/dashboard/common/dishPage';
-import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
-import { resetOrderToast } from '@/dashboard/data/calendar/calendarActions';
-import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
-import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
-import { resetMealDetailsOrderToast } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { type PageService, useDishPage } from '@/dashboard/common/dishPage';
+import { usePageSelector } from '@/dashboard/common/usePageContext';
 import type { OrderToastInfo } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
@@ -27,25 +23,19 @@ export function useOrderToast(): OrderToastRecord | null {
     mealService,
     oldQuantity = 1,
     quantity = 1,
-  } = usePageSelector(
-    (state) => selectCalendar(state).orderToast,
-    (state) => selectMealDetails(state).orderToast,
-  );
+  } = usePageSelector((state, page) => page.selectOrdering(state).orderToast);
   return action && mealService ? { action, mealService, oldQuantity, quantity } : null;
 }
 
 /** Hides the toast after a while. A new order starts the time again. */
 export function useOrderToastReset(mealService: PageService | undefined): void {
   const dispatch = useV3Dispatch();
-  const isMealDetailsPage = useIsMealDetailsPage();
+  const page = useDishPage();
   useEffect(() => {
     if (!mealService) return undefined;
-    const timer = setTimeout(
-      () => dispatch(isMealDetailsPage ? resetMealDetailsOrderToast() : resetOrderToast()),
-      ORDER_TOAST_MS,
-    );
+    const timer = setTimeout(() => dispatch(page.resetOrderToast()), ORDER_TOAST_MS);
     return () => clearTimeout(timer);
-  }, [dispatch, isMealDetailsPage, mealService]);
+  }, [dispatch, mealService, page]);
 }
 
 export function useOrderToastContentState({ action, mealService, oldQuantity, quantity }: OrderToastRecord) {
