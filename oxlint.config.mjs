@@ -89,6 +89,10 @@ export default {
     ),
     { files: ['src/core/values/dates.ts'], rules: importRule('core', 1, { mayUseLuxon: true }) },
     {
+      files: ['src/dashboard/state/testing/store.ts'],
+      rules: importRule('dashboard/state', 1, { mayUseLaterRooms: true }),
+    },
+    {
       files: ['backend/**', 'e2e/**'],
       rules: {
         'no-restricted-imports': [

@@ -13,7 +13,6 @@ import {
   GET_TOTAL,
   GET_WEEK,
 } from '@/dashboard/data/testing/calendar';
-import { makeDashboardStore } from '@/dashboard/data/testing/store';
 import {
   wireDish,
   wireLocationEntry,
@@ -24,6 +23,7 @@ import {
 import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { CalendarScreen } from './CalendarScreen';
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
@@ -50,7 +50,7 @@ async function openCalendar({ menus, week, ...others }: Record<string, unknown>)
     [GET_WEEK]: week,
     ...others,
   });
-  const store = makeDashboardStore(makeUser());
+  const store = makeStore({ user: makeUser() });
   store.dispatch(setCalendarFilters({ date: DATE }));
   render(
     <Provider store={store}>

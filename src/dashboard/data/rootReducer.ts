@@ -1,4 +1,4 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 
 import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
@@ -14,6 +14,7 @@ import { headerReducer } from '@/dashboard/state/user/headerSlice';
 import { notificationSettingsReducer } from '@/dashboard/state/user/notificationSettingsSlice';
 import { scheduleReducer } from '@/dashboard/state/user/scheduleSlice';
 import { userReducer } from '@/dashboard/state/user/userSlice';
+import type { V3State } from '@/dashboard/state/v3State';
 import { calendarPickerReducer } from './calendar/calendarPickerSlice';
 import { calendarReducer } from './calendar/calendarSlice';
 import { commonFiltersReducer } from './calendar/commonFiltersSlice';
@@ -61,7 +62,7 @@ const dashboardRootReducer = combineReducers({
 });
 
 /** The reducer of the dashboard's store. */
-export const v3RootReducer = withReset(
+export const v3RootReducer: Reducer<V3State> = withReset(
   combineReducers({
     dashboard: dashboardRootReducer,
     impersonate: impersonateReducer,

@@ -1,6 +1,7 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { MealService, MenuItem } from '@/dashboard/state/records';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { onItemOrderComplete, setCalendarFilters } from './calendar/calendarActions';
 import { fetchLocationUserMealServices, loadCalendar } from './calendar/calendarLoading';
@@ -9,7 +10,6 @@ import { selectCalendar } from './calendar/calendarSelectors';
 import { selectOrderConflictWarningModal } from './ordering/warningModalsSlice';
 import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
-import { makeDashboardStore } from './testing/store';
 
 /** Ordering on the calendar, from the tap to the total, over HTTP against a separate stand-in backend. */
 
@@ -21,7 +21,7 @@ startStandIn();
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {
-  const store = makeDashboardStore();
+  const store = makeStore();
   await signIn(store.dispatch);
 
   const date = '2026-03-11';

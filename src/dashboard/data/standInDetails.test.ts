@@ -1,4 +1,5 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { makeStore } from '@/dashboard/state/testing/store';
 import {
   addItemFeedback,
   addMealExperienceFeedback,
@@ -16,7 +17,6 @@ import {
 import { closeQuickRateModal, selectRatings } from './quick_rate/ratingsSlice';
 import { answersToArrive } from './testing/calendar';
 import { disturb, EMAIL, send, signIn, startStandIn } from './testing/standIn';
-import { makeDashboardStore } from './testing/store';
 
 /** One meal service and its ratings over HTTP, against a separate stand-in backend. */
 
@@ -27,7 +27,7 @@ startStandIn();
 beforeEach(() => send('/dev/reset', { now: '2026-03-10T08:00:00-07:00' }));
 
 async function start() {
-  const store = makeDashboardStore();
+  const store = makeStore();
   await signIn(store.dispatch);
   const details = () => selectMealDetails(store.getState());
   const load = async (date: string) => {

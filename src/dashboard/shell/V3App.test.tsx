@@ -14,10 +14,10 @@ import {
 } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
-import { makeDashboardStore } from '@/dashboard/data/testing/store';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { setReportedUser } from '@/platform/errorReporting';
 import { restartApplication } from '@/platform/restart';
 import { V3App } from './V3App';
@@ -51,7 +51,7 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
     'GET /api/v4/invite_colleague/templates': [],
     [REGISTRATION]: {},
   });
-  const store = makeDashboardStore();
+  const store = makeStore();
   let open: (address: string) => void = () => undefined;
   render(
     <Provider store={store}>

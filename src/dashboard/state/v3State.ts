@@ -20,9 +20,10 @@ import type { DietaryModalState } from './overlays/dietaryModalSlice';
 import type { ItemDetailsModalState } from './overlays/itemDetailsSlice';
 import type { LmoBannerState } from './overlays/lmoBannerSlice';
 import type { OrderPlacedModalState } from './overlays/orderPlacedModalSlice';
-import type { AppError, DashboardUser, TagDictionary } from './records';
+import type { AppError, TagDictionary } from './records';
 import type { HeaderState } from './user/headerSlice';
 import type { NotificationSettingsState } from './user/notificationSettingsSlice';
+import type { UserState } from './user/profileChanges';
 import type { ScheduleSettingsState } from './user/scheduleSlice';
 
 /**
@@ -34,7 +35,7 @@ export interface V3State {
     adminPickupCodes: AdminPickupCodesState;
     APP: {
       header: HeaderState;
-      user: DashboardUser;
+      user: UserState;
       errors: AppError[];
       metatags: TagDictionary;
     };

@@ -7,7 +7,7 @@ import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
 
 /**
  * The calendar's plain actions. They are declared apart from its slice because its operations dispatch some of them.
- * Two more, which the user's slice dispatches, are in `state/calendarActions`.
+ * Two more, which the user's slice dispatches, are in `state/user/calendarActions`.
  */
 
 /** Replaces only the given filters. */

@@ -1,8 +1,8 @@
 import { getMonthYearFromDate } from '@/core/values/dates';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { addMealExperienceFeedback } from '../quick_rate/ratingsSaving';
-import { makeDashboardStore } from '../testing/store';
 import { closeOrderSummaryModal, loadOrderSummary } from './orderSummarySlice';
 import { setPastOrders, setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } from './pastOrdersSlice';
 import { setUpUpcomingOrders } from './upcomingOrdersSlice';
@@ -17,7 +17,7 @@ const total = (date: string) => `GET /api/v5/dashboard/order_total?date=${date}`
 
 function start(answers: Record<string, unknown>) {
   serve(answers);
-  const store = makeDashboardStore(makeUser());
+  const store = makeStore({ user: makeUser() });
   const show = (day: string) => store.dispatch(setSelectedMonthYear(getMonthYearFromDate(day)));
   show('2024-05-06');
   return { answers, orders: () => store.getState().dashboard.orders, show, store };

@@ -1,6 +1,6 @@
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { makeDashboardStore } from '../testing/store';
+import { makeStore } from '@/dashboard/state/testing/store';
 import {
   formatPickupCodeData,
   pickupCodeModalSelectedUserFormatter,
@@ -79,7 +79,7 @@ test('the sheet shows the company chosen last; closed, it forgets codes and filt
   const { answer, send } = heldAnswer();
   const results = [{ id: 1, meal_time: '2024-05-06T12:00:00Z', vendor: { id: 4 } }];
   serve({ [url(3)]: answer, [url(4)]: { results }, [url(5)]: refusal(500) });
-  const store = makeDashboardStore(makeUser());
+  const store = makeStore({ user: makeUser() });
   const sheet = () => selectAdminPickupCodes(store.getState());
   const initial = sheet();
   const load = (companyId: number) =>

@@ -1,9 +1,9 @@
 import type { RatingMealService } from '@/dashboard/state/records';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { GET_BOTH_RATINGS } from '../testing/mealDetails';
-import { makeDashboardStore } from '../testing/store';
 import { fetchRatingsForMeals, fetchRatingsSummary, fetchRecentUnratedMealServices } from './ratingsLoading';
 import {
   addItemFeedback,
@@ -60,7 +60,7 @@ const rated = (meal: number, fields: object = {}) => ({
 async function start(answers: Record<string, unknown> = {}) {
   const given = { [GET_BOTH_RATINGS]: [rated(8), rated(7)], ...answers };
   const sent = serve(given);
-  const store = makeDashboardStore(makeUser());
+  const store = makeStore({ user: makeUser() });
   store.dispatch(openQuickRateModal({ mealService, view: 'CP_LIST_VIEW' }));
   await store.dispatch(fetchRatingsForMeals({ mealIds: [7, 8] }));
   const ratings = () => selectRatings(store.getState());

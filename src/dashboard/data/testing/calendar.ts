@@ -1,9 +1,9 @@
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { setCalendarFilters } from '../calendar/calendarActions';
 import { loadCalendar } from '../calendar/calendarLoading';
 import { selectCalendar } from '../calendar/calendarSelectors';
-import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireOrderTotal, wireService } from './wire';
 
 export const DATE = '2024-05-06';
@@ -38,7 +38,7 @@ export function startCalendar({
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const store = makeDashboardStore(makeUser(profile));
+  const store = makeStore({ user: makeUser(profile) });
   store.dispatch(setCalendarFilters({ date: DATE }));
   return {
     /** Changed in place, it answers the next request. */

@@ -1,9 +1,9 @@
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
 import { loadMealDetails } from '../meal_details/mealDetailsLoading';
 import { selectMealDetails } from '../meal_details/mealDetailsSelectors';
 import { answersToArrive, DATE, GET_ORDERS, GET_PROFILE } from './calendar';
-import { makeDashboardStore } from './store';
 import { wireLocationEntry, wireMeal, wireService } from './wire';
 
 export const LUNCH = { date: DATE, locationId: '12', mealType: 'Lunch', time: '12:00:00' };
@@ -26,7 +26,7 @@ export async function startMealDetails(answers: Record<string, unknown> = {}) {
     [GET_PROFILE]: wireProfile(),
     ...answers,
   };
-  const store = makeDashboardStore(makeUser());
+  const store = makeStore({ user: makeUser() });
   const sent = serve(given);
   await store.dispatch(loadMealDetails(LUNCH));
   await answersToArrive();

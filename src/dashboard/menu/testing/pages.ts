@@ -4,10 +4,10 @@ import {
   updateOrderLocally as updateMealDetailsOrder,
   updateSubsidyRemainingAmount as updateMealDetailsService,
 } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import { makeDashboardStore } from '@/dashboard/data/testing/store';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
 import { makeDish } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
+import { makeStore } from '@/dashboard/state/testing/store';
 
 /** A lunch at the makers' own office, fully paid by the company up to 20 dollars. */
 export function makeService({
@@ -52,7 +52,7 @@ export function makePages({
   profile?: Parameters<typeof makeUser>[0];
   service?: MealDetailsMealService;
 } = {}) {
-  const store = makeDashboardStore(makeUser(profile));
+  const store = makeStore({ user: makeUser(profile) });
   store.dispatch(updateSubsidyRemainingAmount([{ ...service, deliveryStatus: {} }]));
   store.dispatch(updateOrderLocally({ item: null, orders }));
   store.dispatch(updateMealDetailsService([service]));

@@ -1,6 +1,6 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
 
-import { selectAppErrors } from '../appErrorsSlice';
+import { appErrorsReducer, selectAppErrors } from '../appErrorsSlice';
 import { ORVANE_DOMAIN } from '../constants/menuConstants';
 import { makeUser } from '../testing/makers';
 import { refusal, serve } from '../testing/server';
@@ -25,7 +25,10 @@ const company = { companyId: 3, label: 'Acme', name: 'Acme', value: 3 };
 function storeWithCompany(email = 'ann@acme.example') {
   const shared = combineReducers({ insights: insightsReducer });
   const insights = (state = { programDashViewCompanyId: 3 }) => state;
-  const store = makeStore({ slices: { insights, shared }, user: makeUser({}, { email }) });
+  const APP = combineReducers({ errors: appErrorsReducer, user: () => makeUser({}, { email }) });
+  // No screen shows the insights, so the application's store doesn't hold them.
+  const reducer = { dashboard: combineReducers({ APP, insights, shared }) };
+  const store = configureStore({ reducer }) as unknown as ReturnType<typeof makeStore>;
   store.dispatch(setFetchedCompanies([company]));
   return store;
 }

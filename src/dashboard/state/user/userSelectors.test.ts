@@ -165,8 +165,9 @@ test.each([
   ['only Refectra', [service('full', 'refectra')], false],
   ['nothing', [], false],
 ])('what the user can afford matters on a day of %s', (_, mealsServices, expected) => {
-  const slices = { calendar: () => ({ mealsServices }), mealDetails: () => ({ mealsServiceDetails: {} }) };
-  const state = makeStore({ slices }).getState();
+  const store = makeStore();
+  store.dispatch({ type: 'calendarSlice/updateSubsidyRemainingAmount', payload: mealsServices });
+  const state = store.getState();
   expect(select.selectIsOnlyPartialDollarOrFullSubsidy(state, false)).toBe(expected);
   expect(select.selectIsOnlyPartialDollarOrFullSubsidy(state, true)).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { makeUser, wireAccount, wireLocation, wireProfile } from '../testing/makers';
 import { heldAnswer, refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
+import { setCalendarFilter } from './calendarActions';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
 import { selectUserCompanyInfo } from './userSelectors';
 import {
@@ -15,8 +16,8 @@ import {
 const GET_PROFILE = 'GET /api/v5/dashboard/me/';
 const PATCH_PROFILE = 'PATCH /api/v5/dashboard/me/';
 
-function start(profile: Parameters<typeof makeUser>[0] = {}, slices = {}) {
-  const store = makeStore({ user: makeUser(profile), slices });
+function start(profile: Parameters<typeof makeUser>[0] = {}) {
+  const store = makeStore({ user: makeUser(profile) });
   return { store, profile: () => selectUserCompanyInfo(store.getState()) };
 }
 
@@ -108,11 +109,14 @@ test.each([
 });
 
 test('the menus view changes inside the calendar view, the whole view also resets the filters first', async () => {
-  const calendar = (actions: unknown[] = [], action: { type: string; payload?: unknown }) =>
-    action.type.startsWith('calendarSlice/') ? [...actions, action] : actions;
-  const { profile, store } = start({ dash3ViewMenuBy: 'weekly_schedule' }, { calendar });
-  const resets: unknown[] = [];
-  const sent = serve({ [PATCH_PROFILE]: () => resets.push(store.getState().dashboard.calendar) });
+  const { profile, store } = start({ dash3ViewMenuBy: 'weekly_schedule' });
+  const quickFilter = { type: 'cp', value: 7 } as const;
+  store.dispatch(setCalendarFilter(['selectedLocation', 'All']));
+  store.dispatch(setCalendarFilter(['quickFilter', quickFilter]));
+  const filtersWhenSent: unknown[] = [];
+  const sent = serve({
+    [PATCH_PROFILE]: () => filtersWhenSent.push(store.getState().dashboard.calendar.filters),
+  });
 
   await store.dispatch(updateViewByMenus({ viewMenusType: 'locations' }));
   expect(profile().dash3ViewMenuBy).toBe('weekly_locations');
@@ -123,13 +127,13 @@ test('the menus view changes inside the calendar view, the whole view also reset
     { dash_3_view_menu_by: 'weekly_locations' },
     { dash_3_view_menu_by: 'daily_locations' },
   ]);
-  expect(resets).toEqual([
-    [],
-    [
-      { type: 'calendarSlice/resetLocationFilterWhenViewByCalendarChanged', payload: true },
-      { type: 'calendarSlice/setCalendarFilter', payload: ['quickFilter', { type: null, value: 'All' }] },
-    ],
+  expect(filtersWhenSent).toMatchObject([
+    { quickFilter, selectedLocation: 'All' },
+    { quickFilter: { type: null, value: 'All' }, selectedLocation: 'All' },
   ]);
+
+  await store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'weekly_locations' }));
+  expect(filtersWhenSent[2]).toMatchObject({ selectedLocation: null });
 });
 
 test('the account takes the saved name and setting, and neither when one is refused', async () => {
