@@ -4,9 +4,9 @@ import { APP_VERSION, currentEnvironment } from '@/core/config';
 import { applicationVersion } from '@/platform/device';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
-const FACTS = [
+const FACTS: [heading: string, value: string][] = [
   ['Environment:', currentEnvironment],
   ['App Version:', applicationVersion],
   ['Build Version:', String(APP_VERSION)],
@@ -40,6 +40,6 @@ export function EnvironmentInfoModalView({ isVisible, hideModal }: EnvironmentIn
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16, justifyContent: 'space-between', paddingVertical: 10 },
-  heading: { color: colors.secondary.s600, fontSize: fontSizes.default },
-  value: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  heading: { ...textStyles.lead, color: colors.secondary.s600 },
+  value: { ...textStyles.heading, flexShrink: 1 },
 });

@@ -6,7 +6,7 @@ import { openAddress } from '@/platform/links';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 const openStore = () => openAddress(operatingSystem === 'ios' ? APP_STORE_LINK : PLAY_STORE_LINK);
 
@@ -33,11 +33,10 @@ export function ForceUpdateModal() {
 }
 
 const styles = StyleSheet.create({
-  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 12 },
+  heading: { ...textStyles.title, marginTop: 12 },
   text: {
+    ...textStyles.paragraph,
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     marginBottom: 24,
     marginTop: 8,
     textAlign: 'center',

@@ -5,7 +5,7 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OvInput } from '@/ui/fields/OvInput';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { SignedOutPage } from './SignedOutPage';
 import { SignInMessage } from './SignInMessage';
 import { useForgotPasswordState } from './useForgotPasswordState';
@@ -87,18 +87,7 @@ export function ForgotPassword() {
 
 const styles = StyleSheet.create({
   form: { marginHorizontal: 24, marginTop: 12 },
-  title: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xxlarge,
-    lineHeight: 30,
-    marginTop: 28,
-  },
-  explanation: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    marginBottom: 8,
-    marginTop: 8,
-  },
+  title: { ...textStyles.display, marginTop: 28 },
+  explanation: { ...textStyles.paragraph, color: colors.secondary.s700, marginBottom: 8, marginTop: 8 },
   send: { marginTop: 24 },
 });

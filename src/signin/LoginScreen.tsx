@@ -2,12 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { Overlay } from '@/ui/overlays/Overlay';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Logo } from '@/ui/pictures/Logo';
-import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { textStyles } from '@/ui/theme/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { SignedOutPage } from './SignedOutPage';
@@ -28,11 +27,7 @@ export function Login() {
         </View>
         <LoginForm {...state} />
       </SignedOutPage>
-      <Overlay isVisible={isSaving} label="Signing in" style={styles.centre}>
-        <View style={styles.spinner}>
-          <Loading />
-        </View>
-      </Overlay>
+      <LoadingOverlay isVisible={isSaving} label="Signing in" />
       <OvModal
         label="Sign in"
         isVisible={errorMessageVisibility}
@@ -96,24 +91,9 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
 
 const styles = StyleSheet.create({
   logo: { alignItems: 'center', marginTop: 10 },
-  title: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xxlarge,
-    lineHeight: 30,
-    marginHorizontal: 24,
-    marginTop: 36,
-    textAlign: 'center',
-  },
+  title: { ...textStyles.display, marginHorizontal: 24, marginTop: 36, textAlign: 'center' },
   fields: { marginHorizontal: 24, marginTop: 8 },
   buttons: { gap: 12, marginHorizontal: 24 },
   forgotten: { alignSelf: 'center', marginBottom: 12, marginTop: 20 },
   providers: { gap: 10, marginHorizontal: 24, marginTop: 16 },
-  centre: { alignItems: 'center', justifyContent: 'center' },
-  spinner: {
-    backgroundColor: colors.background.b0,
-    borderRadius: 20,
-    height: 88,
-    width: 88,
-    zIndex: 1,
-  },
 });

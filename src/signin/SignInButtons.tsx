@@ -6,7 +6,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { config } from '@/core/config';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { useLoginFormContext } from './LoginProvider';
 
 interface ProviderButtonProps {
@@ -116,15 +116,9 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.3 },
   mark: { alignItems: 'center', width: 37 },
   // The space at the end is a little narrower than the logo, so that the label looks centred.
-  label: {
-    flex: 1,
-    fontFamily: fontFamilies.MetricMedium,
-    fontSize: fontSizes.default,
-    paddingRight: 29,
-    textAlign: 'center',
-  },
+  label: { ...textStyles.label, flex: 1, fontSize: fontSizes.default, paddingRight: 29, textAlign: 'center' },
   google: { gap: 16 },
   separator: { alignItems: 'center', flexDirection: 'row', gap: 14 },
   rule: { backgroundColor: colors.secondary.s200, flex: 1, height: 1 },
-  or: { color: colors.secondary.s600, fontSize: fontSizes.xsmall },
+  or: { ...textStyles.caption, color: colors.secondary.s600 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface SignInMessageProps {
   message: string;
@@ -27,5 +27,5 @@ export const SignInMessage = ({ message, showErrorIcon = true }: SignInMessagePr
 
 const styles = StyleSheet.create({
   message: { alignItems: 'center', gap: 16 },
-  text: { fontSize: fontSizes.default, lineHeight: 22, maxWidth: 240, textAlign: 'center' },
+  text: { ...textStyles.paragraph, maxWidth: 240, textAlign: 'center' },
 });

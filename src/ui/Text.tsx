@@ -3,7 +3,7 @@ import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } 
 
 import { addBrowserKeys } from './browser/browserKeys';
 import { addBrowserStyle } from './browser/browserStyle';
-import { colors, fontFamilies, fontSizes } from './theme/theme';
+import { colors, textStyles } from './theme/theme';
 
 // A nested text inherits the font of the text around it.
 const InsideText = createContext(false);
@@ -36,5 +36,5 @@ export function initProps(): void {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: fontSizes.small, fontFamily: fontFamilies.MetricRegular, color: colors.secondary.s900 },
+  text: { ...textStyles.body, color: colors.secondary.s900 },
 });

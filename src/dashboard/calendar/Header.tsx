@@ -6,7 +6,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { LogoMark } from '@/ui/pictures/Logo';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface HeaderProps {
   title: string;
@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
   },
   start: { alignItems: 'center', columnGap: 7, flexDirection: 'row', flexShrink: 1 },
   title: {
+    ...textStyles.strong,
     flexShrink: 1,
-    fontFamily: fontFamilies.MetricSemibold,
     fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.default,
     lineHeight: 25,
   },

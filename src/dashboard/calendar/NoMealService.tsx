@@ -3,7 +3,7 @@ import { type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View }
 
 import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface NoMealServiceProps {
   message: string;
@@ -37,9 +37,8 @@ const TEXT_WIDTH = 240;
 const styles = StyleSheet.create({
   card: { alignItems: 'center', marginVertical: 10, paddingHorizontal: 16, paddingVertical: 24 },
   message: {
+    ...textStyles.title,
     color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xlarge,
     lineHeight: 24,
     marginTop: 15,
     textAlign: 'center',

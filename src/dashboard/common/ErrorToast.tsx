@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, shadows, textStyles } from '@/ui/theme/theme';
 
 interface ErrorToastProps {
   errorMessage?: string;
@@ -35,10 +35,5 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     ...shadows.float,
   },
-  message: {
-    color: colors.secondary.s0,
-    flex: 1,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-  },
+  message: { ...textStyles.heading, color: colors.secondary.s0, flex: 1 },
 });

@@ -14,7 +14,7 @@ import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Banner_Icons, Banner_Styles } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface LmoBannerProps {
   isMealDetails?: boolean;
@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   bannerOnPage: { marginBottom: 5, marginHorizontal: 10, padding: 12 },
   message: { alignSelf: 'stretch', columnGap: 8, flexDirection: 'row' },
   text: { flex: 1, lineHeight: 18 },
-  view: { fontFamily: fontFamilies.MetricSemibold },
+  view: textStyles.strong,
 });

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface NoticeDrawerProps {
   /** The explanation; texts inside it can be stressed. */
@@ -46,10 +46,9 @@ export function NoticeDrawer({ children, height, isVisible, onClose, textStyle, 
 
 const styles = StyleSheet.create({
   text: {
+    ...textStyles.paragraph,
     alignSelf: 'center',
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     maxWidth: 260,
     paddingVertical: 20,
     textAlign: 'center',

@@ -7,7 +7,7 @@ import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/constants
 import type { ProductType } from '@/dashboard/state/records';
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
 
@@ -91,7 +91,7 @@ function ProductTypeIndicator({ productType }: { productType: ProductType | null
 const styles = StyleSheet.create({
   option: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
   iconLast: { flexDirection: 'row-reverse' },
-  label: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  label: textStyles.heading,
   indicator: {
     alignItems: 'center',
     backgroundColor: colors.background.b0,

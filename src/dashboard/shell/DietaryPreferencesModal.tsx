@@ -22,7 +22,7 @@ import { Card } from '@/ui/surfaces/Card';
 import { Loading } from '@/ui/surfaces/Loading';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { Text } from '@/ui/Text';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { addOpacityToColor, colors, textStyles } from '@/ui/theme/theme';
 import { closeDietaryPreferences, useDietaryPreferencesModalState } from './useDietaryPreferencesModalState';
 
 const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRatingModal } =
@@ -174,19 +174,12 @@ function Chip({ hasMark = false, isSelected, label, onPress }: ChipProps) {
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', alignSelf: 'stretch' },
-  warning: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.large,
-    lineHeight: 23,
-    marginTop: 16,
-    maxWidth: 260,
-    textAlign: 'center',
-  },
+  warning: { ...textStyles.subtitle, lineHeight: 23, marginTop: 16, maxWidth: 260, textAlign: 'center' },
   card: { alignSelf: 'stretch', marginHorizontal: 0, marginTop: 16 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: { borderRadius: 30, paddingHorizontal: 14 },
   chipText: { color: colors.secondary.s700 },
-  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  strong: { ...textStyles.strong, color: colors.secondary.s900 },
   divider: { backgroundColor: colors.secondary.s200, height: 1, marginVertical: 16 },
   faded: { opacity: 0.4 },
   failure: { color: colors.primary.p700, lineHeight: 20, marginTop: 16 },

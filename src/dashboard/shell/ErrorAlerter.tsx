@@ -10,7 +10,7 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { isIos } from '@/ui/theme/sizing';
-import { fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { fontSizes, textStyles } from '@/ui/theme/theme';
 
 export function useErrorAlerter() {
   const dispatch = useV3Dispatch();
@@ -81,7 +81,7 @@ export function ErrorModal({ errorMessage, onRefresh, hideCloseButton = true, ..
 const styles = StyleSheet.create({
   toast: { alignSelf: 'center', bottom: isIos() ? 100 : 70, position: 'absolute', width: '80%' },
   message: {
-    fontFamily: fontFamilies.MetricMedium,
+    ...textStyles.label,
     fontSize: fontSizes.large,
     lineHeight: 25,
     marginTop: 20,

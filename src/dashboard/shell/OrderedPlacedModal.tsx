@@ -12,7 +12,7 @@ import { keepTogether } from '@/ui/keepTogether';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 export function useOrderPlacedModalState() {
   const dispatch = useV3Dispatch();
@@ -56,15 +56,14 @@ export function OrderedPlacedModal() {
 
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
-  title: { fontFamily: fontFamilies.MetricBold, fontSize: fontSizes.xxlarge, marginTop: 20 },
+  title: { ...textStyles.bold, fontSize: fontSizes.xxlarge, marginTop: 20 },
   text: {
+    ...textStyles.paragraph,
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     marginTop: 12,
     maxWidth: 280,
     textAlign: 'center',
   },
-  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  strong: { ...textStyles.bold, color: colors.secondary.s900 },
   button: { marginTop: 24 },
 });

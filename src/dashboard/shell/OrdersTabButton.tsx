@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { selectUpcomingOrderCount } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 /** Selects the number of orders itself. As an option of the tab, it would redraw the whole bar with each order. */
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {
@@ -35,9 +35,5 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 3,
   },
-  count: {
-    color: colors.secondary.s0,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xsmallMid,
-  },
+  count: { ...textStyles.strong, color: colors.secondary.s0, fontSize: fontSizes.xsmallMid },
 });

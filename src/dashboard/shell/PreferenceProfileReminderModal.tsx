@@ -15,7 +15,7 @@ import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
 import { getFontSize } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface ContentStateProps {
   setIsVisible: (isVisible: boolean) => void;
@@ -80,21 +80,9 @@ export function ProfileBuilderReminderModal({
 }
 
 const styles = StyleSheet.create({
-  title: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xlarge,
-    lineHeight: 25,
-    marginTop: 20,
-    textAlign: 'center',
-  },
-  text: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    marginTop: 12,
-    textAlign: 'center',
-  },
-  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  title: { ...textStyles.title, lineHeight: 25, marginTop: 20, textAlign: 'center' },
+  text: { ...textStyles.paragraph, color: colors.secondary.s700, marginTop: 12, textAlign: 'center' },
+  strong: { ...textStyles.strong, color: colors.secondary.s900 },
   button: { alignSelf: 'stretch', marginTop: 24 },
   buttonLabel: { fontSize: getFontSize() },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { FullScreenSheet } from './FullScreenSheet';
 
 export const SCHEDULE_SETTINGS_TEXT = {
@@ -60,21 +60,9 @@ export function ScheduleSettingModal({
 
 const styles = StyleSheet.create({
   message: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
-  text: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    maxWidth: 260,
-    textAlign: 'center',
-  },
+  text: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 260, textAlign: 'center' },
   first: { marginTop: 28 },
-  location: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xxlarge,
-    lineHeight: 30,
-    marginVertical: 8,
-    textAlign: 'center',
-  },
+  location: { ...textStyles.display, marginVertical: 8, textAlign: 'center' },
   note: { color: colors.secondary.s600, fontSize: fontSizes.small, lineHeight: 20, marginTop: 24 },
   buttons: { gap: 12, paddingBottom: 24, paddingHorizontal: 24 },
 });

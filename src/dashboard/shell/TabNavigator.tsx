@@ -8,7 +8,7 @@ import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsSta
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { OrdersTabButton } from './OrdersTabButton';
 import { AccountPlaceholder, PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';
@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   },
   // Extends to the bar's edge, over the padding of the navigation library.
   icon: { height: 34, marginTop: -5, width: '66%' },
-  label: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall, fontWeight: 'normal' },
+  label: { ...textStyles.captionLabel, fontWeight: 'normal' },
 });

@@ -15,14 +15,17 @@ import {
 } from 'react-native';
 
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 import { growTouchArea, LINE_HEIGHT } from '../touchArea';
 
 export const BUTTON_TYPES = { icon: 'icon', link: 'link', outline: 'outline', primary: 'primary' } as const;
 
+/** The names that `BUTTON_TYPES` lacks give the bare button, without background and border. */
+export type ButtonVariant = keyof typeof BUTTON_TYPES | 'bare' | 'tab';
+
 const FULLY_ROUND = 30;
 
-export const Button_Styles: Record<string, ViewStyle> = {
+export const Button_Styles: Partial<Record<ButtonVariant, ViewStyle>> = {
   primary: { backgroundColor: colors.primary.p500, borderRadius: FULLY_ROUND },
   outline: {
     backgroundColor: colors.background.b0,
@@ -39,28 +42,11 @@ export const Button_Styles: Record<string, ViewStyle> = {
   link: { backgroundColor: colors.background.b0, borderRadius: FULLY_ROUND },
 };
 
-export const Button_Label_Styles: Record<string, TextStyle> = {
-  primary: {
-    color: colors.background.b0,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-  },
-  outline: {
-    color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-  },
-  icon: {
-    color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-  },
-  link: {
-    color: colors.primary.p500,
-    fontFamily: fontFamilies.MetricRegular,
-    fontSize: fontSizes.small,
-    textDecorationLine: 'underline',
-  },
+export const Button_Label_Styles: Partial<Record<ButtonVariant, TextStyle>> = {
+  primary: { ...textStyles.heading, color: colors.background.b0 },
+  outline: { ...textStyles.heading, color: colors.secondary.s900 },
+  icon: { ...textStyles.heading, color: colors.secondary.s900 },
+  link: { ...textStyles.body, color: colors.primary.p500, textDecorationLine: 'underline' },
 };
 
 type AccessibilityProps = Pick<
@@ -75,8 +61,7 @@ type AccessibilityProps = Pick<
 >;
 
 export interface OvButtonProps extends AccessibilityProps {
-  /** A value of `BUTTON_TYPES`; any other name gives the bare button, without background and border. */
-  variant?: string;
+  variant?: ButtonVariant;
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
@@ -96,7 +81,7 @@ export interface OvButtonProps extends AccessibilityProps {
 }
 
 export function OvButton({
-  variant = '',
+  variant = 'bare',
   label = '',
   labelStyle,
   children,

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, TouchableOpacity } from 'react-native';
 
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, fontSizes, textStyles } from '../theme/theme';
 
 interface TextButtonProps {
   clickHandler: () => void;
@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'center',
   },
-  plain: { fontFamily: fontFamilies.MetricRegular, fontSize: fontSizes.xsmall },
+  plain: { ...textStyles.body, fontSize: fontSizes.xsmall },
   link: { color: colors.primary.p500, textDecorationLine: 'underline' },
 });

@@ -16,7 +16,7 @@ import { useFade, useOverlayScene } from '../overlays/overlayMotion';
 import { Text } from '../Text';
 import { getApplicationOrigin } from '../theme/applicationWindow';
 import { colors as legacyColors } from '../theme/legacyTheme';
-import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 
 interface CustomDropDownProps<Entry, Value> {
   label?: string;
@@ -146,10 +146,10 @@ function List({ style, children }: { style: StyleProp<ViewStyle>; children: Reac
 }
 
 const styles = StyleSheet.create({
-  label: { color: colors.secondary.s600, fontSize: fontSizes.xsmall },
+  label: { ...textStyles.caption, color: colors.secondary.s600 },
   field: { alignItems: 'center', flexDirection: 'row', minHeight: 40, paddingRight: 12 },
   fieldText: { flex: 1 },
-  text: { color: legacyColors.medium_slate, fontFamily: fontFamilies.MetricMedium, marginLeft: 17 },
+  text: { ...textStyles.label, color: legacyColors.medium_slate, marginLeft: 17 },
   list: {
     backgroundColor: colors.background.b0,
     borderRadius: 8,
@@ -159,5 +159,5 @@ const styles = StyleSheet.create({
     ...shadows.float,
   },
   row: { height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 16 },
-  chosen: { fontFamily: fontFamilies.MetricSemibold },
+  chosen: textStyles.strong,
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text, TextInput, type TextInputProps } from '../Text';
 import { colors as legacyColors } from '../theme/legacyTheme';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 import { useOvInput } from './useOvInput';
 
 interface InputProps extends Pick<
@@ -75,11 +75,11 @@ export function Input({
 const styles = StyleSheet.create({
   control: { marginBottom: 20, width: '100%' },
   box: {
+    ...textStyles.body,
     borderColor: legacyColors.light_slate,
     borderRadius: 2,
     borderWidth: 1,
     color: legacyColors.medium_slate,
-    fontFamily: fontFamilies.MetricRegular,
     fontSize: 15,
     height: 42,
     lineHeight: 16,
@@ -90,13 +90,13 @@ const styles = StyleSheet.create({
   },
   invalid: { borderBottomColor: legacyColors.lipstick },
   label: {
+    ...textStyles.caption,
     color: colors.secondary.s900,
-    fontSize: fontSizes.xsmall,
     left: 11,
     pointerEvents: 'none',
     position: 'absolute',
     right: 11,
     top: 4,
   },
-  error: { color: legacyColors.lipstick, fontSize: fontSizes.xsmall, marginTop: 4 },
+  error: { ...textStyles.caption, color: legacyColors.lipstick, marginTop: 4 },
 });

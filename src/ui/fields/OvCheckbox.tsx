@@ -10,7 +10,7 @@ import {
 
 import { Text } from '../Text';
 import { isNormalScreen } from '../theme/sizing';
-import { colors, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 
 interface OvCheckboxProps {
   value: boolean;
@@ -85,5 +85,5 @@ const styles = StyleSheet.create({
     width: 20,
   },
   circle: { borderRadius: 10 },
-  label: { flex: 1, fontSize: fontSizes.default, marginLeft: isNormalScreen ? 10 : 0 },
+  label: { ...textStyles.lead, flex: 1, marginLeft: isNormalScreen ? 10 : 0 },
 });

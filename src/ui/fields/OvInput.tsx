@@ -11,7 +11,7 @@ import {
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
 import { Text, TextInput, type TextInputProps } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 import { useOvInput } from './useOvInput';
 
 type PassedToField = Pick<
@@ -172,10 +172,10 @@ const styles = StyleSheet.create({
   control: { maxWidth: '100%' },
   belowTop: { marginTop: 16 },
   box: {
+    ...textStyles.lead,
     backgroundColor: colors.background.b0,
     borderRadius: 8,
     borderWidth: 1,
-    fontSize: fontSizes.default,
     height: 60,
     paddingHorizontal: 15,
     paddingVertical: 0,
@@ -190,8 +190,8 @@ const styles = StyleSheet.create({
   besideIcon: { paddingRight: 52 },
   labelBesideIcon: { right: 52 },
   label: {
+    ...textStyles.label,
     color: colors.secondary.s600,
-    fontFamily: fontFamilies.MetricMedium,
     left: 16,
     pointerEvents: 'none',
     position: 'absolute',

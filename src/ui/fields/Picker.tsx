@@ -16,7 +16,7 @@ import { OvButton } from '../buttons/OvButton';
 import { BottomDrawer } from '../overlays/BottomDrawer';
 import { Text } from '../Text';
 import { actuatedNormalize } from '../theme/sizing';
-import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 
 /** An option as the picker reads it without `labelKey`. Callers may add fields: `onChange` gets the whole item. */
 export interface PickerItem {
@@ -128,15 +128,11 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   textContainer: { alignItems: 'center', columnGap: 8, flex: 1, flexDirection: 'row' },
-  buttonLabel: {
-    flexShrink: 1,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: actuatedNormalize(fontSizes.default),
-  },
+  buttonLabel: { ...textStyles.strong, flexShrink: 1, fontSize: actuatedNormalize(fontSizes.default) },
   options: { paddingBottom: 16, paddingHorizontal: 16, paddingTop: 8 },
   option: { justifyContent: 'center', minHeight: 52, paddingVertical: 12, width: '100%' },
   separator: { borderTopColor: colors.secondary.s300, borderTopWidth: 1 },
-  optionText: { fontSize: fontSizes.default },
+  optionText: textStyles.lead,
   empty: { alignItems: 'center', flex: 1, justifyContent: 'center' },
-  emptyText: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  emptyText: textStyles.heading,
 });

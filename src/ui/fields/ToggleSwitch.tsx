@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 import { ShrinkingText } from '../ShrinkingText';
 import { getFontSize } from '../theme/sizing';
-import { colors, fontFamilies, shadows } from '../theme/theme';
+import { colors, shadows, textStyles } from '../theme/theme';
 
 const SLIDE_MS = 300;
 const OPTION_HEIGHT = 34;
@@ -187,5 +187,5 @@ const styles = StyleSheet.create({
   },
   icon: { height: 36, justifyContent: 'center' },
   label: { color: colors.secondary.s500, flexShrink: 1, fontSize: getFontSize() },
-  activeLabel: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  activeLabel: { ...textStyles.strong, color: colors.secondary.s900 },
 });

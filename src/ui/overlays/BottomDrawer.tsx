@@ -15,7 +15,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
 import { Text } from '../Text';
-import { addOpacityToColor, colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { addOpacityToColor, colors, fontSizes, shadows, textStyles } from '../theme/theme';
 import { Overlay } from './Overlay';
 import { OverlayBody } from './OverlayBody';
 import { useOverlayScene, useRise } from './overlayMotion';
@@ -162,5 +162,5 @@ const styles = StyleSheet.create({
     width: 40,
   },
   header: { paddingBottom: 20, paddingHorizontal: 16, paddingTop: 28 },
-  title: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  title: { ...textStyles.bold, color: colors.secondary.s900 },
 });

@@ -13,7 +13,7 @@ import Animated, { useAnimatedStyle, useReducedMotion } from 'react-native-reani
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 import { Overlay } from './Overlay';
 import { OverlayBody } from './OverlayBody';
 import { type OverlayScene, useOverlayScene } from './overlayMotion';
@@ -147,8 +147,8 @@ const styles = StyleSheet.create({
   closeRow: { alignItems: 'flex-end', paddingHorizontal: 16 },
   closeButton: { borderWidth: 0 },
   title: {
+    ...textStyles.bold,
     color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricBold,
     paddingBottom: 12,
     paddingHorizontal: 28,
     paddingTop: 12,

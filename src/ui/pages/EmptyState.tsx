@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
 import { Illustration, type IllustrationName } from '../pictures/Illustration';
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 
 interface EmptyStateProps {
   sentence: string;
@@ -40,9 +40,8 @@ export function EmptyState({
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
   sentence: {
+    ...textStyles.title,
     color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xlarge,
     lineHeight: 25,
     marginTop: 16,
     maxWidth: 240,

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { OvButton } from '../buttons/OvButton';
+import { type ButtonVariant, OvButton } from '../buttons/OvButton';
 import { Logo } from '../pictures/Logo';
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, textStyles } from '../theme/theme';
 
 interface MessagePageProps {
   heading: string;
@@ -12,7 +12,7 @@ interface MessagePageProps {
   label: string;
   onPress: () => void;
   /** A value of `BUTTON_TYPES`. */
-  variant: string;
+  variant: ButtonVariant;
 }
 
 /** A page that only shows a message. */
@@ -44,11 +44,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 32,
   },
-  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 32 },
+  heading: { ...textStyles.title, marginTop: 32 },
   text: {
+    ...textStyles.paragraph,
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     marginTop: 8,
     maxWidth: 240,
     textAlign: 'center',

@@ -14,7 +14,7 @@ import {
 
 import { selectedState } from '../selectedState';
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, fontSizes, textStyles } from '../theme/theme';
 
 interface CardProps extends Pick<
   PressableProps,
@@ -90,5 +90,5 @@ export function Card({
 const styles = StyleSheet.create({
   card: { borderWidth: 1, marginHorizontal: 10 },
   selected: { borderColor: colors.secondary.s900, boxShadow: '-2px 4px 6px rgba(0, 0, 0, 0.08)' },
-  title: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  title: { ...textStyles.bold, color: colors.secondary.s900 },
 });

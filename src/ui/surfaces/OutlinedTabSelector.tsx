@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes } from '../theme/theme';
+import { colors, fontSizes, textStyles } from '../theme/theme';
 import { growTouchArea } from '../touchArea';
 import { Card } from './Card';
 
@@ -71,11 +71,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: 0,
   },
-  text: {
-    color: colors.secondary.s500,
-    flexShrink: 1,
-    fontFamily: fontFamilies.MetricRegular,
-    fontSize: fontSizes.large,
-  },
-  selectedText: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  text: { ...textStyles.body, color: colors.secondary.s500, flexShrink: 1, fontSize: fontSizes.large },
+  selectedText: { ...textStyles.strong, color: colors.secondary.s900 },
 });

@@ -12,7 +12,7 @@ import {
 import { OvButton } from '../buttons/OvButton';
 import { triggerVibration } from '../haptics';
 import { Text } from '../Text';
-import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 import { useCustomRouter } from '../useCustomRouter';
 
 interface ScreenHeaderProps {
@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
   },
   // Extends the arrow's touch area by 20 without taking space.
   back: { margin: -20, marginRight: -8, padding: 20, transform: [{ rotate: '180deg' }] },
-  title: { color: colors.secondary.s900, flex: 1, fontFamily: fontFamilies.MetricSemibold },
+  title: { ...textStyles.strong, color: colors.secondary.s900, flex: 1 },
   end: { flex: 0.1 },
 });

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
-import { colors, fontFamilies, fontSizes, shadows } from '../theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 
 export interface TabItem {
   label: string;
@@ -47,6 +47,7 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
               labelStyle={[styles.label, isSelected && styles.selectedLabel]}
               onClick={() => press(value)}
               style={[styles.tab, isSelected && styles.selectedTab]}
+              variant="tab"
             />
           );
         })}
@@ -66,10 +67,10 @@ const styles = StyleSheet.create({
   tab: { borderBottomColor: colors.transparent, borderBottomWidth: 2, height: 44 },
   selectedTab: { borderBottomColor: colors.primary.p500 },
   label: {
+    ...textStyles.body,
     color: colors.secondary.s700,
-    fontFamily: fontFamilies.MetricRegular,
     fontSize: fontSizes.default,
     textAlign: 'center',
   },
-  selectedLabel: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  selectedLabel: { ...textStyles.strong, color: colors.secondary.s900 },
 });

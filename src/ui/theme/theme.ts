@@ -113,6 +113,26 @@ export const fontSizes = {
   xxxlarge: 36,
 } as const;
 
+/**
+ * The type scale. `Text` is Regular 14 by itself, so a style names only what differs from that and a nested text
+ * inherits the rest. An odd size is an override: `{ ...textStyles.strong, fontSize: 11 }`.
+ */
+export const textStyles = {
+  display: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xxlarge, lineHeight: 30 },
+  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge },
+  subtitle: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  heading: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  paragraph: { fontSize: fontSizes.default, lineHeight: 22 },
+  lead: { fontSize: fontSizes.default },
+  body: { fontFamily: fontFamilies.MetricRegular, fontSize: fontSizes.small },
+  label: { fontFamily: fontFamilies.MetricMedium },
+  strong: { fontFamily: fontFamilies.MetricSemibold },
+  bold: { fontFamily: fontFamilies.MetricBold },
+  caption: { fontSize: fontSizes.xsmall },
+  captionLabel: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
+  captionStrong: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
+} as const;
+
 export const fontWeight = { regular: '400', medium: '500', semibold: '600', bold: '700' } as const;
 
 export const boxShadow = {

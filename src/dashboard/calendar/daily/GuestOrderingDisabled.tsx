@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
 
 /** Shown to guests whose company has switched guest ordering off. */
@@ -14,9 +14,8 @@ export const GuestOrderingDisabled = ({ places }: { places: 'these locations' | 
 
 const styles = StyleSheet.create({
   advice: {
+    ...textStyles.paragraph,
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     marginTop: 10,
     textAlign: 'center',
     width: 260,

@@ -6,7 +6,7 @@ import { useLocationMealServicesState } from '@/dashboard/common/useDailyViewSta
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { Accordion } from '@/ui/surfaces/Accordion';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { MealServices } from './MealServices';
 import { useItemsInViewport } from './useItemsInViewport';
 
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
     height: 50,
     paddingLeft: 16,
   },
-  name: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  name: { ...textStyles.subtitle, flexShrink: 1 },
   chevron: { paddingHorizontal: 16 },
 });

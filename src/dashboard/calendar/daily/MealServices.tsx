@@ -7,7 +7,7 @@ import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
 import { MealServiceCard } from '../service_card/MealServiceCard';
 import { MealServiceCardLoader } from '../service_card/MealServiceCardLoader';
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   offSchedule: isNormalScreen ? { width: 270 } : { fontSize: fontSizes.large },
   button: { marginTop: 15, minWidth: 200, paddingHorizontal: 20 },
   buttonContent: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
-  buttonLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  buttonLabel: textStyles.heading,
 });

@@ -5,7 +5,7 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
 import { Banner, Banner_types } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
 import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
 import { useShowLocations } from './useShowLocations';
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   day: { paddingBottom: 20 },
   banner: { backgroundColor: colors.warning.w10, marginBottom: 15, marginHorizontal: 10 },
   notice: { lineHeight: 18 },
-  link: { color: colors.text.link, fontFamily: fontFamilies.MetricSemibold },
+  link: { ...textStyles.strong, color: colors.text.link },
 });

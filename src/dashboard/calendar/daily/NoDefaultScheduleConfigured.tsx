@@ -5,7 +5,7 @@ import { useNoDefaultScheduleConfiguredState } from '@/dashboard/common/useCalen
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 /** Shown in the schedule's view to users without a schedule. */
 export function NoDefaultScheduleConfigured() {
@@ -49,19 +49,7 @@ const styles = StyleSheet.create({
     marginBottom: 20,
     paddingVertical: 24,
   },
-  heading: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xlarge,
-    lineHeight: 25,
-    marginTop: 20,
-    textAlign: 'center',
-  },
-  description: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    marginTop: 10,
-    textAlign: 'center',
-  },
+  heading: { ...textStyles.title, lineHeight: 25, marginTop: 20, textAlign: 'center' },
+  description: { ...textStyles.paragraph, color: colors.secondary.s700, marginTop: 10, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', marginHorizontal: 40, marginTop: 24, rowGap: 10 },
 });

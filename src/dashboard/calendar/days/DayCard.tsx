@@ -6,7 +6,7 @@ import { DATE_FORMATS, formatDate, isToday } from '@/core/values/dates';
 import { selectedState } from '@/ui/selectedState';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import { NoServiceAvailable } from './NoServiceAvailable';
 import { type DayCardState, type DayServiceSummary, getDayCardState } from './weekRules';
 
@@ -126,10 +126,10 @@ const styles = StyleSheet.create({
   veil: { backgroundColor: colors.secondary.s0, flex: 1, opacity: 0.5 },
   dotSlot: { height: 6, justifyContent: 'center' },
   dot: { backgroundColor: colors.primary.p500, borderRadius: 2, height: 4, width: 4 },
-  weekday: { fontFamily: fontFamilies.MetricSemibold, lineHeight: 15 },
+  weekday: { ...textStyles.strong, lineHeight: 15 },
   unservedWeekday: { color: colors.secondary.s500 },
   date: { color: colors.secondary.s600, lineHeight: 14 },
-  selectedDate: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricMedium },
+  selectedDate: { ...textStyles.label, color: colors.secondary.s900 },
   mealTypes: { columnGap: 3, flexDirection: 'row', marginTop: 3 },
   mealType: {
     alignItems: 'center',
@@ -142,8 +142,8 @@ const styles = StyleSheet.create({
   },
   orderedMealType: { backgroundColor: colors.success.s100, borderColor: colors.success.s100 },
   letter: {
+    ...textStyles.strong,
     color: colors.text.label.l100,
-    fontFamily: fontFamilies.MetricSemibold,
     fontSize: fontSizes.xxxsmall - 1,
     lineHeight: 10,
   },

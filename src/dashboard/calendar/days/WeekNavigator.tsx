@@ -7,7 +7,7 @@ import { useWeekSelectionState } from '@/dashboard/common/useWeekSelectionState'
 import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
 const LOCK_MS = 500;
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   navigator: { alignItems: 'center', flexDirection: 'row' },
   arrow: { backgroundColor: colors.transparent, height: 36, width: 36 },
   disabled: { opacity: 0.3 },
-  label: { fontFamily: fontFamilies.MetricSemibold },
+  label: textStyles.strong,
 });

@@ -13,7 +13,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
 import { ItemAvailabilityPills } from './ItemAvailabilityPills';
 import { cardStyles } from './mealServiceCardStyles';
@@ -98,8 +98,8 @@ const styles = StyleSheet.create({
   viewFullMenuButton: { marginLeft: 'auto' },
   viewFullMenu: { alignItems: 'center', columnGap: 3, flexDirection: 'row' },
   viewFullMenuLabel: {
+    ...textStyles.label,
     color: colors.primary.p700,
-    fontFamily: fontFamilies.MetricMedium,
     fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmall,
   },
 });

@@ -12,7 +12,7 @@ import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 import { MealStatus } from './MealStatus';
 
@@ -101,8 +101,8 @@ const styles = StyleSheet.create({
   },
   scheduleDot: { backgroundColor: colors.primary.p500, borderRadius: 3, height: 5, width: 5 },
   scheduleText: {
+    ...textStyles.label,
     color: colors.secondary.s600,
-    fontFamily: fontFamilies.MetricMedium,
     fontSize: fontSizes.xsmallMid,
     letterSpacing: 0.5,
     lineHeight: 14,
@@ -110,8 +110,8 @@ const styles = StyleSheet.create({
   facts: { flex: 1 },
   typeAndTime: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
   mealType: {
+    ...textStyles.strong,
     flexShrink: 1,
-    fontFamily: fontFamilies.MetricSemibold,
     fontSize: isNormalScreen ? fontSizes.xlarge : fontSizes.large,
     lineHeight: 25,
     marginRight: 4,

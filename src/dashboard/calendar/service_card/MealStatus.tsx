@@ -9,7 +9,7 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus';
 
 interface MealStatusProps {
@@ -83,12 +83,12 @@ function MealStatusModal({ isVisible, mealService, onClose }: MealStatusModalPro
 const styles = StyleSheet.create({
   status: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
   dot: { borderRadius: 6, height: 12, width: 12 },
-  statusText: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
+  statusText: textStyles.captionLabel,
   rows: { padding: 16, rowGap: 14 },
   row: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
-  partner: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  partner: { ...textStyles.heading, flexShrink: 1 },
   colon: { marginLeft: -8 },
-  partnerStatus: { fontSize: fontSizes.default },
+  partnerStatus: textStyles.lead,
   footer: {
     alignItems: 'center',
     borderTopColor: colors.secondary.s200,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 /** Explains that sample menus can't be ordered. */
 export function SampleMenuMealServiceMessage({
@@ -25,12 +25,6 @@ export function SampleMenuMealServiceMessage({
 
 const styles = StyleSheet.create({
   message: { alignItems: 'center', paddingVertical: 24 },
-  text: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.large,
-    lineHeight: 24,
-    marginTop: 15,
-    textAlign: 'center',
-  },
+  text: { ...textStyles.subtitle, lineHeight: 24, marginTop: 15, textAlign: 'center' },
   link: { color: colors.primary.p700, textDecorationLine: 'underline' },
 });

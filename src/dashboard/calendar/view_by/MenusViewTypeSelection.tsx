@@ -13,7 +13,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface MenusViewTypeSelectionProps {
   isVisible: boolean;
@@ -76,25 +76,27 @@ export function MenusViewTypeSelection({
   );
 }
 
-/** The switch's two items, in the table's order. */
-const createSwitchItemData = <Value extends string>(
-  values: Record<string, Value>,
-  labels: Record<Value, string>,
-) =>
-  Object.values(values).map((id) => ({
-    id,
-    label: labels[id],
-    activeStateBackgroundColor: colors.background.b0,
-  }));
+type Choice<Value> = ToggleSwitchItem & { id: Value };
 
-const menuItems = createSwitchItemData(VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL);
+const createSwitchItemData = <Value extends string>(
+  [left, right]: [Value, Value],
+  labels: Record<Value, string>,
+): [Choice<Value>, Choice<Value>] => {
+  const toItem = (id: Value) => ({ id, label: labels[id], activeStateBackgroundColor: colors.background.b0 });
+  return [toItem(left), toItem(right)];
+};
+
+const menuItems = createSwitchItemData(
+  [VIEW_BY_MENU_TYPE.locations, VIEW_BY_MENU_TYPE.schedule],
+  VIEW_BY_MENU_TYPE_LABEL,
+);
 
 interface MenuViewTypeSectionProps<Value extends string> {
   headerText: string;
   description: string;
   icon1: ReactNode;
   icon2: ReactNode;
-  switchItemsData: (ToggleSwitchItem & { id: Value })[];
+  switchItemsData: [Choice<Value>, Choice<Value>];
   selectedOption: Value;
   onOptionChange: (value: Value) => void;
   /** Beside the header. */
@@ -174,14 +176,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
   },
   sectionTitle: {
+    ...textStyles.captionStrong,
     color: colors.secondary.s700,
     flexShrink: 1,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xsmall,
     letterSpacing: 0.5,
   },
   description: { color: colors.secondary.s700, lineHeight: 20, paddingHorizontal: 14, textAlign: 'center' },
   edit: { backgroundColor: colors.background.b0, borderRadius: 14, paddingHorizontal: 10 },
   editContent: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
-  editLabel: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmall },
+  editLabel: textStyles.captionLabel,
 });

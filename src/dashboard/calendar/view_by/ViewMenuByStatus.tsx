@@ -8,7 +8,7 @@ import {
 } from '@/dashboard/state/constants/calendarConstants';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import { MenusViewTypeSelection } from './MenusViewTypeSelection';
 import { useViewBySelectionState } from './useViewBySelectionState';
 
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     width: isNormalScreen ? 180 : 156,
     ...shadows.touch,
   },
-  menus: { fontFamily: fontFamilies.MetricSemibold, fontSize: textSize },
+  menus: { ...textStyles.strong, fontSize: textSize },
   divider: { backgroundColor: colors.secondary.s300, height: 14, width: 1 },
   calendar: { fontSize: textSize },
 });

@@ -8,13 +8,12 @@ import {
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { Overlay } from '@/ui/overlays/Overlay';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Banner } from '@/ui/surfaces/Banner';
-import { Loading } from '@/ui/surfaces/Loading';
 import { Separator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { PaymentMethodForm } from './PaymentMethodForm';
 import { useBillingInformation } from './useBillingInformation';
 import { usePaymentMethodFormState } from './usePaymentMethodFormState';
@@ -98,11 +97,7 @@ function BillingForm({ closeBillingModal, onBillingSuccess, showHeader }: Billin
         onConfirm={() => void handleSubmit()}
         style={styles.buttons}
       />
-      <Overlay isVisible={isSaving} label="Saving">
-        <View style={styles.saving}>
-          <Loading color={colors.background.b0} />
-        </View>
-      </Overlay>
+      <LoadingOverlay isVisible={isSaving} label="Saving" />
     </View>
   );
 }
@@ -131,17 +126,16 @@ function PaymentMethodSavedNotification() {
 
 const styles = StyleSheet.create({
   prompt: { alignItems: 'center', alignSelf: 'stretch' },
-  promptTitle: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge, marginTop: 24 },
+  promptTitle: { ...textStyles.title, marginTop: 24 },
   text: {
+    ...textStyles.paragraph,
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     marginTop: 10,
     maxWidth: 240,
     textAlign: 'center',
   },
   question: {
-    fontFamily: fontFamilies.MetricBold,
+    ...textStyles.bold,
     fontSize: fontSizes.default,
     lineHeight: 22,
     marginTop: 12,
@@ -157,10 +151,8 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
     paddingTop: 8,
   },
-  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  title: textStyles.subtitle,
   banner: { marginTop: 16 },
   bannerText: { flex: 1, lineHeight: 19 },
   buttons: { marginTop: 24 },
-  // Above the overlay's dimming.
-  saving: { flex: 1, zIndex: 1 },
 });

@@ -5,7 +5,7 @@ import { CardField } from '@/platform/cardPayment';
 import { OvInput } from '@/ui/fields/OvInput';
 import { Text } from '@/ui/Text';
 import { isIos } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import type { PaymentMethodFormState } from './usePaymentMethodFormState';
 
 export function PaymentMethodForm({
@@ -69,9 +69,9 @@ export function PaymentMethodForm({
 }
 
 const CARD_LOOK = {
+  ...textStyles.body,
   color: colors.secondary.s900,
   errorColor: colors.primary.p700,
-  fontFamily: fontFamilies.MetricRegular,
   fontSize: fontSizes.default,
   placeholderColor: colors.secondary.s500,
 };
@@ -91,12 +91,6 @@ const styles = StyleSheet.create({
   wrongCard: { borderColor: colors.primary.p700 },
   cardField: { height: 32 },
   unavailable: { color: colors.secondary.s700, lineHeight: 16 },
-  label: {
-    color: colors.secondary.s600,
-    fontFamily: fontFamilies.MetricMedium,
-    left: 15,
-    position: 'absolute',
-    top: 7,
-  },
+  label: { ...textStyles.label, color: colors.secondary.s600, left: 15, position: 'absolute', top: 7 },
   error: { color: colors.primary.p700, marginTop: 6 },
 });

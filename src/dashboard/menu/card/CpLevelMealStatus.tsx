@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { MENU_STATUS_MAPPING, type MenuStatusType } from '@/dashboard/state/constants/calendarConstants';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface CpLevelMealStatusProps {
   /** Shown after the status text, or instead of it. */
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   },
   large: { height: 24 },
   dot: { borderRadius: 5, height: 10, width: 10 },
-  text: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
+  text: textStyles.captionStrong,
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DietaryTagName } from '@/dashboard/common/tagNames';
 import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '@/dashboard/state/constants/menuConstants';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 /** The letters in each tag's round icon. Null if they are taken from the tag's name. */
 const DIETARY_ICONS_MAP: Partial<Record<number, string | null>> = {
@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     justifyContent: 'center',
   },
-  letters: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xxxsmall },
+  letters: { ...textStyles.strong, fontSize: fontSizes.xxxsmall },
 });

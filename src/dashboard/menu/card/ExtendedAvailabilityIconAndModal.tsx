@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, shadows } from '@/ui/theme/theme';
+import { colors, shadows, textStyles } from '@/ui/theme/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 
 /** Marks a dish that can still be ordered after the deadline. A tap explains it. */
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     width: 26,
     ...shadows.touch,
   },
-  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  strong: { ...textStyles.strong, color: colors.secondary.s900 },
 });

@@ -11,7 +11,7 @@ import {
 } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
-import { colors, fontFamilies } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { NoticeDrawer } from '../NoticeDrawer';
 import { ItemPill, type PillSize } from './itemPills';
 
@@ -92,7 +92,7 @@ function CapacityInformation({ mealType }: { mealType: string }) {
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 2 },
-  limited: { color: colors.secondary.s700, fontFamily: fontFamilies.MetricSemibold },
-  soldOut: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
-  atCapacity: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricBold },
+  limited: { ...textStyles.strong, color: colors.secondary.s700 },
+  soldOut: { ...textStyles.strong, color: colors.secondary.s0 },
+  atCapacity: { ...textStyles.bold, color: colors.secondary.s0 },
 });

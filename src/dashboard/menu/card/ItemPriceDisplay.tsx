@@ -9,7 +9,7 @@ import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { selectPriceDisplay } from './priceRules';
 
 interface ItemPriceDisplayProps {
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   column: { justifyContent: 'center', minHeight: 32 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 25 },
   price: {
-    fontFamily: fontFamilies.MetricSemibold,
+    ...textStyles.strong,
     fontSize: isNormalScreen ? fontSizes.default : fontSizes.small,
     lineHeight: 18,
   },
@@ -96,8 +96,8 @@ const styles = StyleSheet.create({
   },
   divider: { backgroundColor: colors.secondary.s300, height: 14, width: 1 },
   lastOrdered: { alignItems: 'center', flexDirection: 'row', gap: 3 },
-  ordered: { color: colors.text.t100, fontSize: fontSizes.xsmall, lineHeight: 14 },
+  ordered: { ...textStyles.caption, color: colors.text.t100, lineHeight: 14 },
   // Never larger than the price.
   largeOrdered: { fontSize: isNormalScreen ? fontSizes.default : fontSizes.small, lineHeight: 20 },
-  date: { fontFamily: fontFamilies.MetricSemibold },
+  date: textStyles.strong,
 });

@@ -5,7 +5,7 @@ import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { selectShowNameOnBoxes } from '../ordering/orderingRules';
 import { DietaryMark, hasDietaryMark } from './DietaryMark';
 
@@ -46,8 +46,8 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
 
 const styles = StyleSheet.create({
   marks: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 30 },
-  more: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall, marginLeft: 3 },
-  allergens: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 15, marginTop: -3 },
-  contains: { fontFamily: fontFamilies.MetricMedium },
+  more: { ...textStyles.captionStrong, marginLeft: 3 },
+  allergens: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 15, marginTop: -3 },
+  contains: textStyles.label,
   names: { fontFamily: fontFamilies.MetricRegularItalic },
 });

@@ -4,7 +4,7 @@ import { ITEM_PORTION_TIER_TYPES } from '@/dashboard/state/constants/menuConstan
 import type { MenuItem } from '@/dashboard/state/records';
 import { getMenuItemCategoryType, getMenuItemPortionTier } from '@/dashboard/state/rules/menuItems';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface MenuItemCategoryAndWeightProps {
   isLargeCard?: boolean;
@@ -37,8 +37,8 @@ export function MenuItemCategoryAndWeight({
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  weight: { color: colors.secondary.s600, fontSize: fontSizes.xsmall, lineHeight: 16 },
+  weight: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 16 },
   large: { fontSize: fontSizes.small, lineHeight: 18 },
-  category: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricBold, letterSpacing: 0.5 },
+  category: { ...textStyles.bold, color: colors.secondary.s600, letterSpacing: 0.5 },
   portion: { backgroundColor: colors.background.b100, borderRadius: 10, paddingHorizontal: 8 },
 });

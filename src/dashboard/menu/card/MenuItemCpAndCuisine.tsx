@@ -6,7 +6,7 @@ import { useCuisineTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { useMenuItemCpAndCuisineState } from './useMenuItemCpAndCuisineState';
 
 interface MenuItemCpAndCuisineProps {
@@ -111,10 +111,10 @@ function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisi
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 5 },
-  text: { color: colors.secondary.s700, fontSize: fontSizes.xsmall, lineHeight: 14 },
+  text: { ...textStyles.caption, color: colors.secondary.s700, lineHeight: 14 },
   dot: { backgroundColor: colors.secondary.s400, borderRadius: 2, height: 4, width: 4 },
   large: { gap: 10 },
-  partner: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.default },
+  partner: { ...textStyles.label, fontSize: fontSizes.default },
   chip: {
     alignItems: 'center',
     borderColor: colors.secondary.s300,
@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
     minHeight: 22,
     paddingHorizontal: 10,
   },
-  chipText: { color: colors.secondary.s700, fontSize: fontSizes.xsmall, lineHeight: 16 },
+  chipText: { ...textStyles.caption, color: colors.secondary.s700, lineHeight: 16 },
   divider: { backgroundColor: colors.secondary.s300, height: 22, width: 1 },
 });

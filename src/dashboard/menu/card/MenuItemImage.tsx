@@ -11,7 +11,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import { ExtendedAvailabilityIconAndModal } from './ExtendedAvailabilityIconAndModal';
 import { useMenuItemImageState } from './useMenuItemImageState';
 
@@ -138,12 +138,7 @@ const styles = StyleSheet.create({
   newMark: { backgroundColor: colors.secondary.s0 },
   recommendedMark: { backgroundColor: colors.secondary.s900 },
   labelledMark: { gap: 4, paddingHorizontal: 10 },
-  recommended: {
-    color: colors.secondary.s0,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.xsmall,
-    letterSpacing: 0.5,
-  },
+  recommended: { ...textStyles.captionStrong, color: colors.secondary.s0, letterSpacing: 0.5 },
   heart: {
     backgroundColor: colors.secondary.s0,
     borderRadius: 16,
@@ -179,9 +174,5 @@ const styles = StyleSheet.create({
     minWidth: 60,
     ...shadows.touch,
   },
-  orderedQuantity: {
-    color: colors.secondary.s0,
-    fontFamily: fontFamilies.MetricBold,
-    fontSize: fontSizes.small,
-  },
+  orderedQuantity: { ...textStyles.bold, color: colors.secondary.s0, fontSize: fontSizes.small },
 });

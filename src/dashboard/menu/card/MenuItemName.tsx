@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface MenuItemNameProps {
   isLargeCard?: boolean;
@@ -22,6 +22,6 @@ export const MenuItemName = ({ isLargeCard = false, item, onClick }: MenuItemNam
 );
 
 const styles = StyleSheet.create({
-  name: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default, lineHeight: 18 },
+  name: { ...textStyles.heading, lineHeight: 18 },
   largeName: { fontSize: fontSizes.xxlarge, lineHeight: 30 },
 });

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface RatingsLikeAndDislikesCountProps {
   isLargeCard?: boolean;
@@ -45,7 +45,7 @@ function Count({ count, isLargeCard = false, label, Thumb }: CountProps) {
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
   count: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  number: { fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.small },
-  largeNumber: { fontSize: fontSizes.default },
+  number: { ...textStyles.label, fontSize: fontSizes.small },
+  largeNumber: textStyles.lead,
   divider: { backgroundColor: colors.secondary.s300, height: 18, width: 1 },
 });

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import type { SavorixScore } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import { GaugeChart } from './GaugeChart';
 
 interface SavorixChartProps {
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     ...shadows.touch,
   },
-  score: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large, lineHeight: 18 },
+  score: { ...textStyles.subtitle, lineHeight: 18 },
   largeScore: { fontSize: fontSizes.xlarge, lineHeight: 20 },
   label: { color: colors.secondary.s700, fontSize: fontSizes.xxxsmall, lineHeight: 9 },
 });

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import type { SavorixScore } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface SavorixDisplayProps {
   containerStyle?: StyleProp<ViewStyle>;
@@ -38,7 +38,7 @@ export const SavorixDisplay = ({
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   text: { fontSize: isNormalScreen ? fontSizes.default : fontSizes.xsmall },
-  strong: { fontFamily: fontFamilies.MetricSemibold },
+  strong: textStyles.strong,
   score: { color: colors.success.s100 },
-  likes: { color: colors.secondary.s600, fontSize: fontSizes.xsmall },
+  likes: { ...textStyles.caption, color: colors.secondary.s600 },
 });

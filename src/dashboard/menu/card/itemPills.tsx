@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import { getPluralText } from '@/core/values/texts';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import type { MenuItemPillState } from './menuItemRules';
 
 export type PillSize = 'large' | 'small';
@@ -131,10 +131,10 @@ const styles = StyleSheet.create({
   },
   large: { height: 24 },
   wide: { width: 98 },
-  text: { fontSize: fontSizes.xsmall, lineHeight: 16 },
-  strong: { fontFamily: fontFamilies.MetricSemibold },
-  sample: { color: colors.tags.sampleMenuText, fontFamily: fontFamilies.MetricSemibold },
-  delivered: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricMedium },
+  text: { ...textStyles.caption, lineHeight: 16 },
+  strong: textStyles.strong,
+  sample: { ...textStyles.strong, color: colors.tags.sampleMenuText },
+  delivered: { ...textStyles.label, color: colors.secondary.s600 },
   urgent: { color: colors.error.e100 },
-  orderBy: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
+  orderBy: { ...textStyles.strong, color: colors.secondary.s0 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 
 interface ShowingItemsPillProps {
   count: number;
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 6,
   },
-  showing: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
+  showing: textStyles.captionStrong,
   count: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricRegular },
-  title: { fontFamily: fontFamilies.MetricBold, letterSpacing: 0.5 },
+  title: { ...textStyles.bold, letterSpacing: 0.5 },
 });

@@ -20,7 +20,7 @@ import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Overlay } from '@/ui/overlays/Overlay';
-import { addOpacityToColor, colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { addOpacityToColor, colors, textStyles } from '@/ui/theme/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
@@ -154,6 +154,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: 148,
   },
-  moreLabel: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  moreLabel: textStyles.heading,
   arrow: { marginTop: 8 },
 });

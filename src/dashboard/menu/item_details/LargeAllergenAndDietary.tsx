@@ -6,7 +6,7 @@ import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { DietaryMark, hasDietaryMark } from '../card/DietaryMark';
 import { NoticeDrawer } from '../NoticeDrawer';
 
@@ -88,9 +88,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
   },
   mark: { marginLeft: -6, marginRight: 5 },
-  dietName: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+  dietName: { ...textStyles.caption, color: colors.secondary.s700 },
   heading: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
-  contains: { fontFamily: fontFamilies.MetricSemibold },
+  contains: textStyles.strong,
   allergens: { color: colors.secondary.s700, lineHeight: 20, marginTop: 2 },
   disclaimer: {
     fontSize: fontSizes.small,

@@ -5,7 +5,7 @@ import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSi
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import type { OrderNotices } from './orderingGates';
 
 /** Notices to confirm before ordering a dish for the first time. */
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: 20,
   },
-  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large, textAlign: 'center' },
+  title: { ...textStyles.subtitle, textAlign: 'center' },
   description: { color: colors.secondary.s700, lineHeight: 20, textAlign: 'center' },
 });

@@ -7,7 +7,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { OvInput } from '@/ui/fields/OvInput';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { useNameOnItemModalState } from './useNameOnItemModalState';
 
 interface NameOnBoxesContentProps {
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   boxes: { gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
   box: { alignItems: 'center', flexDirection: 'row', gap: 10 },
   label: { color: colors.secondary.s700, width: 50 },
-  number: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
+  number: { ...textStyles.bold, color: colors.secondary.s900 },
   field: { flex: 1 },
   fieldBox: { height: 44 },
   delete: { backgroundColor: colors.secondary.s100, borderRadius: 22, height: 40, width: 40 },

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { NameOnBoxesDrawer } from './NameOnBoxesDrawer';
 import { useNameOnItemState } from './useNameOnItemState';
 
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', flexDirection: 'row', gap: 3, maxWidth: '100%' },
   dimmed: { opacity: 0.3 },
   pencil: { flexShrink: 0 },
-  name: { flexShrink: 1, fontFamily: fontFamilies.MetricMedium, fontSize: fontSizes.xsmallMid },
+  name: { ...textStyles.label, flexShrink: 1, fontSize: fontSizes.xsmallMid },
 });

@@ -8,7 +8,7 @@ import { keepTogether } from '@/ui/keepTogether';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 /** An answer may leave it out, or name one that came later. */
 const LIMIT_TYPE_LABELS: Partial<Record<string, string>> = { entree: 'Entree', non_entree: 'Side' };
@@ -92,20 +92,9 @@ function LimitExceeded({ limit, limitType, mealType, meals = [] }: OrderConflict
 
 const styles = StyleSheet.create({
   message: { alignItems: 'center', marginTop: 20, rowGap: 12 },
-  title: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.large,
-    lineHeight: 23,
-    textAlign: 'center',
-  },
-  text: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    maxWidth: 250,
-    textAlign: 'center',
-  },
-  strong: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricSemibold },
+  title: { ...textStyles.subtitle, lineHeight: 23, textAlign: 'center' },
+  text: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 250, textAlign: 'center' },
+  strong: { ...textStyles.strong, color: colors.secondary.s900 },
   question: { maxWidth: 200 },
   button: { marginTop: 24, width: '50%' },
 });

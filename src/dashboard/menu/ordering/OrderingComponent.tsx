@@ -6,7 +6,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { BusyRing } from './BusyRing';
 import { useCalendarListItemCardState } from './useCalendarListItemCardState';
 
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 3,
   },
   labelledButton: { paddingLeft: 14 },
-  label: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.small },
+  label: { ...textStyles.strong, fontSize: fontSizes.small },
   circle: { alignItems: 'center', borderRadius: 12, height: 24, justifyContent: 'center', width: 24 },
   plus: { backgroundColor: colors.secondary.s900 },
   minus: { backgroundColor: colors.secondary.s100 },
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 3,
     width: 86,
   },
-  number: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
+  number: textStyles.heading,
   clear: { opacity: 1 },
   faded: { opacity: 0.5 },
   faint: { opacity: 0.25 },

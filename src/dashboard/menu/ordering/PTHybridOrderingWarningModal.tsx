@@ -10,7 +10,7 @@ import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
 import { getFontSize } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 /** Asks before the first dish of a meal that is also served as a buffet: who orders is no longer counted there. */
 export function PTHybridOrderingWarningModal() {
@@ -55,21 +55,8 @@ export function PTHybridOrderingWarningModal() {
 
 const styles = StyleSheet.create({
   picture: { paddingBottom: 20, paddingTop: 12 },
-  text: {
-    color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    maxWidth: 240,
-    textAlign: 'center',
-  },
-  question: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
-    marginTop: 12,
-    maxWidth: 200,
-    textAlign: 'center',
-  },
+  text: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 240, textAlign: 'center' },
+  question: { ...textStyles.heading, lineHeight: 22, marginTop: 12, maxWidth: 200, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', columnGap: 12, flexDirection: 'row', marginTop: 24 },
   button: { flex: 1 },
   buttonLabel: { fontSize: getFontSize() },

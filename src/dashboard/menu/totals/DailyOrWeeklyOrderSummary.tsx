@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface SummaryLabelProps {
   style?: StyleProp<TextStyle>;
@@ -82,11 +82,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', paddingVertical: 4 },
   label: { color: colors.secondary.s700, flexBasis: '60%', textAlign: 'right' },
-  value: { flexBasis: '40%', fontFamily: fontFamilies.MetricSemibold, textAlign: 'right' },
+  value: { ...textStyles.strong, flexBasis: '40%', textAlign: 'right' },
   paid: { color: colors.primary.p700 },
-  owed: {
-    color: colors.secondary.s900,
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-  },
+  owed: { ...textStyles.heading, color: colors.secondary.s900 },
 });

@@ -8,7 +8,7 @@ import { sortByCaseInsensitiveString, sortByMealType } from '@/dashboard/state/r
 import { centsToDollarsDisplay } from '@/ui/money';
 import { DashedSeparator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { OrderedItem } from './OrderedItem';
 
 /** The dishes ordered on a day, by meal and office. */
@@ -74,9 +74,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 10,
   },
-  name: { flex: 1, fontFamily: fontFamilies.MetricSemibold },
+  name: { ...textStyles.strong, flex: 1 },
   count: { color: colors.secondary.s700, flex: 1, textAlign: 'center' },
-  cost: { flex: 1, fontFamily: fontFamilies.MetricSemibold, textAlign: 'right' },
+  cost: { ...textStyles.strong, flex: 1, textAlign: 'right' },
   location: { paddingHorizontal: 20, paddingTop: 12, rowGap: 12 },
   place: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
   placeName: { color: colors.secondary.s600, flex: 1, fontSize: fontSizes.small },

@@ -7,14 +7,14 @@ import type { OrderTotalCompany } from '@/dashboard/state/records';
 import { sortByDateStrings } from '@/dashboard/state/rules/comparators';
 import { DashedSeparator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { DailyOrWeeklyOrderSummary } from './DailyOrWeeklyOrderSummary';
 import { DayLevelOrderDetails } from './DayLevelOrderDetails';
 import type { OrderSummaryContent } from './orderTotals';
 
 /** The user's orders, their cost and who pays it. */
 export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }: OrderSummaryContent) {
-  if (!hasMultipleCompanies) return companies.length > 0 && <OrderSummaryItem item={companies[0]} />;
+  if (!hasMultipleCompanies) return companies[0] && <OrderSummaryItem item={companies[0]} />;
   return companies.map((company, index) => (
     <Fragment key={company.id}>
       {index > 0 && <DashedSeparator />}
@@ -38,11 +38,11 @@ interface OrderSummaryItemProps {
 /** One company's part. Companies charge by the day or by the week. */
 function OrderSummaryItem({ companyName, item }: OrderSummaryItemProps) {
   const { days, weekly_user_charge: weeklyCharge } = item;
-  const dates = Object.keys(days).sort((first, second) => sortByDateStrings(second, first));
+  const dates = Object.entries(days).sort(([first], [second]) => sortByDateStrings(second, first));
   return (
     <>
-      {dates.map((date, index) => {
-        const { daily_user_charge: dailyCharge, meal_types: mealTypes, ...day } = days[date];
+      {dates.map(([date, total], index) => {
+        const { daily_user_charge: dailyCharge, meal_types: mealTypes, ...day } = total;
         return (
           <Fragment key={date}>
             {index > 0 && <DashedSeparator />}
@@ -82,11 +82,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingTop: 16,
   },
-  companyName: { flex: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
-  day: {
-    fontFamily: fontFamilies.MetricSemibold,
-    fontSize: fontSizes.default,
-    paddingHorizontal: 20,
-    paddingTop: 16,
-  },
+  companyName: { ...textStyles.subtitle, flex: 1 },
+  day: { ...textStyles.heading, paddingHorizontal: 20, paddingTop: 16 },
 });

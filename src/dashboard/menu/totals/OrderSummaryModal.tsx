@@ -5,7 +5,7 @@ import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';
 import { selectSelectedDateOrderSummary } from './orderTotals';
 
@@ -36,10 +36,9 @@ export function OrderSummaryModal() {
 const styles = StyleSheet.create({
   loading: { height: 120 },
   failure: {
+    ...textStyles.paragraph,
     alignSelf: 'center',
     color: colors.secondary.s700,
-    fontSize: fontSizes.default,
-    lineHeight: 22,
     maxWidth: 220,
     paddingTop: 48,
     textAlign: 'center',

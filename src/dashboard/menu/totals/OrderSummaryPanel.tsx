@@ -6,7 +6,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Separator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface OrderSummaryPanelProps {
   children: ReactNode;
@@ -44,7 +44,7 @@ export function OrderSummaryPanel({ children, footer, isExpanded, onClose }: Ord
 const styles = StyleSheet.create({
   sheet: { maxHeight: '90%' },
   header: { alignItems: 'center', paddingBottom: 16, paddingTop: 10, rowGap: 6 },
-  title: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xlarge },
+  title: textStyles.title,
   scroller: { flex: 1 },
   summary: { paddingBottom: 24 },
 });

@@ -11,7 +11,7 @@ import { centsToDollarsDisplay } from '@/ui/money';
 import { Toast } from '@/ui/overlays/Toast';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { selectIsOnlyMealTypeOrdered, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
 import { selectTotalsBarHeight } from './TotalOwedBar';
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 11,
   },
   deletion: { backgroundColor: colors.error.e10 },
-  text: { color: colors.secondary.s0, fontFamily: fontFamilies.MetricSemibold },
+  text: { ...textStyles.strong, color: colors.secondary.s0 },
   textOnTint: { color: colors.secondary.s900 },
   total: {
     borderLeftColor: colors.secondary.s300,
@@ -134,6 +134,6 @@ const styles = StyleSheet.create({
     paddingLeft: 8,
     paddingRight: 12,
   },
-  label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
-  amount: { fontFamily: fontFamilies.MetricSemibold },
+  label: { ...textStyles.caption, color: colors.secondary.s700 },
+  amount: textStyles.strong,
 });

@@ -5,7 +5,7 @@ import { keepTogether } from '@/ui/keepTogether';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface OrderedItemProps {
   children?: ReactNode;
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   line: { alignItems: 'center', columnGap: 12, flexDirection: 'row' },
   picture: { borderRadius: 8, height: 60, width: 60 },
   name: { color: colors.secondary.s700, flex: 1, lineHeight: 19 },
-  quantity: { color: colors.secondary.s900, fontFamily: fontFamilies.MetricBold },
-  cost: { fontFamily: fontFamilies.MetricSemibold },
+  quantity: { ...textStyles.bold, color: colors.secondary.s900 },
+  cost: textStyles.strong,
 });

@@ -10,7 +10,7 @@ import { centsToDollarsDisplay } from '@/ui/money';
 import { Card } from '@/ui/surfaces/Card';
 import { Pill } from '@/ui/surfaces/Pill';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes, shadows } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
 import { Tooltip } from './Tooltip';
 import {
@@ -157,10 +157,10 @@ const styles = StyleSheet.create({
   buyIn: { backgroundColor: colors.success.s10, borderColor: colors.success.s10 },
   orders: { paddingHorizontal: 7 },
   orderCount: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
-  count: { color: colors.secondary.s500, fontFamily: fontFamilies.MetricSemibold },
+  count: { ...textStyles.strong, color: colors.secondary.s500 },
   countOnDark: { color: colors.background.b0 },
   twoLines: { alignItems: 'flex-end', paddingHorizontal: 6 },
-  firstLine: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall, lineHeight: 14 },
+  firstLine: { ...textStyles.captionStrong, lineHeight: 14 },
   secondLine: { color: colors.secondary.s700, fontSize: fontSizes.xsmallMid, lineHeight: 13 },
   tooltip: {
     alignItems: 'center',
@@ -169,5 +169,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     width: 136,
   },
-  percentage: { fontFamily: fontFamilies.MetricSemibold },
+  percentage: textStyles.strong,
 });

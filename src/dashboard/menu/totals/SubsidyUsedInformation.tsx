@@ -3,7 +3,7 @@ import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDo
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {
@@ -52,6 +52,6 @@ const Chart = ({ percentage }: { percentage: number }) =>
 const styles = StyleSheet.create({
   row: { alignItems: 'center', columnGap: 12, flexDirection: 'row' },
   text: { alignItems: 'flex-end' },
-  percentage: { fontFamily: fontFamilies.MetricSemibold },
-  label: { color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+  percentage: textStyles.strong,
+  label: { ...textStyles.caption, color: colors.secondary.s700 },
 });

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { V3State } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, fontSizes } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { selectShowOrderFlyout, selectTotalsOwed, type TotalsOwed, type TotalsState } from './orderTotals';
 
 interface TotalOwedWrapperProps extends Partial<TotalsOwed> {
@@ -102,13 +102,9 @@ const styles = StyleSheet.create({
     width: 36,
   },
   row: { alignItems: 'center', flexDirection: 'row', height: ROW_HEIGHT, justifyContent: 'space-between' },
-  label: { flexShrink: 1, fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.default },
-  sideNote: {
-    color: colors.secondary.s700,
-    fontFamily: fontFamilies.MetricRegular,
-    fontSize: fontSizes.xsmall,
-  },
-  amount: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.large },
+  label: { ...textStyles.heading, flexShrink: 1 },
+  sideNote: { ...textStyles.body, color: colors.secondary.s700, fontSize: fontSizes.xsmall },
+  amount: textStyles.subtitle,
   loadingAmount: { opacity: 0.35 },
   // Wider than its column where a small phone leaves it no other room.
   labelColumn: { minWidth: '60%', textAlign: 'right' },
