@@ -71,7 +71,7 @@ function measure<Input>(name: string, prepare: () => Input, work: (input: Input)
   const [first] = times;
   const sorted = times.toSorted((a, b) => a - b);
   const [median, slow] = [sorted[RUNS / 2], sorted[Math.floor(RUNS * 0.95)]];
-  const figures = [first, median, slow].map((time) => `${time.toFixed(2)} ms`.padStart(9));
+  const figures = [first, median, slow].map((time = 0) => `${time.toFixed(2)} ms`.padStart(9));
   console.log(`${name.padEnd(36)} ${figures.join(' ')}`);
 }
 
@@ -80,7 +80,7 @@ const dishes = day.flatMap(({ items }) => Object.values(items).flat());
 const order = () =>
   getMealServiceRemainingSubsidy({
     action: 'increased',
-    item: dishes[0],
+    item: dishes[0]!,
     mealsServices: day,
     subsidyType: 'full',
   });

@@ -1,5 +1,5 @@
 /** Constants of the older generation's screens, some of which the survey and the taste profile still use. */
-import { type DateUnit, DATE_FORMATS, getToday } from './values/dates';
+import { DATE_FORMATS, getToday } from './values/dates';
 
 /** Route names of the older stack. */
 export const PAGES = {
@@ -55,12 +55,10 @@ export const CATERING_STARCH_TAG_ID = 25;
 export const RATINGS_INTERVALS = ['30 days', '3 months', '6 months', '12 months'] as const;
 export type RatingsInterval = (typeof RATINGS_INTERVALS)[number];
 
-const UNITS: Record<string, DateUnit> = { days: 'day', months: 'month' };
-
 /** The first and last day of the interval that ends today. */
 export function ratingsIntervalToDateRange(interval: RatingsInterval): [start: string, end: string] {
   const [count, unit] = interval.split(' ');
-  const start = getToday().subtract(Number(count), UNITS[unit]);
+  const start = getToday().subtract(Number(count), unit === 'days' ? 'day' : 'month');
   return [start.format(DATE_FORMATS.YYYYMMDD), getToday(DATE_FORMATS.YYYYMMDD)];
 }
 
@@ -86,7 +84,10 @@ export function resolve_default_location_id({
   product_context: 'catering' | 'pantrio' | 'snacks';
   user: { product_context_data: Record<string, ContextWithLocations> };
 }): number {
-  const { company, location } = user.product_context_data[product_context];
-  const assigned = product_context === 'snacks' && company.locations.find(({ id }) => id === location);
-  return (assigned || company.locations[0]).id;
+  const context = user.product_context_data[product_context];
+  const locations = context?.company.locations ?? [];
+  const assigned = product_context === 'snacks' && locations.find(({ id }) => id === context?.location);
+  const location = assigned || locations[0];
+  if (!location) throw new Error(`The user has no location for ${product_context}.`);
+  return location.id;
 }

@@ -50,7 +50,7 @@ function isNumberRight(number: string): boolean {
 }
 
 function getExpiry(expiry: string) {
-  const [month, year] = expiry.split('/').map(Number);
+  const [month = NaN, year = NaN] = expiry.split('/').map(Number);
   return { month, year: 2000 + year };
 }
 

@@ -15,8 +15,8 @@ interface Head {
 }
 
 function parseHead(head: string | null): Head | null {
-  const match = /^([ab]):(\d+)$/.exec(head ?? '');
-  return match ? { version: match[1], count: Number(match[2]) } : null;
+  const [, version, count] = /^([ab]):(\d+)$/.exec(head ?? '') ?? [];
+  return version ? { version, count: Number(count) } : null;
 }
 
 /**

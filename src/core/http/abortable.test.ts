@@ -21,8 +21,8 @@ test('an overtaken load has no result, even when its answer was there', async ()
   const { calls, describe, run } = start();
   const [older, newer] = [run(1), run(2)];
   expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
-  calls[0].answer('older');
-  calls[1].answer('newer');
+  calls[0]!.answer('older');
+  calls[1]!.answer('newer');
   expect([describe(await older), describe(await newer)]).toEqual(['aborted', 'newer']);
 });
 
@@ -38,6 +38,6 @@ test('whoever gives a call up cancels its requests', async () => {
   const { calls, describe, run } = start();
   const load = run(1);
   load.abort();
-  expect(calls[0].signal.aborted).toBe(true);
+  expect(calls[0]!.signal.aborted).toBe(true);
   expect(describe(await load)).toBe('aborted');
 });

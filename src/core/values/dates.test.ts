@@ -1,4 +1,5 @@
 /** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
+
 import {
   addMonth,
   addWeeks,
@@ -214,7 +215,7 @@ it('offers twelve months, the next one only when it is wanted', () => {
   const months = getMonthYears({ excludeNextMonth: true }).map((month) => month.value);
   expect(months).toHaveLength(12);
   expect([months[0], months[1], months[11]]).toEqual(['2024-01', '2023-12', '2023-02']);
-  expect(getMonthYears({ excludeNextMonth: false })[0].label).toBe('February 2024');
+  expect(getMonthYears({ excludeNextMonth: false })[0]!.label).toBe('February 2024');
 });
 
 it.each([

@@ -144,21 +144,23 @@ function ordinal(day: number): string {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 const twelveHours = (clock: Date) => clock.getUTCHours() % 12 || 12;
+const monthName = (clock: Date) => MONTH_NAMES[clock.getUTCMonth()] ?? '';
+const weekdayName = (clock: Date) => WEEKDAY_NAMES[clock.getUTCDay()] ?? '';
 const marker = (clock: Date) => (clock.getUTCHours() < 12 ? 'AM' : 'PM');
 
 /** Longer tokens first, because the first match is taken. */
 const LETTERS: Record<string, (clock: Date) => string | number> = {
   YYYY: (clock) => String(clock.getUTCFullYear()).padStart(4, '0'),
   YY: (clock) => twoDigits(clock.getUTCFullYear() % 100),
-  MMMM: (clock) => MONTH_NAMES[clock.getUTCMonth()],
-  MMM: (clock) => MONTH_NAMES[clock.getUTCMonth()].slice(0, 3),
+  MMMM: monthName,
+  MMM: (clock) => monthName(clock).slice(0, 3),
   MM: (clock) => twoDigits(clock.getUTCMonth() + 1),
   M: (clock) => clock.getUTCMonth() + 1,
   Do: (clock) => ordinal(clock.getUTCDate()),
   DD: (clock) => twoDigits(clock.getUTCDate()),
   D: (clock) => clock.getUTCDate(),
-  dddd: (clock) => WEEKDAY_NAMES[clock.getUTCDay()],
-  ddd: (clock) => WEEKDAY_NAMES[clock.getUTCDay()].slice(0, 3),
+  dddd: weekdayName,
+  ddd: (clock) => weekdayName(clock).slice(0, 3),
   HH: (clock) => twoDigits(clock.getUTCHours()),
   hh: (clock) => twoDigits(twelveHours(clock)),
   h: twelveHours,
@@ -175,7 +177,7 @@ const writerOf = remember((pattern: string) =>
   remember((clock: number) => {
     if (Number.isNaN(clock)) return '';
     const date = new Date(clock);
-    return pattern.replace(LETTER, (letters, asItIs?: string) => asItIs ?? String(LETTERS[letters](date)));
+    return pattern.replace(LETTER, (letters, asItIs?: string) => asItIs ?? String(LETTERS[letters]?.(date)));
   }),
 );
 

@@ -23,5 +23,5 @@ test('records inside lists are converted; other values stay the same value', () 
   const converted = snakeToCamel<{ mealItems: { lockTime: Date }[][] }>({
     meal_items: [[{ lock_time: date }]],
   });
-  expect(converted.mealItems[0][0].lockTime).toBe(date);
+  expect(converted.mealItems[0]![0]!.lockTime).toBe(date);
 });

@@ -1,9 +1,10 @@
+/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
+
 import {
   get_pathname_parts,
   ratingsIntervalToDateRange,
   resolve_default_location_id,
 } from '../legacyConstants';
-/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
 import { formatDate } from './dates';
 import {
   compare_month_year,

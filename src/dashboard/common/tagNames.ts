@@ -23,7 +23,7 @@ export interface DietaryTagName {
 }
 
 const getNames = (tags: Tags, ids: TagIds | undefined): string[] =>
-  (ids ?? noIds).map((id) => tags[id]?.name).filter(Boolean);
+  (ids ?? noIds).flatMap((id) => tags[id]?.name || []);
 
 /** The first two names. */
 export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {

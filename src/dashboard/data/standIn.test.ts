@@ -36,7 +36,8 @@ async function start() {
     fetchLocationUserMealServices({ startDate: date, endDate: date, locationId: locationIds?.join() }),
   );
 
-  const [lunch, otherLunch] = calendar().mealsServices.filter(({ mealType }) => mealType === 'Lunch');
+  const lunches = calendar().mealsServices.filter(({ mealType }) => mealType === 'Lunch');
+  const [lunch, otherLunch] = [lunches[0]!, lunches[1]!];
   const getDishes = ({ items }: MealService) =>
     items.pantrio?.filter(({ isAvailableWhenFetched }) => isAvailableWhenFetched) ?? [];
   const order = async (dish: MenuItem, quantity: number, mealService = lunch) => {
@@ -63,7 +64,7 @@ type Page = Awaited<ReturnType<typeof start>>;
 
 test('lines, total, subsidy and the mark of the day follow an order, and a new load says the same', async () => {
   const page = await start();
-  const [dish] = page.getDishes(page.lunch);
+  const dish = page.getDishes(page.lunch)[0]!;
   const left = page.lunch.userSubsidyInformation.remainingOrderableAmount ?? 0;
   expect(await page.order(dish, 1)).toBe('fulfilled');
   expect(await page.order(dish, 2)).toBe('fulfilled');
@@ -71,9 +72,9 @@ test('lines, total, subsidy and the mark of the day follow an order, and a new l
   const look = () => {
     const { locationUserMealServices, mealsServices, originalUserOrders } = page.calendar();
     return {
-      left: mealsServices[0].userSubsidyInformation.remainingOrderableAmount,
+      left: mealsServices[0]!.userSubsidyInformation.remainingOrderableAmount,
       orders: originalUserOrders.map(({ item, names, quantity }) => ({ item, names, quantity })),
-      ordered: locationUserMealServices[page.date].user,
+      ordered: locationUserMealServices[page.date]!.user,
     };
   };
   const expected = {
@@ -90,7 +91,7 @@ test('an order that overtakes a slow refresh stays', async () => {
   const page = await start();
   await disturb({ path: '/meal_service_details', delay: 300 });
   const refresh = page.load(true);
-  expect(await page.order(page.getDishes(page.lunch)[0], 1)).toBe('fulfilled');
+  expect(await page.order(page.getDishes(page.lunch)[0]!, 1)).toBe('fulfilled');
   await refresh;
   expect(page.calendar()).toMatchObject({ isRefreshing: false, userOrders: [{ quantity: 1 }] });
 });
@@ -98,18 +99,18 @@ test('an order that overtakes a slow refresh stays', async () => {
 test.each<[string, (page: Page) => Promise<unknown>, object]>([
   [
     'lunch at a second office',
-    ({ getDishes, order, otherLunch }) => order(getDishes(otherLunch)[0], 1, otherLunch),
+    ({ getDishes, order, otherLunch }) => order(getDishes(otherLunch)[0]!, 1, otherLunch),
     { code: 'user_order_conflict', meta: { mealType: 'Lunch' } },
   ],
   [
     'too many main dishes',
-    ({ getDishes, lunch, order }) => order(getDishes(lunch)[0], 9),
+    ({ getDishes, lunch, order }) => order(getDishes(lunch)[0]!, 9),
     { code: 'user_meal_service_order_limit_exceeded', meta: { limitType: 'entree' } },
   ],
   [
     'a dish that is gone',
     async ({ getDishes, lunch, order }) => {
-      const dish = getDishes(lunch)[1];
+      const dish = getDishes(lunch)[1]!;
       await send('/dev/take', { meal: dish.mealId, item: dish.id });
       return order(dish, 1);
     },
@@ -119,7 +120,7 @@ test.each<[string, (page: Page) => Promise<unknown>, object]>([
     'an error page',
     async ({ getDishes, lunch, order }) => {
       await disturb({ path: '/orders', method: 'POST', status: 500, html: '<h1>Oops</h1>' });
-      return order(getDishes(lunch)[1], 1);
+      return order(getDishes(lunch)[1]!, 1);
     },
     { message: 'Failed to save order.' },
   ],
@@ -127,13 +128,13 @@ test.each<[string, (page: Page) => Promise<unknown>, object]>([
     'a session that has ended',
     async ({ getDishes, lunch, order }) => {
       await send('/dev/expire', { email: EMAIL });
-      return order(getDishes(lunch)[1], 1);
+      return order(getDishes(lunch)[1]!, 1);
     },
     { message: 'Failed to save order.' },
   ],
 ])('%s leaves the orders as they were', async (_, refuse, told) => {
   const page = await start();
-  await page.order(page.getDishes(page.lunch)[0], 1);
+  await page.order(page.getDishes(page.lunch)[0]!, 1);
   const before = page.calendar();
   expect(await refuse(page)).toBe('rejected');
   expect(page.calendar()).toEqual(before);

@@ -43,13 +43,13 @@ async function start() {
 test('what was ordered is there when the page loads again, and paid from the same subsidy', async () => {
   const { details, load, store } = await start();
   const mealService = await load('2026-03-10');
-  const [dish] = mealService.items.pantrio ?? [];
+  const dish = (mealService.items.pantrio ?? [])[0]!;
   const itemOrder = { item: dish.id, meal: dish.mealId, names: ['Maya', 'Bo'], quantity: 2 };
   await store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
   await store.dispatch(loadOrderTotalBreakdown());
   const look = () => {
     const { mealsServiceDetails, orderTotal, originalUserOrders } = details();
-    const { item, names, quantity } = originalUserOrders[0];
+    const { item, names, quantity } = originalUserOrders[0]!;
     return { item, names, orderTotal, quantity, subsidy: mealsServiceDetails?.userSubsidyInformation };
   };
   const ordered = look();
@@ -65,8 +65,8 @@ test('what was ordered is there when the page loads again, and paid from the sam
 test('faces, thumbs and hearts are there when the page loads again; refused ones never were', async () => {
   const { details, load, store } = await start();
   const { meals } = await load('2026-03-09');
-  const [{ id: meal, items, vendor }] = meals;
-  const menuItem = items.pantrio?.[0].id ?? 0;
+  const { id: meal, items, vendor } = meals[0]!;
+  const menuItem = items.pantrio?.[0]?.id ?? 0;
   const payload = { id: null, isPositive: true, itemOrdered: true, menuItem, scheduledMeal: meal };
   await store.dispatch(addMealExperienceFeedback({ isPositive: null, meal, reasons: [10] }));
   await store.dispatch(addItemFeedback({ mealId: meal, menuItem, payload }));
@@ -75,10 +75,10 @@ test('faces, thumbs and hearts are there when the page loads again; refused ones
 
   const look = () => {
     const { mealRatings, mealsServiceDetails: service } = details();
-    const { id, isPositive, items: rated, reasons } = mealRatings.data[0];
-    const { vendorFavoriteId } = service?.meals[0].vendor ?? {};
-    const thumb = service?.items.pantrio?.[0].userItemFeedback?.id;
-    return { id, isPositive, reasons, vendorFavoriteId, thumbs: [thumb, rated[0].id] };
+    const { id, isPositive, items: rated, reasons } = mealRatings.data[0]!;
+    const { vendorFavoriteId } = service?.meals[0]!.vendor ?? {};
+    const thumb = service?.items.pantrio?.[0]?.userItemFeedback?.id;
+    return { id, isPositive, reasons, vendorFavoriteId, thumbs: [thumb, rated[0]?.id] };
   };
   const saved = look();
   expect(saved).toMatchObject({ id: expect.any(Number), isPositive: null, reasons: [10] });

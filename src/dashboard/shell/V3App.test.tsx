@@ -178,7 +178,7 @@ test('an error that blocks hides the others and leaves only a restart', async ()
   await report({ error: new Error('first') });
   await report({ error: new Error('second') });
   expect(screen.getAllByText('Something went wrong')).toHaveLength(2);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Close' })[1]);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Close' })[1]!);
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ message: 'first' }]);
 
   await report({ error: new Error('The last box is gone.'), isBlocker: true });

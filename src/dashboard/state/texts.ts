@@ -4,20 +4,20 @@ export function shortenString(text: string, max: number): string {
   return text.length > max ? `${text.slice(0, max).trim()}...` : text;
 }
 
-function firstCharacter(text: string): string {
+function firstCharacter(text = ''): string {
   return Array.from(text)[0] ?? '';
 }
 
 export function getNameInitials(fullName: string | null | undefined): string {
   const parts = (fullName ?? '').split(' ');
-  const last = parts.length > 1 ? firstCharacter(parts[parts.length - 1]) : '';
+  const last = parts.length > 1 ? firstCharacter(parts.at(-1)) : '';
   return (firstCharacter(parts[0]) + last).toUpperCase();
 }
 
 /** "Mary Ann Lee" becomes "Mary L.". */
 export function getClippedName(fullName: string): string {
   const parts = fullName.split(' ');
-  return parts.length > 1 ? `${parts[0]} ${firstCharacter(parts[parts.length - 1])}.` : fullName;
+  return parts.length > 1 ? `${parts[0]} ${firstCharacter(parts.at(-1))}.` : fullName;
 }
 
 export type PlainValue = string | number | boolean | null | undefined;
@@ -47,9 +47,10 @@ export function getMultiSelectLabel({
   selectedItems: readonly LabelledItem[];
   stringLength?: number;
 }): string | undefined {
-  if (selectedItems.length === 0) return selectAllForEmpty ? ALL_TEXT : undefined;
+  const [first] = selectedItems;
+  if (!first) return selectAllForEmpty ? ALL_TEXT : undefined;
   if (selectedItems.length === items.length) return ALL_TEXT;
-  const [{ label }] = selectedItems;
+  const { label } = first;
   return selectedItems.length === 1
     ? shortenString(label, stringLength)
     : `${shortenString(label, stringLength - 3)} +${selectedItems.length - 1}`;

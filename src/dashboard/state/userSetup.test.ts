@@ -39,7 +39,7 @@ test('an employee is known, with tags, schedule and invitation template', async 
     userCompanyInfo: { dash3ViewMenuBy: 'daily_schedule', upcomingOrderCount: 2 },
   });
   expect(dashboard.myScheduleSettings.data.defaultProductView).toBe('pantrio');
-  expect(dashboard.APP.metatags.allergen[7].name).toBe('Nuts');
+  expect(dashboard.APP.metatags.allergen[7]!.name).toBe('Nuts');
   expect(dashboard.inviteColleague.emailTemplates.inviteToRegister).toBe('Join us');
   // The schedule is asked for before the store knows the session.
   expect(sent.map(({ token }) => token)).toEqual(Array(5).fill('Token key'));

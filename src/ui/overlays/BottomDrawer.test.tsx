@@ -136,6 +136,8 @@ it('stands on the keyboard and shrinks to the room above it', () => {
     </BottomDrawer>,
   );
   const endCoordinates = { height: 334, screenX: 0, screenY: 1000, width: 750 };
-  act(() => listeners.keyboardWillShow({ duration: 0, easing: 'keyboard', endCoordinates } as KeyboardEvent));
+  act(() =>
+    listeners.keyboardWillShow!({ duration: 0, easing: 'keyboard', endCoordinates } as KeyboardEvent),
+  );
   expect(sheetOf('Name')).toMatchObject({ marginBottom: 334, maxHeight: 1000, minHeight: 1000 });
 });

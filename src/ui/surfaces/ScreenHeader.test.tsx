@@ -15,7 +15,7 @@ it('gives a knock and then goes back', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   const [knock] = jest.mocked(triggerVibration).mock.invocationCallOrder;
   const [back] = mockGoBack.mock.invocationCallOrder;
-  expect(knock).toBeLessThan(back);
+  expect(knock).toBeLessThan(back!);
 });
 
 it('has no back button of its own accord, nor a heading without a title', () => {

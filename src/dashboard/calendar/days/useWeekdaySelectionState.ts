@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
-import { addWeeks, DATE_FORMATS, formatDate, isDateAWeekend } from '@/core/values/dates';
+import { addWeeks, DATE_FORMATS, formatDate, getWeekEnd, isDateAWeekend } from '@/core/values/dates';
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
@@ -79,23 +79,23 @@ function useShownWeek(date: string, viewBy: string | undefined) {
 }
 
 /** Loads the summary of the displayed week and returns whether it is known. */
-function useWeekSummary({ days, isActive }: { days: string[]; isActive: boolean }): boolean {
+function useWeekSummary({ isActive, monday }: { isActive: boolean; monday: string }): boolean {
   const dispatch = useV3Dispatch();
   const view = useV3Selector(selectStripView, deep_equals);
   const query = useMemo(
     () => ({
-      startDate: days[0],
-      endDate: days[6],
+      startDate: monday,
+      endDate: getWeekEnd(monday).format(DATE_FORMATS.YYYYMMDD),
       locationId: view?.locationIds.join(','),
       useUserSchedule: view === null,
     }),
-    [days, view],
+    [monday, view],
   );
   const isAsked = useV3Selector((state) =>
     deep_equals(selectLocationUserMealServicesCurrentParams(state), query),
   );
   const isUnderWay = useV3Selector((state) => selectCalendar(state).isLoadingLocationUserMealServices);
-  const isKnown = useV3Selector((state) => selectDays(state, days)[0] !== undefined);
+  const isKnown = useV3Selector((state) => selectDays(state, [monday])[0] !== undefined);
   useEffect(() => {
     if (isActive && !isAsked) void dispatch(fetchLocationUserMealServices(query));
   }, [dispatch, isActive, isAsked, query]);
@@ -121,7 +121,7 @@ export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): W
 
   const { monday, onNext, onPrev, showWeekOf } = useShownWeek(openingDate, viewBy);
   const days = useMemo(() => getDaysOfWeek(monday), [monday]);
-  const isLoading = useWeekSummary({ days, isActive });
+  const isLoading = useWeekSummary({ isActive, monday });
   const records = useV3Selector((state) => selectDays(state, days), deep_equals);
   // A weekend day that the user selected is shown even when nothing is served.
   const showWeekends =

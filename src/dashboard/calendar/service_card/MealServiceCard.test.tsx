@@ -13,7 +13,7 @@ test('the chosen kind of dish outlives the time out of sight', () => {
     makeDish({ id: 2, name: 'Flatbread', tags: [] }),
   ];
   const store = makePages({ service: makeService({ items }) });
-  const [mealService] = selectCalendarMealServices(store.getState());
+  const mealService = selectCalendarMealServices(store.getState())[0]!;
   const draw = (isVisibleOnScreen: boolean) => (
     <Provider store={store}>
       <MealServiceCard isVisibleOnScreen={isVisibleOnScreen} mealService={mealService} />

@@ -49,7 +49,7 @@ test('a thumb shows at once, on its own menu only, and its saved form when the a
   await saving;
   expect(page.shown()).toMatchObject({ isFavorite: false, userItemFeedback: { id: 30, reasons: [14] } });
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
-  const ratings = page.calendar().mealRatings.data.map(({ items }) => items[0].isPositive);
+  const ratings = page.calendar().mealRatings.data.map(({ items }) => items[0]!.isPositive);
   expect(ratings).toEqual([false, true]);
 });
 
@@ -159,7 +159,7 @@ test("a partner's heart changes on every menu of the partner, with the id that r
   const page = await start({ [`POST ${FAVORITES}`]: { id: 66 }, [`DELETE ${FAVORITES}/66`]: {} });
   const argument = { ...dish, vendorId: 4 };
   await page.store.dispatch(setUserVendorFavorite(argument));
-  const [{ mealVendors }] = page.calendar().mealsServices;
+  const { mealVendors } = page.calendar().mealsServices[0]!;
   expect([page.shown(), page.shown(8)]).toMatchObject([{ vendorFavoriteId: 66 }, { vendorFavoriteId: 66 }]);
   expect(mealVendors).toMatchObject([{ isFavorite: true, vendorFavoriteId: 66 }, { isFavorite: true }]);
   await page.store.dispatch(setUserVendorFavorite({ ...argument, vendorFavoriteId: 66 }));
@@ -186,7 +186,7 @@ test("a dish's heart is followed by the feedback that the server keeps with it",
   expect(page.shown(8)).toMatchObject({ isFavorite: true, itemFavoriteId: 5 });
   await page.store.dispatch(setUserFavoriteStateOnCalendar({ ...dish, itemFavoriteId: 5 }));
   expect(page.shown()?.userItemFeedback?.reasons).toEqual([15]);
-  expect(page.calendar().mealRatings.data[0].items[0].itemFavoriteId).toBe(5);
+  expect(page.calendar().mealRatings.data[0]!.items[0]!.itemFavoriteId).toBe(5);
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
@@ -211,7 +211,7 @@ test.each([
   await Promise.all([saving, reading]);
   const expected = { isPositive: !isSaved, reasons: isSaved ? [14] : [] };
   expect(page.shown()?.userItemFeedback).toMatchObject(expected);
-  expect(page.calendar().mealRatings.data[0].items[0]).toMatchObject({ ...expected, itemFavoriteId: null });
+  expect(page.calendar().mealRatings.data[0]!.items[0]!).toMatchObject({ ...expected, itemFavoriteId: null });
   expect(page.calendar().itemsCurrentlyRated).toEqual({});
 });
 
@@ -225,7 +225,7 @@ test('liking all writes each answer into the dish of its own menu', async () => 
     { userItemFeedback: { id: 31 } },
   ]);
   const { isLikingItems, mealRatings, preRatedMealIds } = page.calendar();
-  expect(mealRatings.data.map(({ items }) => items[0].id)).toEqual([30, 31]);
+  expect(mealRatings.data.map(({ items }) => items[0]!.id)).toEqual([30, 31]);
   expect([isLikingItems, preRatedMealIds]).toEqual([false, { 8: true }]);
 });
 
@@ -234,5 +234,5 @@ test('the quick-rate modal hands its ratings back to the meals that it has rated
   const happy = { id: 1, isPositive: true, reasons: [13], comment: 'Yes', uneatenMealId: null };
   page.store.dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { 8: happy } }));
   const [first, second] = page.calendar().mealRatings.data;
-  expect([first.id, second]).toMatchObject([undefined, { ...happy, meal: 8 }]);
+  expect([first!.id, second]).toMatchObject([undefined, { ...happy, meal: 8 }]);
 });

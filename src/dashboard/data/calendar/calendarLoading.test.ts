@@ -57,7 +57,7 @@ describe('a refresh', () => {
     page.answers[GET_MENUS] = answer;
     const refresh = page.load(true);
     const itemOrder = makeOrder(1, { id: undefined });
-    const [mealService] = page.calendar().mealsServices;
+    const mealService = page.calendar().mealsServices[0]!;
     await page.store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
     send(menusWith({}));
     await refresh;
@@ -96,7 +96,7 @@ test.each([
 ])('orders%s that were read before a save had ended are read again', async (_, prepare) => {
   const page = startCalendar({ answers: { [POST_ORDER]: makeOrder(1) } });
   await page.load();
-  const [mealService] = page.calendar().mealsServices;
+  const mealService = page.calendar().mealsServices[0]!;
   prepare(page);
   const { answer, send } = heldAnswer();
   page.answers[GET_ORDERS] = answer;
@@ -118,7 +118,7 @@ test('of two loads only the newer one counts, and the older one reports nothing'
   await page.load();
   send(refusal(500));
   await older;
-  expect(page.calendar().mealsServices[0].items.pantrio?.[0].name).toBe('Newer');
+  expect(page.calendar().mealsServices[0]!.items.pantrio?.[0]?.name).toBe('Newer');
   expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
@@ -245,7 +245,7 @@ describe('the days of a week', () => {
     await page.load();
     const late = page.store.dispatch(fetchLocationUserMealServices(first));
     const itemOrder = makeOrder(1, { id: undefined });
-    const [mealService] = page.calendar().mealsServices;
+    const mealService = page.calendar().mealsServices[0]!;
     await page.store.dispatch(placeOrder({ itemOrder, mealService, orderQuantityAction: 'increased' }));
     await answersToArrive();
     send({ [DATE]: { user: [] } });

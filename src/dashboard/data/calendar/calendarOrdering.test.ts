@@ -30,7 +30,7 @@ async function startWithChange(line: UserOrder, answers: Record<string, unknown>
   const orders = line.quantity > 0 ? [...others, line] : others;
   page.store.dispatch(updateOrderLocally({ orders, item: { id: line.item, mealId: line.meal } }));
   const order = (orderQuantityAction: 'increased' | 'decreased' = 'increased') =>
-    page.store.dispatch(placeOrder({ itemOrder: line, mealService: mealsServices[0], orderQuantityAction }));
+    page.store.dispatch(placeOrder({ itemOrder: line, mealService: mealsServices[0]!, orderQuantityAction }));
   return { ...page, order };
 }
 
@@ -127,7 +127,7 @@ test('the ordered mark stands once, on the local day of the order', async () => 
   page.answers[GET_WEEK] = new Error('The mark must not wait for this.');
   await page.order();
   await page.order();
-  expect(page.calendar().locationUserMealServices['2024-05-07'].user).toEqual([{ meal_type: 'Dinner' }]);
+  expect(page.calendar().locationUserMealServices['2024-05-07']!.user).toEqual([{ meal_type: 'Dinner' }]);
 });
 
 test.each([
@@ -176,12 +176,12 @@ describe('the order total after a save', () => {
   test('moves the subsidy and completes the toast; the dishes stay the same records', async () => {
     const page = await startWithChange(newLine(1), { [POST_ORDER]: makeOrder(1) });
     await page.order();
-    const dishes = page.calendar().mealsServices[0].items;
+    const dishes = page.calendar().mealsServices[0]!.items;
     page.answers[GET_TOTAL] = spent;
     await page.store.dispatch(loadOrderTotalBreakdown());
     const { mealsServices, orderToast, orderTotal } = page.calendar();
-    expect(mealsServices[0].userSubsidyInformation.remainingOrderableAmount).toBe(1800);
-    expect(mealsServices[0].items).toBe(dishes);
+    expect(mealsServices[0]!.userSubsidyInformation.remainingOrderableAmount).toBe(1800);
+    expect(mealsServices[0]!.items).toBe(dishes);
     expect(orderToast.mealService).toBe(mealsServices[0]);
     expect(orderTotal).toEqual(spent);
   });

@@ -70,9 +70,9 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceS
       state.mealsServices = mealsServices;
       state.orderTotal = orderTotal;
       state.isOrderTotalOutdated = false;
-      const { mealIds } = state.orderToast;
-      if (!mealIds) return;
-      state.orderToast.mealService = getMealServiceFromMealId({ mealId: mealIds[0], mealsServices });
+      const mealId = state.orderToast.mealIds?.[0];
+      if (mealId === undefined) return;
+      state.orderToast.mealService = getMealServiceFromMealId({ mealId, mealsServices });
     })
     .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
       if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;

@@ -128,13 +128,13 @@ test("a partner's heart changes on all of the partner's days, also when it is go
     [`DELETE ${DASHBOARD}/user_favorites/66`]: refusal(500),
   });
   const hearts = () =>
-    selectWeeklyMealServices(page.store.getState()).data[0].meals.map((of) => of.vendorFavoriteId);
+    selectWeeklyMealServices(page.store.getState()).data[0]!.meals.map((of) => of.vendorFavoriteId);
   await page.store.dispatch(loadWeeklyCalendar(week));
   const saving = page.store.dispatch(setUserVendorFavoriteWeeklyView({ id: 7, vendorId: 4 }));
   expect(page.state().loadingWeeklyVendorFavorites).toEqual({ 7: true, 8: true });
   await saving;
   expect(hearts()).toEqual([66, 66, undefined]);
-  expect(page.sent[1].body).toEqual({ vendor: 4 });
+  expect(page.sent[1]!.body).toEqual({ vendor: 4 });
   const removal = setUserVendorFavoriteWeeklyView({ id: 8, vendorId: 4, vendorFavoriteId: 66 });
   await page.store.dispatch(removal);
   expect(hearts()).toEqual([66, 66, undefined]);

@@ -48,7 +48,8 @@ export const selectWeeklyUserMealServicesInfo = createSelector(
   ],
   (counts, { weeksInView }, locationId) => {
     const [first] = weeksInView;
-    const last = weeksInView[weeksInView.length - 1];
+    const last = weeksInView.at(-1);
+    if (!first || !last) return { ...counts, data: noCounts };
     const key = getWeeklyViewCalendarDataKey(first.startDate, last.endDate, locationId);
     return { ...counts, data: counts.data[key] ?? noCounts };
   },

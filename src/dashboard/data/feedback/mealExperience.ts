@@ -93,7 +93,7 @@ export function onMealExperienceSave(
 
   const save = ratings.experienceSaves[arg.meal];
   const position = save?.requestIds.indexOf(requestId) ?? -1;
-  if (position < 0) {
+  if (!save || position < 0) {
     // The rating returned by the quick-rate modal may lack the id; without it the next tap would rate a second time.
     const isMissing = rating && !rating.id && !rating.uneatenMealId;
     if (isMissing && isFulfilled(result)) Object.assign(rating, result.payload);

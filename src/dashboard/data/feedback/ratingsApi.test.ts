@@ -96,6 +96,6 @@ test('the dishes of a rating come with the most ordered first', async () => {
     [nameOf('GET ratings/get_ratings_for_meals?meal_ids=7,8')]: [{ meal: 7, items }, { meal: 8 }],
   });
   const [first, second] = await getRatingsForMeals({ cookies, mealIds: [7, 8] });
-  expect(first.items.map(({ menuItem }) => menuItem)).toEqual([2, 1, 3]);
-  expect(second.items).toEqual([]);
+  expect(first?.items.map(({ menuItem }) => menuItem)).toEqual([2, 1, 3]);
+  expect(second?.items).toEqual([]);
 });

@@ -7,7 +7,7 @@ import type { ItemFeedback, MealFeedback } from './feedbackRecords';
 /** The keys of this answer identify meal services, so they aren't converted. */
 export function formatUnratedMealServices(answer: Record<string, unknown>): RatingMealService[] {
   return Object.entries(answer).map(([id, service], index) => {
-    const [mealType, date, , locationId] = id.split('_');
+    const [mealType = '', date = '', , locationId] = id.split('_');
     const fields =
       snakeToCamel<Pick<RatingMealService, 'mealIds' | 'productType' | 'time' | 'timezone'>>(service);
     return { ...fields, date, id, index, locationId: Number(locationId), mealType };

@@ -113,7 +113,7 @@ describe('a refresh', () => {
     await refreshing;
     const { mealsServiceDetails, userOrders } = page.details();
     expect(mealsServiceDetails?.mealServiceSavorix).toBe(88);
-    expect(mealsServiceDetails?.items.pantrio?.[0].isOrderedWhenFetched).toBe(true);
+    expect(mealsServiceDetails?.items.pantrio?.[0]?.isOrderedWhenFetched).toBe(true);
     // The reloaded last-minute stock already includes the saved box.
     expect(userOrders).toEqual([{ ...unsaved, originalQuantity: 1 }]);
   });

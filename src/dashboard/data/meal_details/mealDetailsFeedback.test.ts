@@ -132,7 +132,7 @@ test("a face that was saved while the ratings were loading isn't lost", async ()
   await page.store.dispatch(change(7, false));
   send(rated);
   await loading;
-  expect(page.details().mealRatings.data[0].isPositive).toBe(false);
+  expect(page.details().mealRatings.data[0]!.isPositive).toBe(false);
 });
 
 test('ratings stay known when they cannot be loaded again', async () => {
@@ -178,7 +178,7 @@ test('a thumb is on the page that was loaded anew before its answer', async () =
   send({ id: 30, menu_item: 812, is_positive: true, reasons: [] });
   await saving;
   const { itemsCurrentlyRated, mealsServiceDetails } = page.details();
-  expect(mealsServiceDetails?.items.pantrio?.[0].userItemFeedback?.id).toBe(30);
+  expect(mealsServiceDetails?.items.pantrio?.[0]?.userItemFeedback?.id).toBe(30);
   expect(itemsCurrentlyRated).toEqual({});
 });
 
@@ -188,9 +188,9 @@ test('a thumb shows in both lists of dishes and in the ratings', async () => {
   await page.store.dispatch(addItemFeedback({ ...dish, payload: { isPositive: true } }));
   const { mealRatings, mealsServiceDetails: service } = page.details();
   const [first, second] = service?.items.pantrio ?? [];
-  const [inMeal] = service?.meals[0].items.pantrio ?? [];
+  const [inMeal] = service?.meals[0]!.items.pantrio ?? [];
   const expected = { isPositive: true, id: 30 };
-  expect([first.userItemFeedback, inMeal.userItemFeedback]).toMatchObject([expected, expected]);
-  expect(second.userItemFeedback).toBeNull();
-  expect(mealRatings.data.map(({ items }) => items[0].id)).toEqual([30, undefined]);
+  expect([first?.userItemFeedback, inMeal?.userItemFeedback]).toMatchObject([expected, expected]);
+  expect(second?.userItemFeedback).toBeNull();
+  expect(mealRatings.data.map(({ items }) => items[0]!.id)).toEqual([30, undefined]);
 });

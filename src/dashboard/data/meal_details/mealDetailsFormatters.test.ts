@@ -37,7 +37,7 @@ test('a service holds its meals, and their dishes once more by product type', ()
     portioningMap: { 8: {} },
   });
   expect(service.meals[0]).toMatchObject({ isOpenForLastMinOrders: false, vendor: { vendorFavoriteId: 5 } });
-  expect(service.meals[0].items.pantrio).toEqual(service.items.pantrio);
+  expect(service.meals[0]!.items.pantrio).toEqual(service.items.pantrio);
   const { pantrio = [], refectra = [] } = service.items;
   expect([...pantrio, ...refectra]).toMatchObject([
     { id: 812, isAvailableWhenFetched: true, isOrderedWhenFetched: true, mealId: 7 },

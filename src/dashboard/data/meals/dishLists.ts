@@ -29,7 +29,8 @@ export function changeDishes(
   for (const list of lists) {
     const dishes = (isDraft(list) ? original(list) : undefined) ?? list;
     dishes.forEach((dish, index) => {
-      if (isMatch(dish)) change(list[index]);
+      const draft = isMatch(dish) && list[index];
+      if (draft) change(draft);
     });
   }
 }

@@ -78,7 +78,7 @@ test.each<[string, () => Promise<unknown>, object]>([
 ])('%s sends its body', async (request, ask, body) => {
   const sent = serve({ [nameOf(request)]: {} });
   await ask();
-  expect(sent[0].body).toEqual(body);
+  expect(sent[0]!.body).toEqual(body);
 });
 
 test('a deletion answers the id of the line, colleagues speak newest first', async () => {
@@ -89,5 +89,5 @@ test('a deletion answers the id of the line, colleagues speak newest first', asy
   });
   expect(await deleteUserOrder({ cookies, orderId: 90 })).toEqual({ isDeleting: true, item: 90 });
   const [newest] = await getTeamRatingsAndComments({ cookies, mealIds: [7] });
-  expect(newest.updatedAt).toBe('2024-05-06T12:00:00Z');
+  expect(newest?.updatedAt).toBe('2024-05-06T12:00:00Z');
 });

@@ -24,7 +24,7 @@ const format = (mealServicesResponse: WireLocationEntry[], day: object = {}) =>
   });
 
 const formatOne = (service: object = {}, day?: object) =>
-  format([wireLocationEntry(wireService(service))], day)[0];
+  format([wireLocationEntry(wireService(service))], day)[0]!;
 
 test('a service joins the dishes of its meals by product type, in the order in which they came', () => {
   const service = formatOne({
@@ -152,9 +152,9 @@ test('a fresh order total changes only the services of which it says something n
     orderTotal: wireOrderTotal({ remaining_orderable_amount: 1800 }),
   });
   expect(sameDinner).toBe(loaded[1]);
-  expect(lunch.items).toBe(loaded[0].items);
-  expect(lunch.subsidyAvailable).toEqual({ remainingOrderableAmount: 1800 });
-  expect(lunch.userSubsidyInformation).toMatchObject({
+  expect(lunch?.items).toBe(loaded[0]!.items);
+  expect(lunch?.subsidyAvailable).toEqual({ remainingOrderableAmount: 1800 });
+  expect(lunch?.userSubsidyInformation).toMatchObject({
     remainingOrderableAmount: 1800,
     subsidyRemaining: 3000,
   });

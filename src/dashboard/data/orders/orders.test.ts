@@ -46,8 +46,12 @@ test('past meals stand by day and service, each in its own zone', async () => {
   await page.store.dispatch(setPastOrders());
   const { meals } = page.orders().pastOrders;
   expect(Object.keys(meals)).toEqual(['2024-05-06']);
-  expect(meals['2024-05-06'].map((group) => group.meals.map(({ meal }) => meal))).toEqual([[1, 2], [3], [4]]);
-  expect(meals['2024-05-06'][0]).toMatchObject({ location: 12, locationName: 'Harbour Office' });
+  expect(meals['2024-05-06']!.map((group) => group.meals.map(({ meal }) => meal))).toEqual([
+    [1, 2],
+    [3],
+    [4],
+  ]);
+  expect(meals['2024-05-06']![0]!).toMatchObject({ location: 12, locationName: 'Harbour Office' });
 
   const happy = { comment: 'Yes', id: 60, isPositive: true, reasons: [], uneatenMealId: null };
   const rate = (date: string) =>
@@ -55,7 +59,7 @@ test('past meals stand by day and service, each in its own zone', async () => {
   rate('2024-05-07');
   expect(page.orders().pastOrders.meals).toBe(meals);
   rate('2024-05-06');
-  expect(page.orders().pastOrders.meals['2024-05-06'][0].meals).toMatchObject([
+  expect(page.orders().pastOrders.meals['2024-05-06']![0]!.meals).toMatchObject([
     { id: null },
     { id: 60, isPositive: true },
   ]);
@@ -72,7 +76,7 @@ test('a first face that is saved after the modal has closed brings its id', asyn
   page.store.dispatch(updateMealRatingsOnPastOrdersPage(handedBack));
   send({ id: 60, is_positive: true, meal: 2 });
   await saving;
-  const [{ meals }] = page.orders().pastOrders.meals['2024-05-06'];
+  const { meals } = page.orders().pastOrders.meals['2024-05-06']![0]!;
   expect(meals).toMatchObject([{ id: null }, { id: 60, isPositive: true }]);
 });
 
@@ -113,7 +117,7 @@ test('upcoming orders stand by the day on which they are served, and stay when a
   await page.store.dispatch(setUpUpcomingOrders(UPCOMING));
   const { hasFailed, isLoading, orders } = page.orders().upcomingOrders;
   expect([hasFailed, isLoading]).toEqual([true, false]);
-  expect(Object.entries(orders).map(([date, lines]) => [date, lines[0].itemName])).toEqual([
+  expect(Object.entries(orders).map(([date, lines]) => [date, lines[0]!.itemName])).toEqual([
     ['2024-05-06', 'Bowl'],
     ['2024-05-07', 'Bowl'],
     ['2024-05-08', 'Soup'],

@@ -46,7 +46,7 @@ const day = formatPickupCodeData([
 test('boxes stand by person, partners by their earliest meal', () => {
   expect(day.meals.map(({ id }) => id)).toEqual([4, 1, 5, 2, 3]);
   expect(day.filters.culinaryPartners?.map(({ name }) => name)).toEqual(['Green Fork', 'Basil']);
-  expect(day.filters.culinaryPartners?.[0].mealTime.toDate().getUTCHours()).toBe(10);
+  expect(day.filters.culinaryPartners?.[0]?.mealTime.toDate().getUTCHours()).toBe(10);
 });
 
 test('meal types follow the day, the boxes without an owner lead the search', () => {

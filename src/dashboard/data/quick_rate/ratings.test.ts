@@ -170,7 +170,7 @@ describe('a face', () => {
     expect(page.menus()[0]).toMatchObject({ comment: 'Good', isPositive: null });
     expect(page.ratings().mealRatings.isUpdating).toBe(true);
     await saving;
-    expect(page.menus()[0].isPositive).toBe(true);
+    expect(page.menus()[0]!.isPositive).toBe(true);
     const { error, isUpdating, ratedMealExperienceMealIds } = page.ratings().mealRatings;
     expect(error).toContain('500');
     expect([isUpdating, ratedMealExperienceMealIds]).toEqual([false, {}]);
@@ -184,12 +184,12 @@ describe('a face', () => {
     const held = answers.map((each) => each.answer);
     const page = await start({ [PATCH]: () => held.shift() });
     const [older, newer] = [page.store.dispatch(save(false)), page.store.dispatch(save(null))];
-    answers[0].send(rated(7, { is_positive: false }));
+    answers[0]!.send(rated(7, { is_positive: false }));
     await older;
-    expect(page.menus()[0].isPositive).toBeNull();
-    answers[1].send(answer instanceof Response ? answer : rated(7, answer));
+    expect(page.menus()[0]!.isPositive).toBeNull();
+    answers[1]!.send(answer instanceof Response ? answer : rated(7, answer));
     await newer;
-    expect(page.menus()[0].isPositive).toBe(expected);
+    expect(page.menus()[0]!.isPositive).toBe(expected);
     expect(page.ratings().mealRatings).toMatchObject({
       isUpdating: false,
       ratedMealExperienceMealIds: { 7: true },
@@ -201,11 +201,11 @@ describe('a face', () => {
     const held = answers.map((each) => each.answer);
     const page = await start({ [PATCH]: () => held.shift() });
     const [older, newer] = [page.store.dispatch(save(false)), page.store.dispatch(save(null))];
-    answers[1].send(rated(7, { is_positive: null }));
+    answers[1]!.send(rated(7, { is_positive: null }));
     await newer;
-    answers[0].send(rated(7, { is_positive: false }));
+    answers[0]!.send(rated(7, { is_positive: false }));
     await older;
-    expect(page.menus()[0].isPositive).toBeNull();
+    expect(page.menus()[0]!.isPositive).toBeNull();
     expect(page.ratings().mealRatings.isUpdating).toBe(false);
   });
 
@@ -217,7 +217,7 @@ describe('a face', () => {
     await older;
     send(rated(7, { is_positive: null }));
     await newer;
-    expect([page.menus()[0].isPositive, page.ratings().mealRatings.error]).toEqual([null, null]);
+    expect([page.menus()[0]!.isPositive, page.ratings().mealRatings.error]).toEqual([null, null]);
   });
 
   test('of an unrated menu brings the id', async () => {
@@ -256,7 +256,7 @@ describe("a dish's rating", () => {
     const saving = page.store.dispatch(
       updateItemFeedback({ ...dish, id: 30, payload: { isPositive: false } }),
     );
-    expect(items(page)[0].isPositive).toBe(true);
+    expect(items(page)[0]!.isPositive).toBe(true);
     expect(page.ratings().mealRatings.updatingItem[812]).toBeTruthy();
     send({ ...liked, is_positive: false });
     await saving;
@@ -303,7 +303,7 @@ describe("a dish's rating", () => {
     Object.assign(page.answers, { [request]: answer });
     await save(page.store.dispatch);
     expect(items(page)[0]).toMatchObject(expected);
-    expect(items(page)[1].id).toBe(30);
+    expect(items(page)[1]!.id).toBe(30);
     expect(page.ratings().mealRatings.ratedItemIds).toEqual({ 812: true });
   });
 

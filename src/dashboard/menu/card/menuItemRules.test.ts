@@ -138,7 +138,7 @@ test('while last-minute boxes are left, their banner decides between ordering an
 test('all of the best dishes are recommended, but none without a score or with what the user avoids', () => {
   const NUTS = 201;
   const dishes = [0.8, 0.8, 0.4].map((recommendationScore, id) => makeDish({ id, recommendationScore }));
-  const withNuts = { ...dishes[0], tags: [...dishes[0].tags, NUTS] };
+  const withNuts = { ...dishes[0]!, tags: [...dishes[0]!.tags, NUTS] };
   const recommendationMap = { entree: { 0: 0.8, 1: 0.8, 2: 0.4 }, sides: {} };
   const store = makePages({
     profile: { dietaryAllergenInfo: [{ id: NUTS, name: 'Nuts', category: 13 }] },

@@ -47,7 +47,7 @@ export function matchesQuickFilter(
 
 /** Tags missing in the dictionary are ignored. */
 const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
-  keys.filter((key) => key in tags).map((key) => tags[key].id);
+  keys.flatMap((key) => tags[key]?.id ?? []);
 
 type ItemTest = (item: MenuItem) => boolean;
 

@@ -193,7 +193,7 @@ test('a refusal after the day was changed leaves the new day alone', async () =>
   send(refusal(409, { code: 'user_order_conflict', meta: {} }));
   await wait();
   expect(page.calendar()).toMatchObject({ orderingItem: null, userOrders: [] });
-  expect(page.calendar().mealsServices[0].userSubsidyInformation.remainingOrderableAmount).toBe(900);
+  expect(page.calendar().mealsServices[0]!.userSubsidyInformation.remainingOrderableAmount).toBe(900);
   expect(selectOrderConflictWarningModal(page.store.getState()).isOrderConflictModalVisible).toBe(true);
 });
 

@@ -121,9 +121,10 @@ export const selectSelectedDateOrderSummary = createSelector(
   (total, date): OrderSummaryContent => {
     const summary = getSummary(total);
     if (date === null) return summary;
-    const companies = summary.orderTotal.companies
-      .filter(({ days }) => date in days)
-      .map((company) => ({ ...company, days: { [date]: company.days[date] } }));
+    const companies = summary.orderTotal.companies.flatMap((company) => {
+      const day = company.days[date];
+      return day ? { ...company, days: { [date]: day } } : [];
+    });
     return { ...summary, orderTotal: { companies } };
   },
 );

@@ -44,7 +44,8 @@ const getShownBudget = (budget: number | undefined, left: number): number | null
 
 function selectDailyInfo(state: V3State, page: DishPage, given: PageService): OrderAndSubsidyInfo {
   // Selected from the store: the figures change with every tap, for which the surrounding card isn't redrawn.
-  const service = selectServiceOfMeal(state, page, given.mealIds[0]) ?? given;
+  const [mealId] = given.mealIds;
+  const service = (mealId !== undefined && selectServiceOfMeal(state, page, mealId)) || given;
   const { items, locationId, mealIds, mealType, userSubsidyInformation } = service;
   const { companies, guestSubsidyType } = selectUserCompanyInfo(state);
   const location = selectAssignedLocation(state, locationId);

@@ -49,7 +49,7 @@ test('a saved card is sent as the server wants it, and a late answer does not lo
   const sent = serve({ [`GET ${PATH}`]: answer, [`POST ${PATH}`]: card });
   const fetching = store.dispatch(fetchBillingPaymentMethod());
   await store.dispatch(updateBillingPaymentMethod({ stripeToken }));
-  expect(sent[1].body).toEqual({
+  expect(sent[1]!.body).toEqual({
     brand: 'Visa',
     country: 'US',
     currency: 'USD',

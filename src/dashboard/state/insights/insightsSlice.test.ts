@@ -5,6 +5,7 @@ import { ORVANE_DOMAIN } from '../constants/menuConstants';
 import { makeUser } from '../testing/makers';
 import { refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
+import { headerReducer } from '../user/headerSlice';
 import {
   selectFetchedCompanies,
   selectIsConsumptionDashView,
@@ -25,7 +26,11 @@ const company = { companyId: 3, label: 'Acme', name: 'Acme', value: 3 };
 function storeWithCompany(email = 'ann@acme.example') {
   const shared = combineReducers({ insights: insightsReducer });
   const insights = (state = { programDashViewCompanyId: 3 }) => state;
-  const APP = combineReducers({ errors: appErrorsReducer, user: () => makeUser({}, { email }) });
+  const APP = combineReducers({
+    errors: appErrorsReducer,
+    header: headerReducer,
+    user: () => makeUser({}, { email }),
+  });
   // No screen shows the insights, so the application's store doesn't hold them.
   const reducer = { dashboard: combineReducers({ APP, insights, shared }) };
   const store = configureStore({ reducer }) as unknown as ReturnType<typeof makeStore>;

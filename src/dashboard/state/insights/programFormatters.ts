@@ -148,8 +148,8 @@ function formatPricingTiers(rows: readonly PortionRow[], prices: readonly PriceR
   for (const price of prices) {
     const portion = rows.find(({ id }) => id === price.portionTier);
     if (!portion) continue;
-    tiers[price.tier] ??= {};
-    tiers[price.tier][portion.tier] = { min: price.priceMin, max: price.priceMax };
+    const ranges = (tiers[price.tier] ??= {});
+    ranges[portion.tier] = { min: price.priceMin, max: price.priceMax };
   }
   return tiers;
 }

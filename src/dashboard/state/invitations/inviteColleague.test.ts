@@ -46,7 +46,7 @@ test('a sent invitation closes the modal and shows the toast', async () => {
   const { invite, store } = start();
   store.dispatch(showInviteColleagueModal());
   await store.dispatch(sendInviteEmail(invitation));
-  expect(sent[0].body).toEqual({ company_id: 3, message: 'Join us', recipient: 'bob@acme.example' });
+  expect(sent[0]!.body).toEqual({ company_id: 3, message: 'Join us', recipient: 'bob@acme.example' });
   expect(invite()).toMatchObject({ busy: false, isSendSuccessToastVisible: true, isVisible: false });
 });
 

@@ -28,7 +28,7 @@ test('the dietary overlay saves the tags, reloads them and closes', async () => 
   });
   store.dispatch(setDietaryPreferencesModalVisibility({ isVisible: true, warningText: 'Please' }));
   await store.dispatch(updateUserPreferences({ selectedTags: [378] }));
-  expect(sent[0].body).toEqual({ tags: [378] });
+  expect(sent[0]!.body).toEqual({ tags: [378] });
   expect(selectUserTasteProfileIds(store.getState())).toEqual([378]);
   expect(selectDietaryModal(store.getState())).toMatchObject({ isLoading: false, isVisible: false });
 });

@@ -47,7 +47,7 @@ type TagMap = TagDictionary['dietary'];
 type TasteProfile = readonly { id: number }[];
 
 function getTagIdsFromDietaryProfile(profile: TasteProfile, tags: TagMap = {}): number[] {
-  return profile.filter(({ id }) => id in tags).map(({ id }) => tags[id].id);
+  return profile.flatMap(({ id }) => tags[id]?.id ?? []);
 }
 
 /** The profile holds dietary needs and allergens in one list; only the dictionaries tell them apart. */

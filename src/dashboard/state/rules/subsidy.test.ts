@@ -69,7 +69,7 @@ describe('the subsidy moves with the order', () => {
     action: 'increased' | 'decreased',
     subsidyType: SubsidyType = 'full',
   ) => getMealServiceRemainingSubsidy({ action, item: dish, mealsServices, subsidyType });
-  const left = ([service]: Service[]) => service.userSubsidyInformation.remainingOrderableAmount;
+  const left = ([service]: Service[]) => service?.userSubsidyInformation.remainingOrderableAmount;
 
   test.each([
     ['as it was loaded', serviceWith(500, 500)],

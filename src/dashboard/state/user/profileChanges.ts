@@ -31,12 +31,13 @@ export function startReload(user: UserState, requestId: string) {
 }
 
 export function finishReload(user: UserState, requestId: string, answer: Profile = {}) {
-  const position = user.reloads.findIndex((reload) => reload.requestId === requestId);
+  const position = user.reloads.findIndex((running) => running.requestId === requestId);
+  const reload = user.reloads[position];
   // The store was reset meanwhile: this answer belongs to a user who has signed out.
-  if (position === -1) return;
-  const [{ changedSince }] = user.reloads.splice(position, 1);
+  if (!reload) return;
+  user.reloads.splice(position, 1);
   const news: Profile = Object.fromEntries(
-    Object.entries(answer).filter(([field]) => !changedSince.includes(field)),
+    Object.entries(answer).filter(([field]) => !reload.changedSince.includes(field)),
   );
   Object.assign(user.userCompanyInfo, news);
   confirmFilters(user, news);

@@ -41,7 +41,7 @@ test('the first save creates the schedule, the next one changes it', async () =>
     'POST /api/v5/dashboard/user_schedule',
     `PUT ${SCHEDULE_9}`,
   ]);
-  expect(sent[0].body).toEqual({
+  expect(sent[0]!.body).toEqual({
     primary_location_id: 12,
     default_product_view: 'refectra',
     work_days: [],

@@ -27,7 +27,7 @@ test.each([
     'Headquarters Buildin',
   ],
 ])('a location of %s has a short label', (_, assigned_locations, label) => {
-  expect(format({ assigned_locations, companies })[0].locationNameToDisplay).toBe(label);
+  expect(format({ assigned_locations, companies })[0]!.locationNameToDisplay).toBe(label);
 });
 
 test('the primary location comes first, then its company, then the others by name', () => {
