@@ -49,6 +49,14 @@ const toolkitText = {
   allowTypeImports: true,
 };
 
+// These work in Node and Chromium and crash on a phone. Anything newer than ES2023 is refused by tsconfig.phone.json.
+const missingOnPhones = [
+  { property: 'toSorted' },
+  ...['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'].map(
+    (property) => ({ object: 'Intl', property }),
+  ),
+].map((builtIn) => ({ ...builtIn, message: "The phones' script engine doesn't have this." }));
+
 /** An override replaces the rule's earlier options, so an exception repeats all that still holds for its file. */
 function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false } = {}) {
   const position = rooms.indexOf(room);
@@ -81,6 +89,13 @@ export default {
     'import/no-cycle': 'error',
   },
   overrides: [
+    {
+      files: ['index.ts', 'src/**'],
+      rules: {
+        'no-restricted-properties': ['error', ...missingOnPhones],
+        'typescript/no-non-null-assertion': 'error',
+      },
+    },
     ...rooms.flatMap((room) =>
       DEPTHS.map((depth) => ({
         files: [`src/${room}/${'*/'.repeat(depth)}**`],
@@ -110,7 +125,11 @@ export default {
     },
     {
       files: ['**/*.test.ts', '**/*.test.tsx', '*.js', '*.mjs'],
-      rules: { 'typescript/no-unsafe-member-access': 'off' },
+      rules: {
+        'no-restricted-properties': 'off',
+        'typescript/no-non-null-assertion': 'off',
+        'typescript/no-unsafe-member-access': 'off',
+      },
     },
   ],
   ignorePatterns: ['dist', 'scratch', 'node_modules', 'android', 'ios'],

@@ -30,7 +30,9 @@ const environment = {
 };
 
 const steps: [name: string, command: string][] = [
-  ['Types', 'tsc --noEmit'],
+  ['Types', 'tsc'],
+  ['Siblings', 'tsx scripts/list-siblings.ts'],
+  ['Types on a phone', 'tsc -p tsconfig.phone.json'],
   ['Lint', 'oxlint --type-aware --deny-warnings -c oxlint.config.mjs'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
