@@ -1,5 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
+import { PHONE } from './stage';
+
 export default defineConfig({
   testDir: '.',
   reporter: 'list',
@@ -9,10 +11,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 20_000 },
   use: {
-    viewport: { width: 375, height: 812 },
-    isMobile: true,
-    hasTouch: true,
-    timezoneId: 'America/Los_Angeles',
+    ...PHONE,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },

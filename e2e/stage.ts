@@ -6,6 +6,13 @@ import { serveBuild } from './static';
 /** Tuesday morning in Los Angeles. At Harbor Street lunch is at noon, and the kitchen still takes orders for it. */
 export const MORNING = '2026-03-10T08:00:00-07:00';
 
+export const PHONE = {
+  hasTouch: true,
+  isMobile: true,
+  timezoneId: 'America/Los_Angeles',
+  viewport: { height: 812, width: 375 },
+};
+
 export const BROWSER_ARGUMENTS = [
   '--disable-quic',
   '--disable-background-networking',

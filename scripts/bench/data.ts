@@ -6,22 +6,22 @@ import {
   selectCalendarDish,
   selectMealServicesForLocationAndDate,
   selectUserOrderForItemId,
-} from '../src/dashboard/data/calendar/calendarSelectors';
+} from '../../src/dashboard/data/calendar/calendarSelectors';
 import {
   formatMealServices,
   type WireLocationEntry,
-} from '../src/dashboard/data/meals/mealServicesFormatters';
+} from '../../src/dashboard/data/meals/mealServicesFormatters';
 import {
   wireDish,
   wireLocationEntry,
   wireMeal,
   wireOrderTotal,
   wireService,
-} from '../src/dashboard/data/testing/wire';
-import type { MealService, MenuItem } from '../src/dashboard/state/records';
-import { getMealServiceRemainingSubsidy } from '../src/dashboard/state/rules/subsidy';
-import { makeLocation } from '../src/dashboard/state/testing/dishes';
-import type { V3State } from '../src/dashboard/state/v3State';
+} from '../../src/dashboard/data/testing/wire';
+import type { MealService, MenuItem } from '../../src/dashboard/state/records';
+import { getMealServiceRemainingSubsidy } from '../../src/dashboard/state/rules/subsidy';
+import { makeLocation } from '../../src/dashboard/state/testing/dishes';
+import type { V3State } from '../../src/dashboard/state/v3State';
 
 const RUNS = 200;
 const DATE = '2024-05-06';

@@ -1,0 +1,39 @@
+import { spawnSync } from 'node:child_process';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { gzipSync } from 'node:zlib';
+
+/** Builds a checkout for the browser, and beside it `empty.html`: a root view of the same making that shows one word. */
+export function buildPages(checkout: string, build: string): void {
+  const expo = (...options: string[]) => {
+    const { status, stderr } = spawnSync('npx', ['--no-install', 'expo', ...options, '--platform', 'web'], {
+      cwd: checkout,
+      encoding: 'utf8',
+      env: { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_ENVIRONMENT: 'local' },
+    });
+    if (status !== 0) throw new Error(`The browser build failed:\n${stderr}`);
+  };
+  expo('export', '--output-dir', build);
+  const entry = path.join(build, 'empty.tsx');
+  writeFileSync(
+    entry,
+    `import { registerRootComponent } from 'expo';
+import { Text } from 'react-native';
+registerRootComponent(() => <Text>Empty</Text>);`,
+  );
+  const script = path.join(build, 'empty.js');
+  expo('export:embed', '--entry-file', entry, '--bundle-output', script, '--dev', 'false');
+  const page = readFileSync(path.join(build, 'index.html'), 'utf8');
+  writeFileSync(path.join(build, 'empty.html'), page.replace(/src="[^"]+"/, 'src="/empty.js"'));
+}
+
+/** The size of each bundle after gzip. */
+export function weighBundles(build: string): Record<string, number> {
+  const folder = path.join(build, '_expo/static/js/web');
+  return Object.fromEntries(
+    readdirSync(folder).map((name) => [
+      `Code of ${name.replace(/-\w+\.js$/, '')}, packed (KB)`,
+      gzipSync(readFileSync(path.join(folder, name))).length / 1024,
+    ]),
+  );
+}

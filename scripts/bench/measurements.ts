@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+
+import type { TurnSwitch } from '../../e2e/stage';
+import {
+  countRenders,
+  installRenderCounter,
+  settle,
+  swipe,
+  timeLongestFrame,
+  timeStart,
+  timeTap,
+} from './instruments';
+
+/**
+ * One run, on a page that is signed in as Bella and hasn't loaded yet, with a stand-in that was just reset. Each figure
+ * that it returns becomes a line of the report: to add a line, add a function to the list below.
+ */
+type Measurement = (page: Page, turn: TurnSwitch) => Promise<Record<string, number>>;
+
+const ORDER_BUTTON = '[aria-label^="Order "]';
+const SLOW_ANSWER_MS = 100;
+
+async function openCalendar(page: Page): Promise<void> {
+  await page.addInitScript(installRenderCounter);
+  await timeStart(page, '/', ORDER_BUTTON);
+  await settle(page);
+}
+
+export const measurements: Measurement[] = [
+  async (page) => ({ 'Start of an empty root view (ms)': await timeStart(page, '/empty.html', '#root > *') }),
+
+  async (page) => ({
+    'First usable calendar, answers at once (ms)': await timeStart(page, '/', ORDER_BUTTON),
+  }),
+
+  async (page, turn) => {
+    await turn('switches', { delay: SLOW_ANSWER_MS, path: '/', times: 'always' });
+    const time = await timeStart(page, '/', ORDER_BUTTON);
+    return { [`First usable calendar, answers after ${SLOW_ANSWER_MS} ms (ms)`]: time };
+  },
+
+  async (page) => {
+    await openCalendar(page);
+    // A side leaves enough of the subsidy for all other dishes, so that their cards have no reason to change.
+    await page.getByRole('button', { name: /sides/i }).first().tap();
+    await page
+      .getByRole('button', { name: /^Order .*Cookie/ })
+      .first()
+      .waitFor();
+    let time = 0;
+    const renders = await countRenders(page, async () => {
+      time = await timeTap(page.locator(ORDER_BUTTON).first(), '[aria-label^="1 ordered"]');
+      await page.getByText('1 Item Ordered').waitFor();
+    });
+    return { 'Tap to painted quantity (ms)': time, 'Components drawn for an order': renders };
+  },
+
+  async (page) => {
+    await openCalendar(page);
+    let time = 0;
+    const renders = await countRenders(page, async () => {
+      time = await timeTap(page.getByRole('button').filter({ hasText: /WED\s*03\/11/ }), ORDER_BUTTON);
+    });
+    return { 'Change of day (ms)': time, 'Components drawn for a change of day': renders };
+  },
+
+  async (page) => {
+    await openCalendar(page);
+    const distances = [{ xDistance: -6000 }, { yDistance: -600 }, { yDistance: 600 }, { xDistance: 6000 }];
+    return {
+      'Longest frame while scrolling (ms)': await timeLongestFrame(page, () => swipe(page, distances)),
+    };
+  },
+];
