@@ -58,6 +58,7 @@ const config: ExpoConfig = {
     // Push messages on Android need the project's file of that service; the build names it.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
   },
+  experiments: { reactCompiler: true },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     [

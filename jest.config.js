@@ -15,6 +15,16 @@ const esm = [
   'phosphor-react-native',
   'uuid',
 ];
+// The tests run the views as the builds do: through the React Compiler.
+const [, babelOptions] = preset.transform['\\.[jt]sx?$'];
+const transformFor = (platform) => {
+  const caller = { ...babelOptions.caller, platform };
+  return {
+    'node_modules.*\\.[jt]sx?$': ['babel-jest', { ...babelOptions, caller }],
+    '\\.[jt]sx?$': ['babel-jest', { ...babelOptions, caller: { ...caller, supportsReactCompiler: true } }],
+  };
+};
+
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
   moduleNameMapper: alias,
@@ -47,6 +57,7 @@ module.exports = {
       ...shared,
       displayName: 'screens',
       preset: 'jest-expo',
+      transform: transformFor('ios'),
       testMatch: ['**/*.test.tsx'],
       setupFiles: ['<rootDir>/jest.setup.js'],
     },

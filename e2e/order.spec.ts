@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, type Route } from '@playwright/test';
 
+import { expectAccessible } from './accessibility';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -27,9 +28,9 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
 }) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, 'Next week').click();
-  await expect(button(page, /^Monday, March 16th/)).toBeVisible();
+  await expect(button(page, /^Monday 03\/16/)).toBeVisible();
   await button(page, 'Previous week').click();
-  await button(page, /^Wednesday, March 11th/).click();
+  await button(page, /^Wednesday 03\/11/).click();
 
   const held = await holdNextOrder(page);
   await orderCurry(page);
@@ -43,13 +44,15 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
   await button(page, '1 ordered, add one more').click();
   await expect(button(page, '1 dish ordered, 44% of the subsidy used')).toBeVisible();
   await expect(button(page, 'Daily Total (Employee Owed) $7.50')).toBeVisible();
+  await expectAccessible(page);
   await button(page, /^Names on the boxes/).click();
   await page.getByLabel('Name on box 2').fill('Ravi');
+  await expectAccessible(page);
   await button(page, 'Save').click();
   await expect(page.getByRole('dialog')).toBeHidden();
 
   await page.reload();
-  await button(page, /^Wednesday, March 11th, Lunch ordered/).click();
+  await button(page, /^Wednesday 03\/11 Lunch ordered/).click();
   await expect(button(page, 'Daily Total (Employee Owed) $7.50')).toBeVisible();
   await button(page, /^Names on the boxes/).click();
   await expect(page.getByLabel('Name on box 1')).toHaveValue('Maya Lindqvist');
@@ -60,7 +63,7 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
   await button(page, '1 ordered, cancel the order').click();
   await expect(page.getByText('Item Deleted')).toBeVisible();
   await page.reload();
-  await button(page, /^Wednesday, March 11th, Lunch$/).click();
+  await button(page, /^Wednesday 03\/11 Lunch$/).click();
   await expect(button(page, `Order ${CURRY}`)).toBeVisible();
   await expect(button(page, /^0 dishes ordered, 0%/)).toBeVisible();
 });
@@ -69,6 +72,8 @@ test('without a stored card: the order waits until one is accepted', async ({ pa
   await signIn(page, 'nina@fernhill.example');
   await button(page, 'Refectra selected, switch to Pantrio').click();
   await button(page, `Order ${CURRY}`).click();
+  await expect(button(page, 'Yes')).toBeVisible();
+  await expectAccessible(page);
   await button(page, 'Yes').click();
 
   await page.getByLabel('Name on Card').fill('Nina Okafor');
@@ -78,6 +83,7 @@ test('without a stored card: the order waits until one is accepted', async ({ pa
   await page.getByLabel('Zip').fill('94107');
   await button(page, 'Save').click();
   await expect(page.getByText('An error occurred while saving your card information.')).toBeVisible();
+  await expectAccessible(page);
 
   await page.getByLabel('Card number').fill('4242424242424242');
   await button(page, 'Save').click();
@@ -105,6 +111,7 @@ test('a dish that somebody else took in the meantime: order and subsidy are take
   await turn('take', { item, meal });
   await order.continue();
   await expect(page.getByText('another user beat you to it')).toBeVisible();
+  await expectAccessible(page);
   await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
   await button(page, 'Refresh').click();
   await expect(button(page, 'Order Pad Thai with Tofu').first()).toBeEnabled();
@@ -119,4 +126,28 @@ test('an order after the deadline is taken back, and the restaurant says why', a
   await expect(page.getByText('Orders for lunch by Saffron & Smoke are closed.')).toBeVisible();
   await expect(button(page, `Order ${CURRY}`)).toBeVisible();
   await expect(button(page, /^0 dishes ordered, 0%/)).toBeVisible();
+});
+
+test('what opens over the calendar can be used with a screen reader', async ({ page }) => {
+  test.slow();
+  await signIn(page, 'maya@fernhill.example');
+  const look = async (name: string) => {
+    await expect(page.getByRole('dialog', { name })).toBeVisible();
+    await expectAccessible(page);
+  };
+  const close = async () => {
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toBeHidden();
+  };
+  await button(page, `Order ${CURRY}`).click();
+  await look('Confirm order');
+  await button(page, 'Confirm Order').click();
+  await button(page, /^Daily Total/).click();
+  await look('Order summary');
+  await close();
+  await page.getByText(CURRY).first().click();
+  await look('Dish details');
+  await close();
+  await button(page, /^View menus by/).click();
+  await look('View Menus By');
 });

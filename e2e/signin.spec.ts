@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
+import { expectAccessible } from './accessibility';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -11,14 +12,17 @@ test('with a password: the session outlives a reload, and the next person finds 
 }) => {
   await signIn(page, 'nina@fernhill.example');
   await expect(main(page)).toContainText('Harbor Street 410');
+  await expectAccessible(page);
   await page.reload();
   await expect(main(page)).toContainText('Harbor Street 410');
 
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByText('Sign Out').click();
   await expect(page.getByLabel('Company Email')).toHaveValue('');
+  await expectAccessible(page);
   await signIn(page, 'ben@copperfield.example');
   await expect(main(page)).toContainText('Orchard Terrace');
+  await expectAccessible(page);
   await expect(main(page)).not.toContainText('Harbor Street');
 });
 

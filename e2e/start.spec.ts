@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
+import { expectAccessible } from './accessibility';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -8,6 +9,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 test('a link to registration opens it, with sign-in behind it', async ({ page }) => {
   await page.goto('/invite/');
   await expect(page.getByText('VerifyAccount')).toBeVisible();
+  await expectAccessible(page);
   await page.getByRole('button', { name: 'Back to Sign In' }).click();
   await expect(page.getByLabel('Company Email')).toBeVisible();
 });
@@ -17,10 +19,12 @@ test('a link waits for the sign-in and opens once', async ({ page }) => {
   await expect(page.getByLabel('Company Email')).toBeVisible();
   await signIn(page, 'nina@fernhill.example');
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
+  await expectAccessible(page);
   await page.reload();
   await expect(tab(page, 'Calendar')).toHaveAttribute('aria-selected', 'true');
   await page.goto('/v3-dashboard/my-account');
   await expect(tab(page, 'Account')).toHaveAttribute('aria-selected', 'true');
+  await expectAccessible(page);
 });
 
 test('without a network the session survives, and the application goes on as soon as there is one', async ({
@@ -31,6 +35,7 @@ test('without a network the session survives, and the application goes on as soo
   await page.route('http://localhost:4001/**', (route) => route.abort());
   await page.reload();
   await expect(page.getByText('This is taking longer than usual.')).toBeVisible({ timeout: 10_000 });
+  await expectAccessible(page);
   await page.unroute('http://localhost:4001/**');
   await expect(tab(page, 'Calendar')).toBeVisible({ timeout: 10_000 });
 });

@@ -91,7 +91,15 @@ export function LoginCredentialsForm({
 }
 
 function RightIconForInput({ isBusy, isDisabled }: { isBusy: boolean; isDisabled: boolean }) {
-  if (isBusy) return <ActivityIndicator color={colors.secondary.s900} size="small" style={styles.next} />;
+  if (isBusy)
+    return (
+      <ActivityIndicator
+        accessibilityLabel="Loading"
+        color={colors.secondary.s900}
+        size="small"
+        style={styles.next}
+      />
+    );
   return (
     <View style={[styles.next, isDisabled ? styles.waiting : styles.ready]}>
       <ArrowRight color={isDisabled ? colors.secondary.s500 : colors.secondary.s0} size={20} />

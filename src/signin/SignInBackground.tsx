@@ -60,6 +60,7 @@ export function SignInBackground() {
         </Svg>
         {THINGS.map(({ picture, x, y, size, lean }) => (
           <Image
+            alt=""
             key={x}
             source={picture}
             style={[

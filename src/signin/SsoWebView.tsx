@@ -17,6 +17,7 @@ export function SsoWebView(options: SsoWebViewOptions) {
     useSSoWebViewState(options);
   return (
     <BottomDrawer
+      label="Single sign-on"
       avoidKeyboard
       height={HEIGHT}
       isVisible={isVisible && Boolean(ssoRedirectUrl)}

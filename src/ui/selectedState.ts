@@ -1,5 +1,4 @@
-/** Tells screen readers whether a button is the chosen one. Browsers ignore "selected" on a button, phones "pressed". */
-export const selectedState = (isSelected: boolean | undefined) => ({
-  'aria-pressed': isSelected,
-  'aria-selected': isSelected,
-});
+/** Tells screen readers whether a button is the chosen one. */
+export const selectedState = (
+  isSelected: boolean | undefined,
+): { 'aria-pressed'?: boolean; 'aria-selected'?: boolean } => ({ 'aria-selected': isSelected });

@@ -16,11 +16,11 @@ import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { onScroll, pageScroll } = usePageScroll();
-  const { position, ...watch } = usePagePosition();
+  const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
   return (
     <View
       onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
-      ref={position.screen}
+      ref={screen}
       style={styles.screen}
     >
       <ScrollView
@@ -31,7 +31,7 @@ export function CalendarScreen() {
           watch.onScroll(event);
           onScroll();
         }}
-        ref={position.page}
+        ref={page}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
       >
@@ -47,7 +47,7 @@ export function CalendarScreen() {
         <PageScrollContext value={pageScroll}>
           <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
         </PageScrollContext>
-        <RoomUnderTotals {...position} />
+        <RoomUnderTotals page={page} screen={screen} scrolled={scrolled} tapped={tapped} />
       </ScrollView>
       <ItemDetails />
       <OrderToast />

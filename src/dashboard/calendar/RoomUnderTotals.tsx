@@ -20,15 +20,15 @@ export interface PagePosition {
 }
 
 export function usePagePosition() {
-  const position: PagePosition = {
-    page: useRef<ScrollView>(null),
-    screen: useRef<View>(null),
-    scrolled: useRef(0),
-    tapped: useRef(0),
-  };
-  const { scrolled, tapped } = position;
+  const page = useRef<ScrollView>(null);
+  const screen = useRef<View>(null);
+  const scrolled = useRef(0);
+  const tapped = useRef(0);
   return {
-    position,
+    page,
+    screen,
+    scrolled,
+    tapped,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrolled.current = nativeEvent.contentOffset.y;
     },

@@ -9,13 +9,15 @@ import { colors } from '@/ui/theme/theme';
 
 interface FullScreenSheetProps {
   isVisible: boolean;
+  /** For screen readers. */
+  label: string;
   /** The cross. The hardware back button does nothing. */
   onClose: () => void;
   children: ReactNode;
 }
 
 /** A full-screen drawer that only its own content can close. */
-export function FullScreenSheet({ isVisible, onClose, children }: FullScreenSheetProps) {
+export function FullScreenSheet({ isVisible, label, onClose, children }: FullScreenSheetProps) {
   const top = use(SafeAreaInsetsContext)?.top ?? 0;
   return (
     <BottomDrawer
@@ -23,6 +25,7 @@ export function FullScreenSheet({ isVisible, onClose, children }: FullScreenShee
       hideCloseButton
       ignoresBackButton
       isVisible={isVisible}
+      label={label}
       onClose={onClose}
       style={styles.sheet}
     >

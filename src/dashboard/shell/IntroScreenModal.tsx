@@ -31,7 +31,7 @@ export function IntroScreenModal({
   onboardingUrls,
 }: IntroScreenModalProps) {
   return (
-    <FullScreenSheet isVisible={isVisible} onClose={closeHandler}>
+    <FullScreenSheet isVisible={isVisible} label="Introduction" onClose={closeHandler}>
       <SwipeableContainer
         handleSwipeEnd={handleSwipeEnd}
         onSwipeLeft={handleRightSwipe}

@@ -28,7 +28,7 @@ export function useOrderPlacedModalState() {
 export function OrderedPlacedModal() {
   const { isVisible, onClose } = useOrderPlacedModalState();
   return (
-    <BottomDrawer height={400} ignoresBackButton isVisible={isVisible} onClose={onClose}>
+    <BottomDrawer height={400} ignoresBackButton isVisible={isVisible} label="Order placed" onClose={onClose}>
       <View style={styles.sheet}>
         <Illustration name="orderPlaced" />
         <Text accessibilityRole="header" style={styles.title}>

@@ -27,7 +27,7 @@ export function ScheduleSettingModal({
 }: ScheduleSettingModalProps) {
   const { lineOne, lineThree, lineTwo } = SCHEDULE_SETTINGS_TEXT;
   return (
-    <FullScreenSheet isVisible={isVisible} onClose={closeHandler}>
+    <FullScreenSheet isVisible={isVisible} label="Office schedule" onClose={closeHandler}>
       <View style={styles.message}>
         <Illustration height={160} name="schedule" />
         <Text style={[styles.text, styles.first]}>{lineOne}</Text>

@@ -132,7 +132,7 @@ export function OvButton({
     >
       {label !== '' && !isLoading && <Text style={labelLook}>{label}</Text>}
       <View style={childrenContainerStyle}>{children}</View>
-      {isLoading && <ActivityIndicator color={loaderColor ?? labelLook.color} size="small" />}
+      {isLoading && <ActivityIndicator aria-hidden color={loaderColor ?? labelLook.color} size="small" />}
     </TouchableOpacity>
   );
 }

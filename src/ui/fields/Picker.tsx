@@ -82,7 +82,12 @@ export function Picker<Item extends object = PickerItem>({
         </View>
         <Caret color={colors.secondary.s900} size={16} weight="bold" />
       </OvButton>
-      <BottomDrawer height={Math.floor(windowHeight / 2)} isVisible={isVisible} onClose={close}>
+      <BottomDrawer
+        height={Math.floor(windowHeight / 2)}
+        isVisible={isVisible}
+        label="Options"
+        onClose={close}
+      >
         {items.length === 0 ? (
           <View style={styles.empty}>
             <Text style={styles.emptyText}>No Options Available</Text>

@@ -92,7 +92,11 @@ export function ToggleSwitch({
   const secondIcon = hasIcons && <View style={[styles.icon, icon2ContainerStyle]}>{Icon2}</View>;
   return (
     <Pressable
-      accessibilityLabel={`${active?.label} selected, switch to ${other?.label}`}
+      accessibilityLabel={
+        hasLabels
+          ? `${left?.label}/${right?.label}: ${active?.label} selected`
+          : `${active?.label} selected, switch to ${other?.label}`
+      }
       accessibilityRole="button"
       hitSlop={4}
       onPress={press}

@@ -12,11 +12,11 @@ const items = [
 it('a press on the toggle asks its caller once, and the caller selects', () => {
   const toggleSwitch = jest.fn();
   render(<ToggleSwitch selectedItem={0} switchItemsData={items} toggleSwitch={toggleSwitch} />);
-  fireEvent.press(screen.getByRole('button', { name: 'Rating selected, switch to Ordering' }));
+  fireEvent.press(screen.getByRole('button', { name: /: Rating selected$/ }));
   expect(toggleSwitch).toHaveBeenCalledTimes(1);
-  screen.getByRole('button', { name: 'Rating selected, switch to Ordering' });
+  screen.getByRole('button', { name: /: Rating selected$/ });
   screen.rerender(<ToggleSwitch selectedItem={1} switchItemsData={items} toggleSwitch={toggleSwitch} />);
-  screen.getByRole('button', { name: 'Ordering selected, switch to Rating' });
+  screen.getByRole('button', { name: /: Ordering selected$/ });
 });
 
 it.each([

@@ -45,6 +45,8 @@ interface SheetProps {
 interface BottomDrawerProps extends SheetProps {
   /** Keep the drawer mounted and change this, so that it can animate when it closes. */
   isVisible?: boolean;
+  /** Names a drawer without a title for screen readers. */
+  label?: string;
   /** Called by a tap above the sheet when there is no `onClose`. */
   onBackdropPress?: () => void;
   /** For a drawer that only its own content can close. */
@@ -55,6 +57,7 @@ interface BottomDrawerProps extends SheetProps {
 /** A sheet at the bottom of the screen. Content that is too long scrolls, unless it contains its own list. */
 export function BottomDrawer({
   isVisible = false,
+  label,
   onBackdropPress,
   ignoresBackButton = false,
   containerStyle,
@@ -63,7 +66,7 @@ export function BottomDrawer({
   return (
     <Overlay
       isVisible={isVisible}
-      label={sheet.title}
+      label={label ?? sheet.title}
       onPressOutside={sheet.onClose ?? onBackdropPress}
       onRequestClose={ignoresBackButton ? undefined : sheet.onClose}
       style={[styles.container, containerStyle]}
@@ -106,8 +109,12 @@ function Sheet({
   } = StyleSheet.flatten(style) ?? {};
   // Limited here, because the layout engine lets the minimum height win over the maximum and would push the title off
   // the screen.
-  const maxHeight = Math.min(toUnits(greatest, screenHeight) ?? screenHeight, screenHeight - lift);
-  const minHeight = Math.min(toUnits(least, screenHeight) ?? 0, maxHeight);
+  const [leastUnits = 0, greatestUnits = screenHeight] = [
+    toUnits(least, screenHeight),
+    toUnits(greatest, screenHeight),
+  ];
+  const maxHeight = Math.min(greatestUnits, screenHeight - lift);
+  const minHeight = Math.min(leastUnits, maxHeight);
   return (
     <Animated.View style={[styles.sheet, { width }, box, { marginBottom: lift, maxHeight, minHeight }, rise]}>
       {!hideCloseButton && (

@@ -51,7 +51,7 @@ export function Intro({ requestMark }: IntroProps) {
     <SplashFace>
       {isSlow && (
         <Animated.View accessibilityLiveRegion="polite" entering={FadeIn} style={styles.foot}>
-          <ActivityIndicator color={colors.secondary.s600} />
+          <ActivityIndicator accessibilityLabel="Loading" color={colors.secondary.s600} />
           <Text style={styles.hint}>This is taking longer than usual.</Text>
         </Animated.View>
       )}

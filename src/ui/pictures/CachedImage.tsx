@@ -28,6 +28,7 @@ interface ImageProps {
   style?: StyleProp<ViewStyle>;
   /** The size of the plate, if not the usual one. */
   plateStyle?: ImageStyle;
+  /** Without it the picture is decoration, which screen readers skip. */
   accessibilityLabel?: string;
 }
 
@@ -41,7 +42,7 @@ export function Image({
   resizeMode,
   style,
   plateStyle,
-  accessibilityLabel,
+  accessibilityLabel = '',
 }: ImageProps) {
   const uri = typeof source === 'object' ? source?.uri : '';
   const address = isOptimized ? (uri ?? '') : optimizeImageUrl(uri, width, options);
@@ -55,7 +56,7 @@ export function Image({
     <View style={[styles.box, style]}>
       {isMissing ? (
         <View style={styles.missing}>
-          <ExpoImage contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
+          <ExpoImage alt="" contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
         </View>
       ) : (
         <>

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 
 import { getApplicationWindow } from '../theme/applicationWindow';
-import { colors } from '../theme/theme';
+import { addOpacityToColor, colors } from '../theme/theme';
 
 interface ShimmerProps {
   colors?: readonly [string, string, ...string[]];
@@ -15,9 +15,15 @@ interface ShimmerProps {
 }
 
 const DEFAULT_COLORS = [colors.productType.pantrio100, colors.info.i25] as const;
+const SWEEP_MS = 1500;
 
 /** A placeholder for loading content: light runs over the shape given by `style`. */
-export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style, children }: ShimmerProps) {
+export function Shimmer({
+  colors: tones = DEFAULT_COLORS,
+  duration = SWEEP_MS,
+  style,
+  children,
+}: ShimmerProps) {
   const isStill = useReducedMotion();
   return (
     <View style={[{ backgroundColor: tones[0] }, style, styles.clipped]}>
@@ -44,10 +50,32 @@ export function Shimmer({ colors: tones = DEFAULT_COLORS, duration = 1500, style
   );
 }
 
+/** The ground of a plain shape under a `Sheen`. */
+export const SHAPE_COLOR = colors.productType.pantrio100;
+
+const CLEAR = addOpacityToColor(colors.background.b0, 0);
+const SHEEN = [CLEAR, addOpacityToColor(colors.background.b0, 0.7), CLEAR] as const;
+
+/**
+ * One light that runs over all of its parent. A placeholder of many shapes on white draws them as plain views under
+ * this, which costs a fraction of a `Shimmer` for each.
+ */
+export function Sheen({ style }: { style?: StyleProp<ViewStyle> }) {
+  if (useReducedMotion()) return null;
+  return (
+    <View style={[styles.cover, style, styles.clipped]}>
+      <Animated.View style={[styles.light, motion.sweep, { animationDuration: SWEEP_MS }]}>
+        <LinearGradient colors={SHEEN} end={{ x: 1, y: 0.5 }} start={{ x: 0, y: 0.5 }} style={styles.fill} />
+      </Animated.View>
+    </View>
+  );
+}
+
 const windowWidth = getApplicationWindow().width;
 const FRONT_WIDTH = 80;
 
 const styles = StyleSheet.create({
+  cover: { inset: 0, pointerEvents: 'none', position: 'absolute', zIndex: 3 },
   clipped: { overflow: 'hidden' },
   // As wide as the window even in a small placeholder, which would otherwise only flash.
   light: {

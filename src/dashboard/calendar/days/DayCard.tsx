@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, isToday } from '@/core/values/dates';
+import { useClock } from '@/dashboard/common/useClock';
 import { selectedState } from '@/ui/selectedState';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
@@ -34,10 +35,10 @@ interface DayCardProps {
 export const DayCard = memo(function DayCard({ date, isSelected, length, onClick, summary }: DayCardProps) {
   const width = useDayCardWidth(length);
   const day = getDayCardState(summary);
-  const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
+  const { availableMealTypes, dayOffSchedule, hasNoService } = day;
+  const isCurrentDay = useClock(() => isToday(date));
   return (
     <Pressable
-      accessibilityLabel={getLabel(date, day)}
       accessibilityRole="button"
       {...selectedState(isSelected)}
       disabled={hasNoService && availableMealTypes.length === 0}
@@ -62,27 +63,29 @@ export const DayCard = memo(function DayCard({ date, isSelected, length, onClick
           <View style={styles.veil} />
         </NoServiceAvailable>
       )}
-      <View style={styles.dotSlot}>{isToday(date) && <View style={styles.dot} />}</View>
-      <Text style={[styles.weekday, hasNoService && styles.unservedWeekday]}>
+      <View style={styles.dotSlot}>{isCurrentDay && <View style={styles.dot} />}</View>
+      <Text
+        accessibilityLabel={formatDate(date, 'dddd')}
+        style={[styles.weekday, hasNoService && styles.unservedWeekday]}
+      >
         {formatDate(date, DATE_FORMATS.ddd).toUpperCase()}
       </Text>
       <Text style={[styles.date, isSelected && styles.selectedDate]}>
         {formatDate(date, DATE_FORMATS.MMDD)}
       </Text>
-      <MealTypeOrderStatusView availableMealTypes={availableMealTypes} orderedMealTypes={orderedMealTypes} />
+      <MealTypeOrderStatusView {...day} label={describeMarks(day, isCurrentDay)} />
     </Pressable>
   );
 }, deep_equals);
 
-/** The card's content as a text for screen readers. */
-function getLabel(date: string, day: DayCardState): string {
+/** What the dot, the ground and the letters mean. Screen readers say it after the card's date. */
+function describeMarks(day: DayCardState, isCurrentDay: boolean): string {
   const { availableMealTypes, dayOffSchedule, hasNoService, orderedMealTypes } = day;
   const meals = availableMealTypes.map((mealType) =>
     orderedMealTypes.some((order) => order.mealType === mealType) ? `${mealType} ordered` : mealType,
   );
   return [
-    formatDate(date, 'dddd, MMMM Do'),
-    isToday(date) && 'today',
+    isCurrentDay && 'today',
     dayOffSchedule && 'not an office day',
     hasNoService && 'no meal service',
     ...meals,
@@ -91,11 +94,11 @@ function getLabel(date: string, day: DayCardState): string {
     .join(', ');
 }
 
-type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'>;
+type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'> & { label: string };
 
-function MealTypeOrderStatusView({ availableMealTypes, orderedMealTypes }: MealTypes) {
+function MealTypeOrderStatusView({ availableMealTypes, label, orderedMealTypes }: MealTypes) {
   return (
-    <View style={styles.mealTypes}>
+    <View aria-hidden={label === ''} aria-label={label} accessibilityRole="image" style={styles.mealTypes}>
       {availableMealTypes.map((mealType) => {
         const isOrdered = orderedMealTypes.some((order) => order.mealType === mealType);
         return (

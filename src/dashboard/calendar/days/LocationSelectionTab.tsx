@@ -37,7 +37,6 @@ export function LocationSelectionTab({
           />
         )
       }
-      accessibilityRole="tablist"
       contentContainerStyle={styles.tabs}
       data={assignedLocations}
       horizontal

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '@/ui/haptics';
-import { Shimmer } from '@/ui/surfaces/Shimmer';
+import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
 import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
@@ -63,14 +63,15 @@ function CalendarWeekBarLoader() {
     >
       {PLACEHOLDERS.map((day) => (
         <View key={day} style={[styles.placeholder, { width }]}>
-          <Shimmer style={styles.weekday} />
-          <Shimmer style={styles.date} />
+          <View style={[styles.shape, styles.weekday]} />
+          <View style={[styles.shape, styles.date]} />
           <View style={styles.mealTypes}>
-            <Shimmer style={styles.mealType} />
-            <Shimmer style={styles.mealType} />
+            <View style={[styles.shape, styles.mealType]} />
+            <View style={[styles.shape, styles.mealType]} />
           </View>
         </View>
       ))}
+      <Sheen />
     </View>
   );
 }
@@ -78,6 +79,7 @@ function CalendarWeekBarLoader() {
 const PLACEHOLDERS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'];
 
 const styles = StyleSheet.create({
+  shape: { backgroundColor: SHAPE_COLOR },
   // Leaves room for the chosen day's shadow.
   strip: { flexGrow: 0, height: DAY_CARD_HEIGHT + 16, marginVertical: -4 },
   days: {

@@ -37,7 +37,7 @@ export function ItemAvailabilityPills({
         const isChosen = kind === itemListFilter;
         return (
           <Pill
-            accessibilityLabel={`Only ${kind.toLowerCase()}, ${showingCount} of ${count} showing`}
+            accessibilityLabel={`${showingCount}/${count} ${kind.toLowerCase()}, show only these`}
             aria-selected={isChosen}
             height={24}
             key={kind}

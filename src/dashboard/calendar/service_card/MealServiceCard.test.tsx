@@ -20,7 +20,7 @@ test('the chosen kind of dish outlives the time out of sight', () => {
     </Provider>
   );
   const { rerender } = render(draw(true));
-  fireEvent.press(screen.getByLabelText(/^Only sides/));
+  fireEvent.press(screen.getByLabelText(/sides, show only these$/));
   rerender(draw(false));
   expect(screen.queryByText('Flatbread')).toBeNull();
   rerender(draw(true));

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Shimmer } from '@/ui/surfaces/Shimmer';
+import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 
@@ -14,20 +14,21 @@ export function MealServiceCardLoader() {
       style={cardStyles.card}
     >
       <View style={cardStyles.productType}>
-        <Shimmer style={styles.switch} />
+        <View style={[styles.shape, styles.switch]} />
       </View>
       <MealServiceOverviewSkeleton />
       <View style={cardStyles.menuRow}>
         <View style={styles.categories}>
-          <Shimmer style={styles.category} />
-          <Shimmer style={styles.category} />
+          <View style={[styles.shape, styles.category]} />
+          <View style={[styles.shape, styles.category]} />
         </View>
-        <Shimmer style={styles.button} />
+        <View style={[styles.shape, styles.button]} />
       </View>
       <View style={styles.dishes}>
         <MenuItemCardSkeleton />
         <MenuItemCardSkeleton />
       </View>
+      <Sheen style={styles.sheen} />
     </View>
   );
 }
@@ -37,10 +38,10 @@ function MealServiceOverviewSkeleton() {
     <View style={cardStyles.head}>
       <View style={cardStyles.headRow}>
         <View style={styles.facts}>
-          <Shimmer style={styles.mealType} />
-          <Shimmer style={styles.location} />
+          <View style={[styles.shape, styles.mealType]} />
+          <View style={[styles.shape, styles.location]} />
         </View>
-        <Shimmer style={styles.orders} />
+        <View style={[styles.shape, styles.orders]} />
       </View>
     </View>
   );
@@ -49,26 +50,28 @@ function MealServiceOverviewSkeleton() {
 function MenuItemCardSkeleton() {
   return (
     <View style={styles.dish}>
-      <Shimmer style={styles.picture} />
+      <View style={[styles.shape, styles.picture]} />
       <View style={styles.dishFacts}>
-        <Shimmer style={styles.kind} />
-        <Shimmer style={styles.name} />
-        <Shimmer style={styles.partner} />
+        <View style={[styles.shape, styles.kind]} />
+        <View style={[styles.shape, styles.name]} />
+        <View style={[styles.shape, styles.partner]} />
         <View style={styles.marks}>
-          <Shimmer style={styles.mark} />
-          <Shimmer style={styles.mark} />
-          <Shimmer style={styles.mark} />
+          <View style={[styles.shape, styles.mark]} />
+          <View style={[styles.shape, styles.mark]} />
+          <View style={[styles.shape, styles.mark]} />
         </View>
       </View>
       <View style={styles.bottom}>
-        <Shimmer style={styles.price} />
-        <Shimmer style={styles.order} />
+        <View style={[styles.shape, styles.price]} />
+        <View style={[styles.shape, styles.order]} />
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  shape: { backgroundColor: SHAPE_COLOR },
+  sheen: { borderRadius: cardStyles.card.borderRadius },
   switch: { borderRadius: 17, height: 34, marginVertical: 1, width: 120 },
   facts: { flex: 1, rowGap: 8 },
   mealType: { borderRadius: 4, height: 16, width: 150 },

@@ -21,7 +21,7 @@ export function ViewMenuByStatus() {
   return (
     <>
       <Pressable
-        accessibilityLabel={`View menus by: ${menus}, ${calendar}`}
+        accessibilityLabel={`View menus by: ${menus}/${calendar}`}
         accessibilityRole="button"
         hitSlop={4}
         onPress={() => setIsVisible(true)}

@@ -14,14 +14,14 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { makePages, makeService } from '../testing/pages';
 import { MenuItemCard } from './MenuItemCard';
 
-/** Rendered whenever a card is rendered, and only then. */
+/** Called whenever a card is rendered, and only then. */
 const mockDrawn = jest.fn();
-jest.mock('./MenuItemImage', () => {
-  const { MenuItemImage } = jest.requireActual('./MenuItemImage');
+jest.mock('./useMenuItemCardState', () => {
+  const actual = jest.requireActual('./useMenuItemCardState');
   return {
-    MenuItemImage: (props: { item: { name: string } }) => {
-      mockDrawn(props.item.name);
-      return <MenuItemImage {...props} />;
+    useMenuItemCardState: (item: { name: string }, isPantrio: boolean) => {
+      mockDrawn(item.name);
+      return actual.useMenuItemCardState(item, isPantrio);
     },
   };
 });
@@ -51,7 +51,7 @@ function open(view: ReactElement, store: ReturnType<typeof makePages>) {
   return store;
 }
 
-const press = async (name: string) => {
+const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByLabelText(name));
   await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
 };
@@ -90,7 +90,7 @@ test('boxes are renamed and given up by their own rows', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });
   open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
-  await press('Names on the boxes of Lentil Bowl');
+  await press(/^Names on the boxes of Lentil Bowl:/);
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
   await press('Delete box 2');
   fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' Cleo ');
@@ -107,7 +107,7 @@ test('new names wait until the order of another dish is saved', async () => {
   const service = makeService({ items: dishes.slice(0, 20) });
   open(<Day />, makePages({ orders: [makeOrder(1, { item: 10 })], service }));
   await press('Order Dish 20');
-  await press('Names on the boxes of Dish 10');
+  await press(/^Names on the boxes of Dish 10:/);
   fireEvent.changeText(screen.getByLabelText('Name on box 1'), 'Bo');
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
   await act(async () => send(makeOrder(1, { id: 91, item: 20 })));

@@ -29,7 +29,7 @@ export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }:
   return (
     <>
       <OvButton
-        accessibilityLabel={`Names on the boxes of ${item.name}`}
+        accessibilityLabel={`Names on the boxes of ${item.name}: ${nameToDisplayOnItemCard}`}
         childrenContainerStyle={[styles.content, isPlacingOrderLoading && styles.dimmed]}
         disabled={isPlacingOrderLoading}
         onClick={handleOnItemClick}

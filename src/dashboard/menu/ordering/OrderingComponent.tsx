@@ -61,7 +61,9 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
           <Plus color={colors.secondary.s0} size={14} weight="bold" />
         </View>
       </View>
-      {isBusy && <ActivityIndicator color={colors.secondary.s900} size="small" style={styles.spinner} />}
+      {isBusy && (
+        <ActivityIndicator aria-hidden color={colors.secondary.s900} size="small" style={styles.spinner} />
+      )}
     </OvButton>
   );
 }

@@ -17,7 +17,11 @@ export function OrderSummaryModal() {
   const summary = useV3Selector(selectSelectedDateOrderSummary);
   const isFailed = !isLoadingOrderSummary && selectedDate === null;
   return (
-    <BottomDrawer isVisible={isModalVisible} onClose={() => dispatch(closeOrderSummaryModal())}>
+    <BottomDrawer
+      isVisible={isModalVisible}
+      label="Order summary"
+      onClose={() => dispatch(closeOrderSummaryModal())}
+    >
       {isLoadingOrderSummary && (
         <View style={styles.loading}>
           <Loading size="small" />

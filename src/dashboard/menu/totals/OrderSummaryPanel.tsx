@@ -19,7 +19,14 @@ interface OrderSummaryPanelProps {
 /** The sheet that opens from the totals at a page's lower edge. */
 export function OrderSummaryPanel({ children, footer, isExpanded, onClose }: OrderSummaryPanelProps) {
   return (
-    <BottomDrawer height="90%" hideCloseButton isVisible={isExpanded} onClose={onClose} style={styles.sheet}>
+    <BottomDrawer
+      height="90%"
+      hideCloseButton
+      isVisible={isExpanded}
+      label="Order summary"
+      onClose={onClose}
+      style={styles.sheet}
+    >
       <View style={styles.header}>
         <OvButton accessibilityLabel="Close the summary" height={24} onClick={onClose} width={44}>
           <CaretDown color={colors.secondary.s900} size={22} />
