@@ -1,27 +1,9 @@
-import { expect, type Locator, type Page, type Route } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { button, CURRY, holdNextOrder, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
-
-const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
-const SAVED_ORDERS = /\/dashboard\/orders(\/\d+)?$/;
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-
-/** Harbor Street also has a buffet, which an order gives up. */
-async function orderCurry(page: Page) {
-  await button(page, `Order ${CURRY}`).click();
-  await button(page, 'Confirm Order').click();
-}
-
-/** Keeps the next order on its way to the service until the test lets it go on. */
-async function holdNextOrder(page: Page) {
-  let arrive: (route: Route) => void;
-  const arrival = new Promise<Route>((resolve) => (arrive = resolve));
-  await page.route(SAVED_ORDERS, (route) => arrive(route), { times: 1 });
-  return { arrival };
-}
 
 test('a dish of another day: ordered, raised to two with a name on each box, and cancelled', async ({
   page,

@@ -48,3 +48,9 @@ test('a session that the service refuses ends at the sign-in', async ({ page, tu
   await expect(page.getByLabel('Company Email')).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('credentials.cookies');
 });
+
+test('a first visit opens the introduction', async ({ page }) => {
+  await signIn(page, 'felix@fernhill.example');
+  await expect(page.getByRole('dialog', { name: 'Introduction' })).toBeVisible();
+  await expectAccessible(page);
+});

@@ -1,5 +1,6 @@
 import http from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 import type { Account } from '../world/accounts';
 import { blankAccount } from '../world/accounts';
@@ -112,7 +113,7 @@ async function serve(
   const turned = isOwn ? undefined : switchFor(site.switches, entry);
   // The world answers when the request arrives, so that a delayed answer is an old one.
   const reply = turned?.reply ?? (await answer(site, request, url, body));
-  if (turned?.delay) await new Promise((resolve) => setTimeout(resolve, turned.delay));
+  if (turned?.delay) await sleep(turned.delay, undefined, { ref: false });
   entry.status = reply.status;
   if (turned?.drop) response.destroy();
   else

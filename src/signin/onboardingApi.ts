@@ -1,5 +1,5 @@
 import { config } from '@/core/config';
-import { build_query, build_url, get, post } from '@/core/http/http';
+import { build_query, build_url, get, post, readBody } from '@/core/http/http';
 import type { DeviceRegistration } from '@/core/session/deviceRegistration';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal } from './refusal';
@@ -27,7 +27,7 @@ interface NewUser {
 
 /** These requests are made without a session: a refusal is passed to the screen and never signs anybody out. */
 async function readAnswerWithoutSession<Answer>(response: Response): Promise<Answer> {
-  const answer: Answer = await response.json();
+  const answer = await readBody<Answer>(response);
   if (!response.ok) throw createRefusal(answer);
   return answer;
 }
@@ -96,5 +96,5 @@ export async function registerUserApiCall({
 /** Null when the backend refuses: the user just doesn't get push messages. */
 export async function registerDeviceForNotification(device: DeviceRegistration): Promise<unknown> {
   const response = await post(build_url('/api/v4/notification/user_registration'), device);
-  return response.ok ? response.json() : null;
+  return response.ok ? readBody(response) : null;
 }

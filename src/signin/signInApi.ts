@@ -1,4 +1,4 @@
-import { build_url, patch, post, readAnswer, responseError } from '@/core/http/http';
+import { build_url, patch, post, readAnswer, readBody, responseError } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
@@ -35,7 +35,7 @@ export async function getLoginMethod({ email }: { email: string }): Promise<Logi
 /** Throws the first error in the answer: its `status` (a text) and `detail`. */
 export async function signInApiCall(attributes: LoginAttributes): Promise<LoginData> {
   const response = await post(build_url(apiEndPoints.login), generateParams('Login', attributes));
-  const answer: { data: LoginData } = await response.json();
+  const answer = await readBody<{ data: LoginData }>(response);
   if (response.ok) return answer.data;
   const { errors } = readRefusal(answer);
   throw createRefusal(Array.isArray(errors) ? errors[0] : undefined);

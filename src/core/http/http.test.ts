@@ -84,6 +84,31 @@ test.each([
   expect(hasUnansweredRequestSince(mark)).toBe(isUnanswered);
 });
 
+describe('after thirty seconds', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  const lateHead = () =>
+    new Promise<Response>((resolve) => setTimeout(() => resolve(new Response(new ReadableStream())), 20_000));
+
+  test.each([
+    ['without an answer', () => new Promise<Response>(() => {})],
+    ['whose body stalls', lateHead],
+  ])('a request %s is given up as unanswered, and not sent again', async (_, answer) => {
+    const mark = markRequests();
+    const newerRequest = new AbortController();
+    const onFailure = jest.fn();
+    fetchMock.mockImplementation(answer);
+    get('/x', {}, newerRequest.signal).then(readAnswer).catch(onFailure);
+    await jest.advanceTimersByTimeAsync(29_999);
+    expect(onFailure).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    expect(onFailure).toHaveBeenCalledWith(new TypeError('Network request timed out'));
+    expect(fetchMock.mock.calls.map(([, { signal }]) => signal?.aborted)).toEqual([true]);
+    expect(hasUnansweredRequestSince(mark)).toBe(true);
+  });
+});
+
 test('query values are encoded, commas between ids stay', () => {
   expect(build_query({ location_id: '12,34', meal_type: 'Happy Hour', date: null })).toBe(
     '?location_id=12,34&meal_type=Happy%20Hour',

@@ -1,6 +1,7 @@
 import { config } from '../config';
 import { logout } from '../session/logout';
 import { getCookies, type SessionCookies } from '../session/storage';
+import { startTimeLimit, type TimeLimit } from '../timeLimit';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */
@@ -51,6 +52,8 @@ export async function getHeaders(options?: RequestOptions): Promise<Record<strin
 
 interface SentRequest {
   number: number;
+  limit: TimeLimit;
+  /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
   signal?: AbortSignal;
 }
 
@@ -72,14 +75,17 @@ export function hasUnansweredRequestSince(mark: number): boolean {
   );
 }
 
-/** Counts the request as running during the transfer, and as unanswered when that fails. */
+/** The body has arrived, but isn't JSON. */
+export const isUnreadable = (error: unknown): boolean => (error as Error).name === 'SyntaxError';
+
+/** Counts the request as running during the transfer, and as unanswered when that fails or takes too long. */
 async function watch<Result>(request: SentRequest, transfer: () => Promise<Result>): Promise<Result> {
   running.add(request);
   try {
-    return await transfer();
+    return await request.limit.within(transfer());
   } catch (error) {
-    const hasArrived = (error as Error).name === 'SyntaxError';
-    if (!hasArrived && !request.signal?.aborted) lastUnanswered = Math.max(lastUnanswered, request.number);
+    if (!isUnreadable(error) && !request.signal?.aborted)
+      lastUnanswered = Math.max(lastUnanswered, request.number);
     throw error;
   } finally {
     running.delete(request);
@@ -94,13 +100,13 @@ export function makeRequest(
   signal?: AbortSignal,
 ): Promise<Response> {
   requestCount += 1;
-  const request = { number: requestCount, signal };
+  const request = { number: requestCount, limit: startTimeLimit(signal), signal };
   return watch(request, async () => {
     const response = await fetch(url, {
       credentials: 'omit',
       headers: await getHeaders(options),
       method,
-      ...(signal ? { signal } : {}),
+      signal: request.limit.signal,
       ...(body ? { body: JSON.stringify(body) } : {}),
     });
     requestOf.set(response, request);
@@ -108,7 +114,10 @@ export function makeRequest(
   });
 }
 
-/** The body, whatever the status. It arrives after the status, so the network can still be lost in between. */
+/**
+ * The body, whatever the status. It arrives after the status, so the network can still be lost, or the time be over, in
+ * between. No other code reads a body.
+ */
 export function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);
   return request ? watch(request, () => response.json()) : response.json();

@@ -1,9 +1,13 @@
 import { googleSignOut } from '@/platform/googleSignIn';
 import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
+import { startTimeLimit } from '../timeLimit';
 import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
 
-const leaveWebHost = () => fetch(`${config.ovBaseUrl}/logout`);
+function leaveWebHost(): Promise<Response> {
+  const limit = startTimeLimit();
+  return limit.within(fetch(`${config.ovBaseUrl}/logout`, { signal: limit.signal }));
+}
 
 let runningLogout: Promise<void> | null = null;
 

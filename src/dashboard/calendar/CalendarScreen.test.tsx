@@ -12,6 +12,7 @@ import {
   GET_RATINGS,
   GET_TOTAL,
   GET_WEEK,
+  POST_ORDER,
 } from '@/dashboard/data/testing/calendar';
 import {
   wireDish,
@@ -24,7 +25,10 @@ import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { onReturn } from '@/platform/absence';
 import { CalendarScreen } from './CalendarScreen';
+
+jest.mock('@/platform/absence', () => ({ onReturn: jest.fn(() => () => {}) }));
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
 
@@ -42,7 +46,7 @@ const totalsBar = 'Shows the summary of your orders';
 /** The calendar of a user who views that day by location. */
 async function openCalendar({ menus, week, ...others }: Record<string, unknown>) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00`) });
-  serve({
+  const sent = serve({
     [GET_MENUS]: menus,
     [GET_ORDERS]: [],
     [GET_RATINGS]: [],
@@ -63,6 +67,7 @@ async function openCalendar({ menus, week, ...others }: Record<string, unknown>)
   );
   await act(answersToArrive);
   await act(answersToArrive);
+  return sent;
 }
 
 afterEach(() => jest.useRealTimers());
@@ -140,4 +145,24 @@ test("doesn't show what is owed for one day while the next one loads", async () 
   await act(answersToArrive);
   expect(screen.getByLabelText(loading)).toBeOnTheScreen();
   expect(screen.queryByHintText(totalsBar)).toBeNull();
+});
+
+test('loads its day again after five minutes away, but not while an order is being saved', async () => {
+  const { answer, send } = heldAnswer();
+  const sent = await openCalendar({ menus: [wireLocationEntry(lunch)], week: {}, [POST_ORDER]: answer });
+  const loads = () => sent.filter(({ request }) => request === GET_ORDERS).length;
+  const returnAfter = async (minutes: number) => {
+    act(() => jest.mocked(onReturn).mock.lastCall?.[0](Date.now() - minutes * 60_000));
+    await act(answersToArrive);
+  };
+  await returnAfter(4.9);
+  expect(loads()).toBe(1);
+
+  fireEvent.press(screen.getByLabelText('Order Lentil Bowl'));
+  await returnAfter(5);
+  expect(loads()).toBe(1);
+  send(makeOrder(1));
+  await act(answersToArrive);
+  await act(answersToArrive);
+  expect(loads()).toBe(2);
 });

@@ -1,4 +1,6 @@
-/** A refusal that the user can correct on the same screen. Its code chooses the message; it isn't reported. */
+import { isUnreadable, readBody } from '@/core/http/http';
+
+/** A failure that is told to the user, by its message or by one that its code chooses. It isn't reported. */
 export function codedError(message: string, code: string | undefined): Error {
   return Object.assign(new Error(message), { code, doNotNotifySentry: true });
 }
@@ -8,11 +10,12 @@ export function codeOf(error: unknown): string | undefined {
   return hasCode && typeof error.code === 'string' ? error.code : undefined;
 }
 
-/** The body of a refusal may be unreadable: the status is enough. */
-export async function readBody<Body>(response: Response): Promise<Partial<Body>> {
+/** A refusal needn't be JSON: its status is enough then. A body that is lost on the way still fails. */
+export async function readRefusalBody<Body>(response: Response): Promise<Partial<Body>> {
   try {
-    return ((await response.json()) ?? {}) as Partial<Body>;
-  } catch {
-    return {};
+    return (await readBody<Partial<Body> | null>(response)) ?? {};
+  } catch (error) {
+    if (isUnreadable(error)) return {};
+    throw error;
   }
 }

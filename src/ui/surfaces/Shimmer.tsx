@@ -51,7 +51,7 @@ export function Shimmer({
 }
 
 /** The ground of a plain shape under a `Sheen`. */
-export const SHAPE_COLOR = colors.productType.pantrio100;
+export const SHAPE_COLOR = colors.info.i25;
 
 const CLEAR = addOpacityToColor(colors.background.b0, 0);
 const SHEEN = [CLEAR, addOpacityToColor(colors.background.b0, 0.7), CLEAR] as const;

@@ -22,7 +22,7 @@ import {
   setRatedMealIdsForCalendar,
   updateOrderLocally,
 } from './calendarActions';
-import { fetchLocationUserMealServices, fetchRatingsForCalendarPage } from './calendarLoading';
+import { fetchLocationUserMealServices, fetchRatingsForCalendarPage, loadCalendar } from './calendarLoading';
 import { placeOrder } from './calendarOrdering';
 import { selectSelectedLocations } from './calendarSelectors';
 
@@ -47,6 +47,22 @@ describe('a refresh', () => {
       preRatedMealIds: {},
       // The reloaded last-minute stock already includes the saved box.
       userOrders: [{ originalQuantity: 1, quantity: 2 }],
+    });
+  });
+
+  test('with orders takes those of the server, but keeps a change that waits to be sent', async () => {
+    const page = startCalendar({ answers: { [GET_ORDERS]: [makeOrder(1)] } });
+    await page.load();
+    const fromElsewhere = makeOrder(3, { id: 91, item: 813 });
+    page.answers[GET_ORDERS] = [makeOrder(1), fromElsewhere];
+    const load = page.store.dispatch(
+      loadCalendar({ date: DATE, locationIds: [12], refresh: true, withOrders: true }),
+    );
+    page.store.dispatch(updateOrderLocally({ orders: [makeOrder(2)], item: { id: 812, mealId: 7 } }));
+    await load;
+    expect(page.calendar()).toMatchObject({
+      originalUserOrders: [{ quantity: 1 }, { quantity: 3 }],
+      userOrders: [{ quantity: 2 }, { quantity: 3 }],
     });
   });
 

@@ -31,7 +31,7 @@ import {
   type LocationUserMealServices,
 } from '../meals/mealServicesApi';
 import { formatMealServices } from '../meals/mealServicesFormatters';
-import { countSavedQuantities } from '../ordering/orderSaving';
+import { countSavedQuantities, takeReloadedOrders } from '../ordering/orderSaving';
 import { askAfterSaves, askUntilFresh } from '../savingRequests';
 import { setCalendarFilters, setCalendarFirstLoad } from './calendarActions';
 import {
@@ -81,6 +81,8 @@ interface DayLoad {
   /** Reloads only the menus. A day that isn't loaded yet is loaded completely. */
   refresh?: boolean;
   useUserSchedule?: boolean;
+  /** A refresh that nobody asked for: it also reloads orders and total, and its failure doesn't block. */
+  withOrders?: boolean;
 }
 
 interface Day {
@@ -91,14 +93,17 @@ interface Day {
 
 export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
   'calendarSlice/loadCalendar',
-  async ({ date, locationIds, useUserSchedule }, { dispatch, getState, requestId, signal }) => {
+  async (
+    { date, locationIds, useUserSchedule, withOrders = false },
+    { dispatch, getState, requestId, signal },
+  ) => {
+    const { isRefreshing } = selectCalendar(getState());
     const loadRatings = (services: MealService[]) => {
       const mealIds = services.flatMap((service) => service.mealIds);
       if (mealIds.length > 0) void dispatch(fetchRatingsForCalendarPage({ date, mealIds }));
     };
     try {
       const { cookies, locationIdsParams, ...user } = dispatch(onLoadCalendar({ locationIds }));
-      const { isRefreshing } = selectCalendar(getState());
       if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
 
       const query = { cookies, date, signal };
@@ -106,7 +111,9 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       const [mealServicesResponse, loadedOrders] = await ask(() =>
         Promise.all([
           getMealServices({ ...query, locationId: locationIdsParams, useUserSchedule }),
-          isRefreshing ? null : Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]),
+          isRefreshing && !withOrders
+            ? null
+            : Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]),
         ]),
       );
       const held = selectCalendar(getState());
@@ -116,7 +123,9 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       return { mealsServices, orderTotal, userOrders };
     } catch (error) {
       if (!signal.aborted && selectCalendar(getState()).loadIds.day === requestId) {
-        void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
+        void dispatch(
+          addAppError({ error, isBlocker: !(isRefreshing && withOrders), showDefaultMessage: true }),
+        );
       }
       throw error;
     }
@@ -227,13 +236,16 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
       state.mealsServices = payload.mealsServices;
       // The reloaded dishes contain the server's values.
       state.confirmedItemFeedback = {};
+      if (!state.isRefreshing || arg.withOrders) {
+        state.orderTotal = payload.orderTotal;
+        state.isOrderTotalOutdated = false;
+      }
       if (state.isRefreshing) {
         state.preRatedMealIds = {};
+        if (arg.withOrders) takeReloadedOrders(state, payload.userOrders);
         countSavedQuantities(state);
       } else {
         state.loadedDate = arg.date;
-        state.orderTotal = payload.orderTotal;
-        state.isOrderTotalOutdated = false;
         state.userOrders = payload.userOrders;
         state.originalUserOrders = payload.userOrders;
       }

@@ -19,6 +19,8 @@ import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './c
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 
+const UNCONFIRMED = "We couldn't confirm your order. Please refresh and check it.";
+
 const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
 
 /** A calendar after a tap: the change shows, but isn't saved yet. */
@@ -132,7 +134,10 @@ test('the ordered mark stands once, on the local day of the order', async () => 
 
 test.each([
   ['an error page', new Response('<h1>Oops</h1>', { status: 500 }), 'Failed to save order.'],
-  ['a lost connection', noNetwork, 'Failed to save order.'],
+  ['a lost connection', noNetwork, UNCONFIRMED],
+  ['a garbled answer', new Response('{"id": '), UNCONFIRMED],
+  ['an answer without the order', {}, UNCONFIRMED],
+  ['a gateway that gave up', refusal(504), UNCONFIRMED],
   ['a server that is down', refusal(503), 'Failed to save order.'],
   ['an unreadable refusal', new Response('<h1>Oops</h1>', { status: 400 }), 'Failed to save order.'],
   ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
@@ -143,6 +148,15 @@ test.each([
   await page.order();
   expect(page.calendar()).toEqual(before);
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message }]);
+});
+
+test('a cancellation whose answer is lost is not called failed', async () => {
+  const page = await startWithChange(makeOrder(0), {
+    [GET_ORDERS]: [makeOrder(1)],
+    [DELETE_ORDER]: noNetwork,
+  });
+  await page.order('decreased');
+  expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message: UNCONFIRMED }]);
 });
 
 test('a cancellation that comes too late says why', async () => {

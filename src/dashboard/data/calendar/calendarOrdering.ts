@@ -25,14 +25,14 @@ export const placeOrder = createV3Thunk(
 
 export const loadOrderTotalBreakdown = createV3Thunk(
   'calendarSlice/loadOrderTotalBreakdown',
-  async (_: void, { dispatch, getState }) => {
+  async (options: { isFailureShownByCaller: true } | void, { dispatch, getState }) => {
     const date = selectCalendarFilterDate(getState());
     try {
       const orderTotal = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
       return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
     } catch (error) {
       // The order itself was saved, so the user can go on.
-      void dispatch(addAppError({ error }));
+      if (!options) void dispatch(addAppError({ error }));
       throw error;
     }
   },
@@ -75,7 +75,10 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceS
       state.orderToast.mealService = getMealServiceFromMealId({ mealId, mealsServices });
     })
     .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
-      if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
+      if (state.loadIds.orderTotal !== meta.requestId) return;
+      state.isOrderTotalLoading = false;
+      // Otherwise a later total would announce the order long after it was made.
+      state.orderToast = {};
     })
 
     .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>

@@ -144,21 +144,23 @@ export const calendarReducer = createReducer(
         state.loadedDate = null;
         state.isLoading = true;
       })
-      .addCase(
-        resetCalendarDailyView,
-        ({ filters, itemsCurrentlyRated }, { payload: { doNotClearDate, today } }) => {
-          const initial = createInitialState(doNotClearDate ? filters.date : today);
-          return {
-            ...initial,
-            filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
-            // A day that the user chose must not be replaced by the first load.
-            isFirstLoad: !doNotClearDate,
-            isLoading: true,
-            // Thumbs that are being saved belong on the dishes that load next.
-            itemsCurrentlyRated,
-          };
-        },
-      )
+      .addCase(resetCalendarDailyView, (state, { payload: { doNotClearDate, today } }) => {
+        const { filters, isPlacingOrderLoading, itemsCurrentlyRated, orderingItem, placingOrderId } = state;
+        const initial = createInitialState(doNotClearDate ? filters.date : today);
+        return {
+          ...initial,
+          filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
+          // A day that the user chose must not be replaced by the first load.
+          isFirstLoad: !doNotClearDate,
+          isLoading: true,
+          // Thumbs that are being saved belong on the dishes that load next.
+          itemsCurrentlyRated,
+          // An order on its way keeps the buttons disabled, or the next tap would order the dish a second time.
+          isPlacingOrderLoading,
+          orderingItem,
+          placingOrderId,
+        };
+      })
       .addCase(setSampleMenuModalVisibility, (state, { payload }) => {
         state.sampleMenus.isModalVisible = payload;
       })

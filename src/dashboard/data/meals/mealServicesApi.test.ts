@@ -76,7 +76,7 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
   ['POST user_favorites', () => postUserFavorite({ cookies, vendorId: 4 }), { vendor: 4 }],
 ])('%s sends its body', async (request, ask, body) => {
-  const sent = serve({ [nameOf(request)]: {} });
+  const sent = serve({ [nameOf(request)]: { id: 90 } });
   await ask();
   expect(sent[0]!.body).toEqual(body);
 });

@@ -194,14 +194,28 @@ export function countSavedQuantities(state: OrderingState): void {
   state.originalUserOrders = savedLines.map(count);
 }
 
+type DishOfLine = Pick<UserOrder, 'item' | 'meal'>;
+
+/** `lines`, with this one dish as it stands in `source`. */
+function takeDishFrom(source: UserOrder[], lines: UserOrder[], dish: DishOfLine): UserOrder[] {
+  const taken = source.find((line) => isSameDish(line, dish));
+  if (!taken) return lines.filter((line) => !isSameDish(line, dish));
+  return lines.some((line) => isSameDish(line, dish))
+    ? lines.map((line) => (isSameDish(line, dish) ? taken : line))
+    : [...lines, taken];
+}
+
 /** Undoes the unsaved change of one dish, but not those of others. */
-export function restoreSavedOrder(
+export const restoreSavedOrder = (
   { originalUserOrders, userOrders }: Pick<OrderingState, 'originalUserOrders' | 'userOrders'>,
-  dish: Pick<UserOrder, 'item' | 'meal'>,
-): UserOrder[] {
-  const savedLine = originalUserOrders.find((line) => isSameDish(line, dish));
-  if (!savedLine) return userOrders.filter((line) => !isSameDish(line, dish));
-  return userOrders.some((line) => isSameDish(line, dish))
-    ? userOrders.map((line) => (isSameDish(line, dish) ? savedLine : line))
-    : [...userOrders, savedLine];
+  dish: DishOfLine,
+): UserOrder[] => takeDishFrom(originalUserOrders, userOrders, dish);
+
+/** Takes the lines that the server has now. A change that still waits to be sent stays on the screen. */
+export function takeReloadedOrders(state: OrderingState, lines: UserOrder[]): void {
+  const { orderingItem, userOrders } = state;
+  state.originalUserOrders = lines;
+  state.userOrders = orderingItem
+    ? takeDishFrom(userOrders, lines, { item: orderingItem.id, meal: orderingItem.mealId })
+    : lines;
 }

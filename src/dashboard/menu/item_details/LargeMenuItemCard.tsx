@@ -1,9 +1,10 @@
 import { memo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { HintedScrollView } from '@/ui/surfaces/HintedScrollView';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
@@ -38,9 +39,10 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
 }: LargeMenuItemCardProps) {
   const { isLocked, isSample } = useMenuItemCardState(item, isPantrio, isMealDetails);
   const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
+  const backgroundColor = isSample ? colors.warning.w10 : colors.background.b0;
   return (
-    <View style={[styles.card, isSample && styles.sample]}>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.body}>
+    <View style={[styles.card, { backgroundColor }]}>
+      <HintedScrollView backgroundColor={backgroundColor} endSpace={END_SPACE} style={styles.body}>
         <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
         <View style={styles.text}>
           <View style={styles.pills}>
@@ -58,7 +60,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
           {Boolean(item.description) && <Text style={styles.description}>{item.description}</Text>}
           <LargeAllergenAndDietary item={item} />
         </View>
-      </ScrollView>
+      </HintedScrollView>
       {/* Dishes served to everybody have neither price nor order. */}
       {(isPantrio || showRatings) && (
         <View style={styles.footer}>
@@ -77,6 +79,8 @@ export const LargeMenuItemEmptyCard = () => (
   </View>
 );
 
+const END_SPACE = 24;
+
 const styles = StyleSheet.create({
   card: {
     backgroundColor: colors.background.b0,
@@ -88,9 +92,8 @@ const styles = StyleSheet.create({
     width: LARGE_CARD_WIDTH,
   },
   empty: { height: '100%' },
-  sample: { backgroundColor: colors.warning.w10 },
   body: { flexGrow: 1, flexShrink: 1 },
-  text: { paddingBottom: 24, paddingHorizontal: 20, paddingTop: 24, rowGap: 10 },
+  text: { paddingBottom: END_SPACE, paddingHorizontal: 20, paddingTop: 24, rowGap: 10 },
   pills: { bottom: '100%', left: 20, marginBottom: -14, position: 'absolute' },
   score: { position: 'absolute', right: 20, top: -42 },
   category: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },

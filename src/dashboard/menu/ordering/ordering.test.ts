@@ -236,6 +236,15 @@ describe('who has to pay', () => {
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
+  test('is not asked for a card when the look-up failed, and orders nothing', async () => {
+    const page = start({ answers: { [GET_CARD]: refusal(500) }, subsidy: PARTLY_PAID });
+    page.add();
+    await wait();
+    expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
+    expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: undefined }]);
+    expect(page.saves()).toEqual([]);
+  });
+
   test('is not asked for a card any more after the day was changed', async () => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });

@@ -1,5 +1,6 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billing/billingSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';
@@ -86,9 +87,14 @@ export const increaseOrder =
       // The card may have been stored on another device since, or loading it may have failed.
       isAskingForCard = true;
       onAskingForCard(true);
-      await dispatch(fetchBillingPaymentMethod());
+      const lookUp = await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
+      if (fetchBillingPaymentMethod.rejected.match(lookUp)) {
+        // Only the answer that there is no card may lead to the prompt.
+        void dispatch(addAppError({ error: lookUp.error }));
+        return;
+      }
       // The user may have moved to another day.
       if (!selectCanIncrease(getState(), page, item)) return;
     }

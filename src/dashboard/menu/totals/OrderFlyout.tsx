@@ -3,11 +3,13 @@ import { Pressable, StyleSheet } from 'react-native';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { loadOrderTotalBreakdown } from '@/dashboard/data/calendar/calendarOrdering';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { useV3Selector } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { shadows } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';
 import { OrderSummaryPanel } from './OrderSummaryPanel';
+import { OrderSummaryFailure, OrderSummaryLoading } from './OrderSummaryStates';
 import {
   selectCalendarOrderSummary,
   selectShowOrderFlyout,
@@ -25,9 +27,11 @@ export function OrderFlyout() {
   const showOrderFlyout = useV3Selector(selectShowOrderFlyout);
   const totalsOwed = useV3Selector(selectTotalsOwed);
   const totalsState = useV3Selector(selectTotalsState);
+  const dispatch = useV3Dispatch();
   const track = useTrackAnalytics();
   const expand = () => {
     void track(V3_TRACKING_EVENTS.generalNav.orderFlyoutClick, { page: PAGE_NAME.calendar });
+    if (totalsState === 'unknown') void dispatch(loadOrderTotalBreakdown({ isFailureShownByCaller: true }));
     setIsExpanded(true);
   };
   return (
@@ -47,7 +51,9 @@ export function OrderFlyout() {
         isExpanded={showOrderFlyout && isExpanded}
         onClose={() => setIsExpanded(false)}
       >
-        <Summary />
+        {totalsState === 'current' && <Summary />}
+        {totalsState === 'loading' && <OrderSummaryLoading />}
+        {totalsState === 'unknown' && <OrderSummaryFailure />}
       </OrderSummaryPanel>
     </>
   );

@@ -1,12 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { closeOrderSummaryModal, selectOrderSummary } from '@/dashboard/data/orders/orderSummarySlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { Loading } from '@/ui/surfaces/Loading';
-import { Text } from '@/ui/Text';
-import { colors, textStyles } from '@/ui/theme/theme';
 import { OrderSummary } from './OrderSummary';
+import { OrderSummaryFailure, OrderSummaryLoading } from './OrderSummaryStates';
 import { selectSelectedDateOrderSummary } from './orderTotals';
 
 /** The summary of one day, over the Orders tab. */
@@ -22,12 +20,8 @@ export function OrderSummaryModal() {
       label="Order summary"
       onClose={() => dispatch(closeOrderSummaryModal())}
     >
-      {isLoadingOrderSummary && (
-        <View style={styles.loading}>
-          <Loading size="small" />
-        </View>
-      )}
-      {isFailed && <Text style={styles.failure}>The summary of your orders could not be loaded.</Text>}
+      {isLoadingOrderSummary && <OrderSummaryLoading />}
+      {isFailed && <OrderSummaryFailure />}
       {!isLoadingOrderSummary && (
         <ScrollView contentContainerStyle={styles.summary} showsVerticalScrollIndicator={false}>
           <OrderSummary {...summary} />
@@ -38,14 +32,5 @@ export function OrderSummaryModal() {
 }
 
 const styles = StyleSheet.create({
-  loading: { height: 120 },
-  failure: {
-    ...textStyles.paragraph,
-    alignSelf: 'center',
-    color: colors.secondary.s700,
-    maxWidth: 220,
-    paddingTop: 48,
-    textAlign: 'center',
-  },
   summary: { paddingBottom: 32, paddingTop: 8 },
 });

@@ -8,7 +8,7 @@ import {
   type RequestOptions,
 } from '@/core/http/http';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
-import { codedError, readBody } from '../codedError';
+import { codedError, readRefusalBody } from '../codedError';
 import { STRIPE_ERROR_CODE } from '../constants/menuConstants';
 import type { PaymentMethod } from '../records';
 
@@ -66,7 +66,7 @@ export async function createPaymentMethod({
 }: RequestOptions & { payload: PaymentMethodBody }): Promise<PaymentMethod> {
   const response = await post(build_url(PAYMENT_METHOD_PATH), camel_to_snake(payload), { cookies });
   if (response.status === 400) {
-    const { stripe_code: code } = await readBody<{ stripe_code: string }>(response);
+    const { stripe_code: code } = await readRefusalBody<{ stripe_code: string }>(response);
     throw codedError('Error saving payment method', code || STRIPE_ERROR_CODE.unknown);
   }
   return snakeToCamel(await readAnswer(response, 'save payment method'));

@@ -33,7 +33,10 @@ function storeWithCompany(email = 'ann@acme.example') {
   });
   // No screen shows the insights, so the application's store doesn't hold them.
   const reducer = { dashboard: combineReducers({ APP, insights, shared }) };
-  const store = configureStore({ reducer }) as unknown as ReturnType<typeof makeStore>;
+  const store = configureStore({
+    reducer,
+    middleware: (usual) => usual({ serializableCheck: false }),
+  }) as unknown as ReturnType<typeof makeStore>;
   store.dispatch(setFetchedCompanies([company]));
   return store;
 }

@@ -1,6 +1,6 @@
 import { build_url, get, post, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
-import { codedError, readBody } from '../codedError';
+import { codedError, readRefusalBody } from '../codedError';
 
 export interface EmailTemplates {
   /** The default message of an invitation. */
@@ -33,7 +33,7 @@ export async function sendInviteToRegisterEmail({
     { cookies },
   );
   if (response.status === 400) {
-    const { results } = await readBody<{ results: { code?: string } }>(response);
+    const { results } = await readRefusalBody<{ results: { code?: string } }>(response);
     throw codedError('Error inviting user to register', results?.code);
   }
   if (!response.ok) await throw_resp_error(response, 'invite colleague to register');

@@ -5,6 +5,7 @@ import {
   post,
   put,
   readAnswer,
+  readBody,
   throw_resp_error,
   type RequestOptions,
 } from '@/core/http/http';
@@ -66,7 +67,7 @@ export async function patchUserData({
 /** The web dashboard's check. The phone uses `getUserEnabledDashboardForMobile`. */
 export async function getUserEnabledDashboard({ cookies }: RequestOptions): Promise<unknown> {
   const response = await get(build_url('/api/v5/dashboard/uses_dashboard_3'), { cookies });
-  return response.ok ? response.json() : false;
+  return response.ok ? readBody(response) : false;
 }
 
 /** Replaces the user's whole list of dietary and allergen tags. */

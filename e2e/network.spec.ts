@@ -1,0 +1,146 @@
+import { expect, type Page } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { button, CURRY, holdNextOrder, orderCurry } from './ordering';
+import { signIn } from './signIn';
+import type { TurnSwitch } from './stage';
+import { test } from './test';
+
+const MAYA = 'maya@fernhill.example';
+const NEVER = 600_000;
+const UNCONFIRMED = "We couldn't confirm your order. Please refresh and check it.";
+
+const quantity = (page: Page) => button(page, '1 ordered, cancel the order');
+const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
+
+test('an order whose answer never comes is given up, and turns out to be saved', async ({ page, turn }) => {
+  await signIn(page, MAYA);
+  await turn('switches', { delay: NEVER, method: 'POST', path: '/dashboard/orders' });
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && request.url().endsWith('/orders'),
+  );
+  await orderCurry(page);
+  await sent;
+  await page.clock.fastForward('00:31');
+  await expect(page.getByText(UNCONFIRMED)).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Refresh').click();
+  await expect(quantity(page)).toBeEnabled();
+});
+
+test('a sign-in that is never answered gives the form back', async ({ page }) => {
+  await page.route(/\/login$/, () => {});
+  await signIn(page, MAYA);
+  const spinner = page.getByRole('dialog', { name: 'Signing in' });
+  await expect(spinner).toBeVisible();
+  await page.clock.fastForward('00:31');
+  await expect(spinner).toBeHidden();
+  await expect(page.getByRole('dialog', { name: 'Sign in' })).toBeVisible();
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('lunch');
+});
+
+test('a change of view does not let a dish be ordered again while its order is on the way', async ({
+  page,
+}) => {
+  await signIn(page, MAYA);
+  const held = await holdNextOrder(page);
+  await orderCurry(page);
+  await button(page, /^View menus by/).click();
+  await button(page, /My Schedule selected/).click();
+  await button(page, 'Apply').click();
+  await expect(button(page, 'All')).toBeVisible();
+  await expect(button(page, `Order ${CURRY}`)).toBeDisabled();
+  await (await held.arrival).continue();
+  await expect(quantity(page)).toBeEnabled();
+});
+
+test('a card that could not be looked up is not asked for', async ({ page, turn }) => {
+  await turn('switches', { path: '/payment_method', status: 500, times: 2 });
+  await signIn(page, MAYA);
+  await button(page, `Order ${CURRY}`).click();
+  await expect(errorToast(page)).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expectAccessible(page);
+  await orderCurry(page);
+  await expect(quantity(page)).toBeEnabled();
+});
+
+test('the summary shows no old figures after a total that failed, and asks for it again', async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
+  await turn('switches', { path: '/order_total', status: 500, times: 2 });
+  await button(page, '1 ordered, add one more').click();
+  await errorToast(page).getByRole('button').click();
+
+  const summary = page.getByRole('dialog', { name: 'Order summary' });
+  await button(page, /^Daily Total.*not known/).click();
+  await expect(summary).toContainText('The summary of your orders could not be loaded.');
+  await expect(summary).not.toContainText('$');
+  await button(page, 'Close the summary').click();
+  await button(page, /^Daily Total.*not known/).click();
+  await expect(summary).toContainText('2 Items');
+  await expect(summary).toContainText('$7.50');
+});
+
+test('the large card shows that its allergens go on below, and leads there', async ({ page }) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await page.getByText(CURRY).first().click();
+  const card = page.getByRole('dialog', { name: 'Dish details' });
+  await card.getByRole('button', { name: 'Scroll to the end' }).first().click();
+  await expect(card.getByText('Coconut, Mustard')).toBeInViewport({ ratio: 1 });
+});
+
+test.describe('back from the background', () => {
+  /** Hides the page while both clocks move on. */
+  async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
+    const show = (state: DocumentVisibilityState) =>
+      page.evaluate((value) => {
+        Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+    await page.waitForLoadState('networkidle');
+    await show('hidden');
+    await turn('clock', { minutes });
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60_000);
+    await show('visible');
+  }
+
+  const countdown = (page: Page, hours: number) => page.getByText(new RegExp(`^Ends in ${hours}h`)).first();
+
+  test('after a night the calendar opens the new today', async ({ page, turn }) => {
+    await signIn(page, MAYA);
+    await expect(countdown(page, 2)).toBeVisible();
+    await beAway(page, turn, 24 * 60);
+    await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
+    await expect(button(page, /^Tuesday 03\/10 today/)).toBeHidden();
+    await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  });
+
+  test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({
+    page,
+    turn,
+  }) => {
+    await signIn(page, MAYA);
+    await orderCurry(page);
+    await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
+
+    await turn('switches', { drop: true, path: '/meal_service_details' });
+    await beAway(page, turn, 6);
+    await errorToast(page).getByRole('button').click();
+    await expect(quantity(page)).toBeEnabled();
+
+    // As if she had cancelled on another device.
+    await turn('reset', { email: MAYA });
+    await page.getByRole('tab', { name: 'Account' }).click();
+    await beAway(page, turn, 60);
+    await page.getByRole('tab', { name: 'Calendar' }).click();
+    await expect(countdown(page, 1)).toBeVisible();
+    await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+    await expect(button(page, /^Daily Total/)).toBeHidden();
+  });
+});

@@ -1,0 +1,20 @@
+import type { Page, Route } from '@playwright/test';
+
+export const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
+const SAVED_ORDERS = /\/dashboard\/orders(\/\d+)?$/;
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** Harbor Street also has a buffet, which an order gives up. */
+export async function orderCurry(page: Page) {
+  await button(page, `Order ${CURRY}`).click();
+  await button(page, 'Confirm Order').click();
+}
+
+/** Keeps the next order on its way to the service until the test lets it go on. */
+export async function holdNextOrder(page: Page) {
+  let arrive: (route: Route) => void;
+  const arrival = new Promise<Route>((resolve) => (arrive = resolve));
+  await page.route(SAVED_ORDERS, (route) => arrive(route), { times: 1 });
+  return { arrival };
+}

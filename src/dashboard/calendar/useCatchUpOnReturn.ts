@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useStore } from 'react-redux';
+
+import { DATE_FORMATS, formatDate, getToday } from '@/core/values/dates';
+import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { calendarPage } from '@/dashboard/common/dishPage';
+import { selectDayQuery } from '@/dashboard/common/useFetchMenus';
+import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
+import { selectHasUnsavedOrder } from '@/dashboard/menu/ordering/orderingRules';
+import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { onReturn } from '@/platform/absence';
+import { openLinkedDay } from './days/chosenDay';
+
+const LONG_ABSENCE_MS = 5 * 60_000;
+
+const catchUp = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  if (selectIsCalendarWeekly(getState())) return;
+  const query = selectDayQuery(getState());
+  const today = getToday(DATE_FORMATS.YYYYMMDD);
+  const wasToday = query.date === formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
+  if (wasToday && query.date !== today) dispatch(openLinkedDay(today));
+  else void dispatch(loadCalendar({ ...query, refresh: true, withOrders: true }));
+  void dispatch(fetchLocationUserMealServices({ refetch: true }));
+};
+
+/**
+ * After a long absence deadlines have passed and orders may have changed. The calendar then loads again what it shows,
+ * as soon as it has the focus and no order is on its way.
+ */
+export function useCatchUpOnReturn(): void {
+  const navigation = useNavigation();
+  const store = useStore<V3State>();
+  const dispatch = useV3Dispatch();
+  useEffect(() => {
+    // The beginning of the first absence that hasn't been caught up on.
+    let missedSince: number | null = null;
+    const attempt = () => {
+      if (missedSince === null || !navigation.isFocused()) return;
+      if (selectHasUnsavedOrder(store.getState(), calendarPage)) return;
+      const leftAt = missedSince;
+      missedSince = null;
+      dispatch(catchUp(leftAt));
+    };
+    const stops = [
+      onReturn((leftAt) => {
+        if (missedSince === null && Date.now() - leftAt >= LONG_ABSENCE_MS) missedSince = leftAt;
+        attempt();
+      }),
+      navigation.addListener('focus', attempt),
+      store.subscribe(attempt),
+    ];
+    return () => stops.forEach((stop) => stop());
+  }, [dispatch, navigation, store]);
+}
