@@ -1,6 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 
-// src/core/config.ts reads the same settings.
+// .env.example explains the settings. src/core/config.ts and react-native.config.js read some of the same.
+
+// The stand-in speaks plain HTTP.
+const isLocal = process.env.EXPO_PUBLIC_ENVIRONMENT === 'local';
 
 // The hosts whose links open in the application.
 const linkHosts = [
@@ -20,11 +23,17 @@ const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
 const sourceMapUpload: ExpoConfig['plugins'] =
   organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
 
-// The second analytics service needs the project's files for both systems, and frameworks on iOS.
-const secondAnalytics: ExpoConfig['plugins'] =
-  process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on'
-    ? ['@react-native-firebase/app', ['expo-build-properties', { ios: { useFrameworks: 'dynamic' } }]]
-    : [];
+// The second analytics service needs Firebase on both systems, push messages need it on iOS.
+const hasSecondAnalytics = process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on';
+const hasFirebaseOnIos = hasSecondAnalytics || Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
+const firebasePlugin = hasSecondAnalytics
+  ? '@react-native-firebase/app'
+  : './scripts/phone/withFirebaseOnIos.js';
+
+// Elsewhere only a debug build may speak plain HTTP, to its development server. On Android the template sees to that.
+const transportSecurity = isLocal
+  ? { NSAllowsArbitraryLoads: true }
+  : { NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: process.env.DEVELOPMENT_SERVER === 'on' };
 
 const config: ExpoConfig = {
   name: 'Orvane',
@@ -38,12 +47,20 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'example.orvane.app',
     supportsTablet: false,
-    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    // They make even a simulator build ask for a signing certificate.
+    associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
+    infoPlist: { NSAppTransportSecurity: transportSecurity },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS,
   },
   android: {
     package: 'example.orvane.app',
     adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: red },
+    // The template and libraries ask for these, but nothing uses them.
+    blockedPermissions: [
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+    ],
     intentFilters: [
       {
         action: 'VIEW',
@@ -73,7 +90,14 @@ const config: ExpoConfig = {
       { iosUrlScheme: googleIosClientId.split('.').reverse().join('.') },
     ],
     ...sourceMapUpload,
-    ...secondAnalytics,
+    ...(hasFirebaseOnIos ? [firebasePlugin] : []),
+    [
+      'expo-build-properties',
+      {
+        android: { usesCleartextTraffic: isLocal },
+        ios: hasFirebaseOnIos ? { useFrameworks: 'dynamic' } : {},
+      },
+    ],
     '@react-native-community/datetimepicker',
     'expo-image',
     'expo-font',

@@ -309,3 +309,20 @@ describe('switches', () => {
     expect((await ask('GET', '/dev/log?path=metatags')).body).toHaveLength(4);
   });
 });
+
+// Only Linux has a second loopback address that can play the network.
+(process.platform === 'linux' ? test : test.skip)(
+  'on a network address it answers, but its switches do not',
+  async () => {
+    const shared = await startBackend({ apiPort: 0, networkHost: '127.0.0.2', webPort: 0 });
+    const statusOf = async (host: string, path: string) =>
+      (await fetch(`http://${host}:${shared.apiPort}${path}`)).status;
+    try {
+      expect(await statusOf('127.0.0.2', '/me')).toBe(401);
+      expect(await statusOf('127.0.0.2', '/dev/log')).toBe(404);
+      expect(await statusOf('127.0.0.1', '/dev/log')).toBe(200);
+    } finally {
+      await shared.close();
+    }
+  },
+);

@@ -38,8 +38,16 @@ function populatedWorld(startsAt?: DateTime): World {
   return world;
 }
 
-/** Starts both of the operator's services over one world. Port 0 takes any free one. */
-export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Promise<Backend> {
+interface Addresses {
+  /** 0 takes any free port. */
+  apiPort: number;
+  webPort: number;
+  /** An address to listen on besides loopback. The switches don't exist there: whoever shares the network could turn them. */
+  networkHost?: string;
+}
+
+/** Starts both of the operator's services over one world. */
+export async function startBackend({ apiPort, networkHost, webPort }: Addresses): Promise<Backend> {
   let world = populatedWorld();
   const log: LogEntry[] = [];
   const switches: Switches = { list: [] };
@@ -69,19 +77,27 @@ export async function startBackend({ apiPort = 4001, webPort = 8011 } = {}): Pro
       ...registrationRoutes,
       ...signInPages,
       ...pictureRoutes,
-      ...controls,
     ],
     switches,
     log,
   };
   const web: Site = { ...api, routes: [openRoute('GET /logout', () => html('Signed out.'))] };
-  const apiServer = await listen(api, apiPort);
+  const apiServer = await listen({ ...api, routes: [...api.routes, ...controls] }, apiPort);
   const webServer = await listen(web, webPort);
-  return {
-    apiPort: apiServer.port,
-    webPort: webServer.port,
-    close: async () => {
-      await Promise.all([apiServer.close(), webServer.close()]);
-    },
+  const servers = [apiServer, webServer];
+  const close = async () => {
+    await Promise.all(servers.map((server) => server.close()));
   };
+  if (networkHost) {
+    try {
+      servers.push(await listen(api, apiServer.port, networkHost));
+      servers.push(await listen(web, webServer.port, networkHost));
+    } catch (error) {
+      await close();
+      throw new Error(
+        `The stand-in can't listen on ${networkHost}. Is that this machine's address in the network? (${String(error)})`,
+      );
+    }
+  }
+  return { apiPort: apiServer.port, webPort: webServer.port, close };
 }

@@ -1,20 +1,12 @@
-import { startBackend } from './backend';
-import { takenPortMessage } from './http/ports';
+import { startStandIn } from './standIn';
 
-async function main(): Promise<void> {
-  const taken = await takenPortMessage({ 4001: "the stand-in's API", 8011: "the stand-in's web host" });
-  if (taken) {
-    console.error(taken);
+startStandIn().then(
+  ({ apiPort, webPort }) =>
+    console.log(
+      `The stand-in answers on http://localhost:${apiPort} and http://localhost:${webPort}. See backend/README.md.`,
+    ),
+  (error: unknown) => {
+    console.error(error instanceof Error ? error.message : error);
     process.exitCode = 1;
-    return;
-  }
-  await startBackend();
-  console.log(
-    'The stand-in answers on http://localhost:4001 and http://localhost:8011. See backend/README.md.',
-  );
-}
-
-main().catch((error: unknown) => {
-  console.error(error);
-  process.exitCode = 1;
-});
+  },
+);

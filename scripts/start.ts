@@ -2,16 +2,16 @@ import { spawn } from 'node:child_process';
 import type { ChildProcess } from 'node:child_process';
 import path from 'node:path';
 
-import { startBackend } from '../backend/backend';
-import { takenPortMessage } from '../backend/http/ports';
-import { peopleTable } from './people';
+import { requireFreePorts } from '../backend/http/ports';
+import { startStandIn } from '../backend/standIn';
+import { APPLICATION_PORT, failWith, loadSettings, welcome } from './common';
 
-const APPLICATION = 'http://localhost:8081';
+const APPLICATION = `http://localhost:${APPLICATION_PORT}`;
 const PATIENCE = 180_000;
 
 function startApplication(): ChildProcess {
   const expo = path.join(path.dirname(require.resolve('expo/package.json')), 'bin', 'cli');
-  return spawn(process.execPath, [expo, 'start', '--port', '8081'], {
+  return spawn(process.execPath, [expo, 'start', '--port', String(APPLICATION_PORT)], {
     env: { ...process.env, BROWSER: 'none', EXPO_PUBLIC_ENVIRONMENT: 'local', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
@@ -38,17 +38,11 @@ async function buildApplication(): Promise<void> {
 }
 
 async function main(): Promise<void> {
-  const taken = await takenPortMessage({
-    4001: "the stand-in's API",
-    8011: "the stand-in's web host",
-    8081: "the application's development server",
-  });
-  if (taken) throw new Error(taken);
+  loadSettings();
+  await requireFreePorts({ [APPLICATION_PORT]: "the application's development server" });
+  const backend = await startStandIn();
 
-  console.log(
-    'Starting the stand-in backend and building the application. The first time takes half a minute ...',
-  );
-  const backend = await startBackend();
+  console.log('The stand-in runs. Building the application. The first time takes half a minute ...');
   const application = startApplication();
   const startLog: string[] = [];
   let isReady = false;
@@ -79,16 +73,7 @@ async function main(): Promise<void> {
     return;
   }
   isReady = true;
-  console.log(`
-Orvane is ready: ${APPLICATION}
-
-${peopleTable()}
-
-Ctrl-C ends everything. How to play slow networks, refusals and other days: backend/README.md
-`);
+  console.log(welcome(`Orvane is ready: ${APPLICATION}`));
 }
 
-main().catch((error: unknown) => {
-  console.error(error instanceof Error ? error.message : error);
-  process.exitCode = 1;
-});
+main().catch(failWith);

@@ -25,6 +25,8 @@ const environment = {
   ...process.env,
   CHROMIUM: chromium,
   EXPO_PUBLIC_ENVIRONMENT: 'local',
+  // The developer's own settings must not reach the tests.
+  EXPO_NO_DOTENV: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 };

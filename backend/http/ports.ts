@@ -1,7 +1,10 @@
 import net from 'node:net';
 
+export const API_PORT = 4001;
+export const WEB_PORT = 8011;
+
 /** Whether a program already listens there, on either form of localhost. */
-async function isPortTaken(port: number): Promise<boolean> {
+export async function isPortTaken(port: number): Promise<boolean> {
   const answers = await Promise.all(
     ['127.0.0.1', '::1'].map(
       (host) =>
@@ -18,15 +21,14 @@ async function isPortTaken(port: number): Promise<boolean> {
   return answers.includes(true);
 }
 
-/** Names the first taken port and what to do about it; nothing when all are free. */
-export async function takenPortMessage(ports: Record<number, string>): Promise<string | undefined> {
+/** Fails with the first taken port and what to do about it. */
+export async function requireFreePorts(ports: Record<number, string>): Promise<void> {
   for (const [port, user] of Object.entries(ports)) {
     if (await isPortTaken(Number(port))) {
-      return (
+      throw new Error(
         `Port ${port}, which ${user} needs, is taken. Perhaps Orvane is already running in another window: end it there ` +
-        `with Ctrl-C.\nOtherwise "lsof -i :${port}" names the program that holds the port. End it, then start again.`
+          `with Ctrl-C.\nOtherwise "lsof -i :${port}" names the program that holds the port. End it, then start again.`,
       );
     }
   }
-  return undefined;
 }

@@ -127,6 +127,7 @@ async function serve(
 export async function listen(
   site: Site,
   port: number,
+  host = '127.0.0.1',
 ): Promise<{ port: number; close: () => Promise<void> }> {
   const server = http.createServer((request, response) => {
     serve(site, request, response).catch((error: unknown) => {
@@ -140,7 +141,7 @@ export async function listen(
   server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(port, '127.0.0.1', resolve);
+    server.listen(port, host, resolve);
   });
   const address: AddressInfo | string | null = server.address();
   return {

@@ -8,9 +8,12 @@ import { readInPieces, removePieces, writeInPieces } from './pieces';
  */
 const encrypted = {
   get: (key: string) => SecureStore.getItemAsync(key),
-  // Readable while the phone is locked: a request that finds no session then would sign the user out.
+  // Readable while the phone is locked: a request that finds no session then would sign the user out. It doesn't
+  // travel to another phone in a backup.
   set: (key: string, value: string) =>
-    SecureStore.setItemAsync(key, value, { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK }),
+    SecureStore.setItemAsync(key, value, {
+      keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
+    }),
   remove: (key: string) => SecureStore.deleteItemAsync(key),
 };
 

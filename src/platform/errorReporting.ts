@@ -1,5 +1,7 @@
 import { captureException, flush, init, setUser } from '@sentry/react-native';
 
+import { cleanBreadcrumb, withoutQueries } from './breadcrumbs';
+
 export interface ErrorReportingSettings {
   address: string;
   environment: string;
@@ -11,8 +13,14 @@ export function startErrorReporting({ address, environment }: ErrorReportingSett
     enabled: address !== '',
     environment,
     normalizeDepth: 15,
-    // Request headers contain the session's token.
-    beforeSend: (event) => ({ ...event, request: event.request && { url: event.request.url } }),
+    beforeBreadcrumb: cleanBreadcrumb,
+    beforeSend: ({ breadcrumbs, request, ...event }) => ({
+      ...event,
+      // Those of the native kits only join the report here.
+      breadcrumbs: breadcrumbs?.map(cleanBreadcrumb),
+      // Request headers contain the session's token.
+      request: request?.url ? { url: withoutQueries(request.url) } : undefined,
+    }),
   });
 }
 

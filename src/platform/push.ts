@@ -1,7 +1,6 @@
 import {
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,
-  getDevicePushTokenAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
   IosAuthorizationStatus,
@@ -12,18 +11,16 @@ import {
 } from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 
+import { getFirebaseToken } from './pushToken';
+
 /** After "denied" the user can be asked again; "blocked" can only be changed in the system's settings. */
 export type PushPermission = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
 
 /** The message's data, such as the `url` to open. */
 export type PushData = Record<string, unknown>;
 
-/** The device's token for the operating system's push service. Throws when there is none. */
-export async function getPushToken(): Promise<string> {
-  const token: unknown = (await getDevicePushTokenAsync()).data;
-  if (typeof token !== 'string') throw new Error('The push service gave no token');
-  return token;
-}
+/** The token under which the operator reaches this device. Throws when there is none. */
+export const getPushToken = (): Promise<string> => getFirebaseToken();
 
 /** Shows messages also while the application is open, except those without title and text. */
 export function showMessagesInForeground(): void {

@@ -1,0 +1,8 @@
+import { type Backend, startBackend } from './backend';
+import { API_PORT, requireFreePorts, WEB_PORT } from './http/ports';
+
+/** The stand-in where a "local" build expects it. `STAND_IN_HOST` names an address of this machine for phones. */
+export async function startStandIn(): Promise<Backend> {
+  await requireFreePorts({ [API_PORT]: "the stand-in's API", [WEB_PORT]: "the stand-in's web host" });
+  return startBackend({ apiPort: API_PORT, networkHost: process.env.STAND_IN_HOST, webPort: WEB_PORT });
+}

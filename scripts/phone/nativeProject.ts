@@ -1,0 +1,33 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+const SETTING = /^(EXPO_PUBLIC_|GOOGLE_SERVICES_FILE|SENTRY_ORG$|SENTRY_PROJECT$|DEVELOPMENT_SERVER$)/;
+const ICONS = 'src/assets/icons';
+
+/** Changes with everything that a native project is generated from. */
+function fingerprint(settings: NodeJS.ProcessEnv): string {
+  const hash = createHash('sha256');
+  const names = Object.keys(settings).filter((name) => SETTING.test(name));
+  for (const name of names.toSorted()) hash.update(`${name}=${settings[name]}\n`);
+  const files = [
+    'app.config.ts',
+    'package-lock.json',
+    'react-native.config.js',
+    'scripts/phone/withFirebaseOnIos.js',
+    ...readdirSync(ICONS).map((name) => path.join(ICONS, name)),
+    settings.GOOGLE_SERVICES_FILE,
+    settings.GOOGLE_SERVICES_FILE_IOS,
+  ];
+  for (const file of files) if (file && existsSync(file)) hash.update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+/** Expo builds a native project that exists as it is, whatever it was generated for. `generate` throws when it fails. */
+export function renewNativeProject(folder: string, settings: NodeJS.ProcessEnv, generate: () => void): void {
+  const stamp = path.join(folder, '.generated-from');
+  const wanted = fingerprint(settings);
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  generate();
+  writeFileSync(stamp, wanted);
+}
