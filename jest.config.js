@@ -1,3 +1,7 @@
+// As in the builds: see metro.config.js. The preset reads it while it loads.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker-exit'))}`;
+
 const preset = require('jest-expo/jest-preset');
 
 // Packages shipped as ES modules or pictures that the preset does not already transform.
@@ -21,7 +25,15 @@ const transformFor = (platform) => {
   const caller = { ...babelOptions.caller, platform };
   return {
     'node_modules.*\\.[jt]sx?$': ['babel-jest', { ...babelOptions, caller }],
-    '\\.[jt]sx?$': ['babel-jest', { ...babelOptions, caller: { ...caller, supportsReactCompiler: true } }],
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      {
+        ...babelOptions,
+        caller: { ...caller, supportsReactCompiler: true },
+        // Jest runs no `import()`.
+        plugins: ['@babel/plugin-transform-dynamic-import'],
+      },
+    ],
   };
 };
 
@@ -33,6 +45,12 @@ const shared = {
     pattern.replace('(?!', `(?!${esm.join('|')}|`),
   ),
 };
+const views = (platform) => ({
+  ...shared,
+  setupFiles: ['<rootDir>/jest.setup.js'],
+  transform: transformFor(platform),
+});
+
 module.exports = {
   // The first run on a new machine compiles the animation library inside the first test.
   testTimeout: 20_000,
@@ -54,12 +72,17 @@ module.exports = {
       transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
     },
     {
-      ...shared,
+      ...views('ios'),
       displayName: 'screens',
       preset: 'jest-expo',
-      transform: transformFor('ios'),
-      testMatch: ['**/*.test.tsx'],
-      setupFiles: ['<rootDir>/jest.setup.js'],
+      testMatch: ['**/*.test.tsx', '!**/*.phone.test.tsx'],
     },
+    // The whole application, as each system runs it.
+    ...['ios', 'android'].map((platform) => ({
+      ...views(platform),
+      displayName: platform,
+      preset: `jest-expo/${platform}`,
+      testMatch: ['**/*.phone.test.tsx'],
+    })),
   ],
 };

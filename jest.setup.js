@@ -1,23 +1,65 @@
+// Mocks of the native libraries, and of nothing else: the phone's own files run in the tests as they are.
+
+/** What the device keeps. It outlives `jest.resetModules`, as it outlives a restart. */
+const mockDevice = { keychain: new Map(), storage: undefined };
+
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 require('react-native-reanimated').setUpTests();
-jest.mock('@react-native-async-storage/async-storage', () =>
-  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
-jest.mock('@stripe/stripe-react-native', () => require('@stripe/stripe-react-native/jest/mock.js'));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
-jest.mock('@react-native-google-signin/google-signin', () => ({
-  GoogleSignin: { configure: jest.fn(), signIn: jest.fn(), signOut: jest.fn() },
-}));
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
+
+jest.mock(
+  '@react-native-async-storage/async-storage',
+  () => (mockDevice.storage ??= require('@react-native-async-storage/async-storage/jest/async-storage-mock')),
+);
+jest.mock('expo-secure-store', () => ({
+  AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 'after first unlock, this device only',
+  deleteItemAsync: async (key) => void mockDevice.keychain.delete(key),
+  getItemAsync: async (key) => mockDevice.keychain.get(key) ?? null,
+  setItemAsync: jest.fn(async (key, value) => void mockDevice.keychain.set(key, value)),
+}));
 jest.mock('@preeternal/react-native-cookie-manager', () => ({
   __esModule: true,
   default: { get: jest.fn(async () => ({})), clearAllStores: jest.fn() },
 }));
-// The encrypted storage, kept in memory as the other one.
-jest.mock('./src/platform/credentials', () => jest.requireActual('./src/platform/credentials.web'));
-// The kit of the error reports keeps a timer running from its import on.
-jest.mock('./src/platform/errorReporting', () => jest.requireActual('./src/platform/errorReporting.web'));
+
+jest.mock('expo-application', () => ({
+  getAndroidId: () => 'android-device',
+  getIosIdForVendorAsync: async () => 'ios-device',
+  nativeApplicationVersion: '1.0.0',
+}));
+jest.mock('expo-notifications', () => ({
+  IosAuthorizationStatus: { PROVISIONAL: 3, EPHEMERAL: 4 },
+  addNotificationResponseReceivedListener: jest.fn(() => ({ remove: () => {} })),
+  clearLastNotificationResponse: jest.fn(),
+  getDevicePushTokenAsync: async () => ({
+    data: require('react-native').Platform.OS === 'ios' ? 'apple-token' : 'firebase-token',
+  }),
+  getLastNotificationResponse: jest.fn(() => null),
+  getPermissionsAsync: jest.fn(async () => ({ granted: true })),
+  requestPermissionsAsync: jest.fn(async () => ({ granted: true })),
+  setNotificationHandler: jest.fn(),
+}));
+jest.mock('@react-native-firebase/messaging', () => ({
+  getMessaging: () => ({}),
+  getToken: async () => 'firebase-token',
+  isDeviceRegisteredForRemoteMessages: () => true,
+}));
+
+jest.mock('@react-native-google-signin/google-signin', () => ({
+  GoogleSignin: { configure: jest.fn(), signIn: jest.fn(), signOut: jest.fn() },
+}));
+jest.mock('@stripe/stripe-react-native', () => require('@stripe/stripe-react-native/jest/mock.js'));
+jest.mock('mixpanel-react-native', () => ({
+  Mixpanel: jest.fn(() => ({ init: async () => {}, track: jest.fn() })),
+}));
+jest.mock('@sentry/react-native', () => ({
+  captureException: jest.fn(),
+  flush: async () => true,
+  init: jest.fn(),
+  setUser: jest.fn(),
+}));

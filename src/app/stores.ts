@@ -15,12 +15,16 @@ const notSerializable = {
   ignoredActionPaths: [moments, callbacks, 'meta.arg', 'payload.error'],
 };
 
+// On a busy machine these checks would otherwise warn of their own slowness.
+const patience = { warnAfter: 1000 };
+
 function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) {
   return configureStore({
     reducer,
     // The developer tools would expose the session's token to anyone holding the phone.
     devTools: isDevelopment,
-    middleware: (getDefault) => getDefault({ serializableCheck: notSerializable }),
+    middleware: (getDefault) =>
+      getDefault({ immutableCheck: patience, serializableCheck: { ...notSerializable, ...patience } }),
   });
 }
 

@@ -17,7 +17,10 @@ const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
 globalThis.fetch = fetchMock as typeof fetch;
 const sentHeaders = () => fetchMock.mock.lastCall?.[1].headers;
 
+afterEach(() => jest.useRealTimers());
+
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.mocked(getCookies).mockResolvedValue({ sso_session: 'stored' });
   fetchMock.mockReset();
   fetchMock.mockResolvedValue(new Response('{}'));
@@ -80,14 +83,11 @@ test.each([
   const mark = markRequests();
   fetchMock.mockResolvedValue(new Response(new ReadableStream({ start })));
   readAnswer(await get('/x')).catch(() => undefined);
-  await new Promise((resolve) => setTimeout(resolve));
+  await jest.advanceTimersByTimeAsync(0);
   expect(hasUnansweredRequestSince(mark)).toBe(isUnanswered);
 });
 
 describe('after thirty seconds', () => {
-  beforeEach(() => jest.useFakeTimers());
-  afterEach(() => jest.useRealTimers());
-
   const lateHead = () =>
     new Promise<Response>((resolve) => setTimeout(() => resolve(new Response(new ReadableStream())), 20_000));
 

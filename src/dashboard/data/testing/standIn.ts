@@ -8,7 +8,7 @@ import type { V3Dispatch } from '@/dashboard/state/v3State';
 
 const START_STAND_IN = `
   const { startBackend } = require('./backend/backend.ts');
-  startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort }) => console.log(apiPort));
+  startBackend({ apiPort: 0, webPort: 0 }).then(({ apiPort, webPort }) => console.log(apiPort + ' ' + webPort));
 `;
 
 export const EMAIL = 'maya@fernhill.example';
@@ -18,11 +18,18 @@ export function startStandIn(): void {
 
   beforeAll(async () => {
     standIn = spawn(process.execPath, [require.resolve('tsx/cli'), '-e', START_STAND_IN]);
-    const port = await new Promise<string>((resolve, reject) => {
+    const ports = await new Promise<string>((resolve, reject) => {
       standIn.stdout?.once('data', (text: Buffer) => resolve(text.toString().trim()));
       standIn.stderr?.once('data', (text: Buffer) => reject(new Error(text.toString())));
     });
-    config.apiUrlBase = `http://127.0.0.1:${port}`;
+    const [api = '', web = ''] = ports.split(' ').map((port) => `http://127.0.0.1:${port}`);
+    config.apiUrlBase = api;
+    // For a configuration that is loaded again after `jest.resetModules`.
+    Object.assign(process.env, {
+      EXPO_PUBLIC_API_LOCAL: api,
+      EXPO_PUBLIC_ENVIRONMENT: 'local',
+      EXPO_PUBLIC_INTERNAL_LOCAL: web,
+    });
   }, 30_000);
 
   afterAll(() => standIn.kill());
@@ -36,6 +43,12 @@ export async function send(path: string, body: object): Promise<unknown> {
   };
   const response = await fetch(`${config.apiUrlBase}${path}`, init);
   return response.json();
+}
+
+/** The bodies of the requests that the stand-in got at this path. */
+export async function readLog(path: string): Promise<unknown[]> {
+  const response = await fetch(`${config.apiUrlBase}/dev/log?path=${path}`);
+  return ((await response.json()) as { body: unknown }[]).map(({ body }) => body);
 }
 
 export const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });

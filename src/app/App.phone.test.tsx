@@ -1,0 +1,91 @@
+import type * as Library from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Platform } from 'react-native';
+
+import { EMAIL, readLog, send, startStandIn } from '@/dashboard/data/testing/standIn';
+
+/** The application from its entry file on, with the phone's files, against the stand-in over HTTP. */
+
+// Lunch can still be ordered in Los Angeles, and it is that Tuesday in nearly every time zone.
+const NOW = '2026-03-10T04:00:00-07:00';
+const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
+
+const mockSystem = { registerRootComponent: jest.fn<void, [ComponentType]>(), reloadAppAsync: jest.fn() };
+jest.mock('expo', () => ({ ...jest.requireActual('expo'), ...mockSystem }));
+
+let phone: typeof Library | undefined;
+
+/** A new process: all modules load anew, and only what the device has stored remains. */
+function launch({ isPushLinked = true } = {}): typeof Library {
+  phone?.cleanup();
+  jest.resetModules();
+  require('react-native').NativeModules.NativeRNFBTurboMessaging = isPushLinked ? {} : undefined;
+  // oxlint-disable-next-line no-restricted-imports -- the entry file lies outside of every room
+  require('../../index');
+  const library: typeof Library = require('@testing-library/react-native/pure');
+  library.configure({ asyncUtilTimeout: 30_000 });
+  library.render(require('react').createElement(mockSystem.registerRootComponent.mock.lastCall?.[0]));
+  phone = library;
+  return library;
+}
+
+async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
+  fireEvent.changeText(await screen.findByLabelText('Company Email'), EMAIL);
+  fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
+  const submit = await screen.findByRole('button', { name: 'Sign in' });
+  fireEvent.changeText(screen.getByLabelText('Password'), 'lunch');
+  fireEvent.press(submit);
+}
+
+startStandIn();
+
+beforeEach(async () => {
+  await send('/dev/reset', { now: NOW });
+  // Answers arrive when they like, not inside of `act`.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const offset = Date.parse(NOW) - performance.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => Math.round(performance.now() + offset));
+});
+
+afterEach(() => phone?.cleanup());
+
+test('signs in, registers the device, orders, is still signed in after a restart, and signs out', async () => {
+  let app = launch();
+  await signIn(app);
+  app.fireEvent.press(await app.screen.findByLabelText(`Order ${CURRY}`));
+  app.fireEvent.press(await app.screen.findByRole('button', { name: 'Confirm Order' }));
+  await app.screen.findByText('1 Item Ordered');
+
+  expect((await readLog('/user_registration')).at(-1)).toMatchObject({
+    device: { device_key: `${Platform.OS}-device`, firebase_key: 'firebase-token' },
+    email: EMAIL,
+  });
+  const { AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, setItemAsync } = jest.requireMock('expo-secure-store');
+  expect(setItemAsync.mock.lastCall[2]).toEqual({ keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY });
+
+  app = launch();
+  await app.screen.findByLabelText('1 ordered, cancel the order');
+
+  // A tapped message opens its link. On iOS Firebase's fields lie in the payload itself.
+  const data = { url: 'https://app.orvane.example/v3-dashboard/my-account' };
+  const request = Platform.OS === 'ios' ? { content: {}, trigger: { payload: data } } : { content: { data } };
+  const [onTap] =
+    jest.requireMock('expo-notifications').addNotificationResponseReceivedListener.mock.lastCall;
+  app.act(() => void onTap({ notification: { request } }));
+
+  app.fireEvent.press(await app.screen.findByText('Sign Out'));
+  await app.waitFor(() => expect(mockSystem.reloadAppAsync).toHaveBeenCalled());
+  await launch().screen.findByLabelText('Company Email');
+}, 240_000);
+
+(Platform.OS === 'ios' ? test : test.skip)(
+  "without Firebase's kit no device is registered",
+  async () => {
+    const before = await readLog('/user_registration');
+    const app = launch({ isPushLinked: false });
+    await signIn(app);
+    await app.screen.findByText(CURRY);
+    expect(await readLog('/user_registration')).toEqual(before);
+  },
+  120_000,
+);
