@@ -13,9 +13,9 @@ const SDK_PLACES = [
 
 /** Android Studio doesn't put its tools on the PATH. */
 export const ADB =
-  SDK_PLACES.map((sdk) => sdk && path.join(sdk, 'platform-tools/adb')).find(
-    (file) => file && existsSync(file),
-  ) ?? 'adb';
+  SDK_PLACES.map(
+    (sdk) => sdk && path.join(sdk, 'platform-tools', process.platform === 'win32' ? 'adb.exe' : 'adb'),
+  ).find((file) => file && existsSync(file)) ?? 'adb';
 
 const adb = async (...options: string[]) =>
   (await promisify(execFile)(ADB, options, { timeout: 10_000 })).stdout;

@@ -29,7 +29,7 @@ const EXPO: Tool = ['expo', '--version', 'Run "npm ci" first.'];
 const shell = process.platform === 'win32';
 
 function requireTool([command, option, advice]: Tool): void {
-  if (spawnSync(command, [option], { shell }).status !== 0) {
+  if (spawnSync(command, [option], { shell: shell && command === 'expo' }).status !== 0) {
     throw new Error(`The build needs "${command}", which is missing or doesn't run. ${advice}`);
   }
 }

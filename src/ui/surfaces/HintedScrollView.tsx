@@ -57,12 +57,12 @@ export function HintedScrollView({ backgroundColor, endSpace = 0, style, childre
 const styles = StyleSheet.create({
   fade: { bottom: 0, height: 36, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
   arrow: {
-    alignSelf: 'center',
     backgroundColor: colors.secondary.s900,
     borderRadius: 14,
     bottom: 6,
     height: 28,
     position: 'absolute',
+    right: 16,
     width: 44,
     ...shadows.touch,
   },

@@ -97,8 +97,15 @@ function describeMarks(day: DayCardState, isCurrentDay: boolean): string {
 type MealTypes = Pick<DayCardState, 'availableMealTypes' | 'orderedMealTypes'> & { label: string };
 
 function MealTypeOrderStatusView({ availableMealTypes, label, orderedMealTypes }: MealTypes) {
+  // Phones drop a view that only lays out its children, and its label with it, unless it isn't collapsable.
   return (
-    <View aria-hidden={label === ''} aria-label={label} accessibilityRole="image" style={styles.mealTypes}>
+    <View
+      collapsable={false}
+      aria-hidden={label === ''}
+      aria-label={label}
+      accessibilityRole="image"
+      style={styles.mealTypes}
+    >
       {availableMealTypes.map((mealType) => {
         const isOrdered = orderedMealTypes.some((order) => order.mealType === mealType);
         return (
