@@ -1,6 +1,5 @@
 // As in the builds: see metro.config.js. The preset reads it while it loads.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
-process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker-exit'))}`;
 
 const preset = require('jest-expo/jest-preset');
 
@@ -54,6 +53,8 @@ const views = (platform) => ({
 module.exports = {
   // The first run on a new machine compiles the animation library inside the first test.
   testTimeout: 20_000,
+  // Jest forces out a worker that hasn't ended after 500 ms, and one with a gigabyte of heap to free takes longer.
+  workerIdleMemoryLimit: '300MB',
   projects: [
     {
       ...shared,

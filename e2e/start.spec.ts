@@ -43,8 +43,10 @@ test('without a network the session survives, and the application goes on as soo
 test('a session that the service refuses ends at the sign-in', async ({ page, turn }) => {
   await signIn(page, 'priya@fernhill.example');
   await expect(tab(page, 'Calendar')).toBeVisible();
+  // Closed first: a request that is still running would be refused too, and restart the page during the next step.
+  await page.goto('about:blank');
   await turn('expire', { email: 'priya@fernhill.example' });
-  await page.reload();
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByLabel('Company Email')).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('credentials.cookies');
 });
