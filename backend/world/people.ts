@@ -144,6 +144,37 @@ export const people: PersonSeed[] = [
     shows: 'Signs in with Google',
     locations: [418, 412],
   },
+  {
+    email: 'dana@fernhill.example',
+    name: 'Dana Achterberg',
+    signIn: 'password',
+    shows: 'Vegetarian and allergic to nuts: sees only dishes that match',
+    locations: [412, 418],
+    regular: true,
+  },
+  {
+    email: 'wes@fernhill.example',
+    name: 'Wes Takahashi',
+    signIn: 'password',
+    shows: 'Starts in the weekly view',
+    locations: [412, 418],
+    regular: true,
+  },
+  {
+    email: 'rosa@copperfield.example',
+    name: 'Rosa Delgado',
+    signIn: 'password',
+    shows: 'Her only office serves buffets: nothing to order',
+    locations: [449],
+  },
+  {
+    email: 'ada@fernhill.example',
+    name: 'Ada Brightwater',
+    signIn: 'password',
+    shows: 'Administrator of two companies: sample menus and pickup codes of both',
+    locations: [412, 425, 437],
+    administrator: true,
+  },
 ];
 
 /** Chosen on a provider's page, this address is refused: nobody registered it. */

@@ -2,11 +2,10 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
-import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { presetFilters } from '@/dashboard/menu/filters/presetFilters';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
-import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
-import { selectMenuAndCalendarViewType, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
-import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { MyLocationsView } from './daily/MyLocationsView';
 import { MyScheduleView } from './daily/MyScheduleView';
 import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
@@ -41,14 +40,6 @@ function useQueryParamsFromRoute(): void {
     if (params && 'date' in params) dispatch(openLinkedDay(params.date));
   }, [dispatch, params]);
 }
-
-const presetFilters = (dispatch: V3Dispatch, getState: () => V3State) => {
-  const { dashFilterMatchesTasteProfile, dietaryAllergenInfo = [] } = selectUserCompanyInfo(getState());
-  if (!dashFilterMatchesTasteProfile) return;
-  const idsOf = (kind: number) =>
-    dietaryAllergenInfo.filter(({ category }) => category === kind).map(({ id }) => id);
-  dispatch(setCommonFilters({ allergen: idsOf(ALLERGEN_TAG_ID), dietary: idsOf(DIETARY_TAG_ID) }));
-};
 
 /** Starts with the user's taste profile as filter, if that setting is on. Later changes by the user are kept. */
 function useInitializeFilters(): void {

@@ -8,6 +8,8 @@ import { colors, textStyles } from '../theme/theme';
 interface EmptyStateProps {
   sentence: string;
   illustration?: IllustrationName;
+  /** A screen reader says the sentence as soon as it appears. */
+  isAlert?: boolean;
   /** The button, if any. */
   buttonLabel?: string;
   onButtonClick?: () => void;
@@ -17,13 +19,16 @@ interface EmptyStateProps {
 export function EmptyState({
   sentence,
   illustration = 'nothingFound',
+  isAlert,
   buttonLabel,
   onButtonClick,
 }: EmptyStateProps) {
   return (
     <View style={styles.page}>
       <Illustration name={illustration} />
-      <Text style={styles.sentence}>{sentence}</Text>
+      <Text accessibilityRole={isAlert ? 'alert' : undefined} style={styles.sentence}>
+        {sentence}
+      </Text>
       {buttonLabel && (
         <OvButton
           height={48}
