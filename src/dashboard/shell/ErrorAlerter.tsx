@@ -1,12 +1,13 @@
-import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, type ViewStyle } from 'react-native';
 
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { ERROR_MESSAGE } from '@/dashboard/state/constants/menuConstants';
-import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OverlayNoticeContext, useIsPageCovered } from '@/ui/overlays/overlayNotice';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { isIos } from '@/ui/theme/sizing';
@@ -28,21 +29,36 @@ export function useErrorAlerter() {
   );
 }
 
+const selectBlocker = (state: V3State) => selectAppErrors(state).find(({ isBlocker }) => isBlocker);
+
+/** The errors that don't block. They lie on each other, the newest on top. */
+function ErrorToasts({ place }: { place: ViewStyle }) {
+  const errors = useV3Selector(selectAppErrors);
+  const { handleRemoveError } = useErrorAlerter();
+  if (errors.some(({ isBlocker }) => isBlocker)) return null;
+  return errors.map(({ timestamp }, index) => (
+    <ErrorToast
+      containerStyle={[styles.toast, index < errors.length - 1 && styles.beneath, place]}
+      key={`${timestamp} ${index}`}
+      onClick={() => handleRemoveError(index)}
+    />
+  ));
+}
+
+const ErrorToastsOnPage = () => (useIsPageCovered() ? null : <ErrorToasts place={styles.onPage} />);
+
+/** Lets the drawers and dialogs inside it show the toasts, which they would cover. */
+export const ErrorToastsAboveOverlays = ({ children }: { children: ReactNode }) => (
+  <OverlayNoticeContext value={<ErrorToasts place={styles.onOverlay} />}>{children}</OverlayNoticeContext>
+);
+
 /** Shows errors from the whole dashboard. The oldest blocking error hides all others until a restart. */
 export function ErrorAlerter() {
-  const errors = useV3Selector(selectAppErrors);
-  const { handleRemoveError, onRefresh } = useErrorAlerter();
-  const blocker = errors.find(({ isBlocker }) => isBlocker);
+  const blocker = useV3Selector(selectBlocker);
+  const { onRefresh } = useErrorAlerter();
   return (
     <>
-      {!blocker &&
-        errors.map(({ timestamp }, index) => (
-          <ErrorToast
-            containerStyle={styles.toast}
-            key={`${timestamp} ${index}`}
-            onClick={() => handleRemoveError(index)}
-          />
-        ))}
+      <ErrorToastsOnPage />
       <ErrorModal
         errorMessage={blocker?.showDefaultMessage ? ERROR_MESSAGE : blocker?.message}
         isVisible={blocker !== undefined}
@@ -79,7 +95,10 @@ export function ErrorModal({ errorMessage, onRefresh, hideCloseButton = true, ..
 }
 
 const styles = StyleSheet.create({
-  toast: { alignSelf: 'center', bottom: isIos() ? 100 : 70, position: 'absolute', width: '80%' },
+  toast: { alignSelf: 'center', width: '80%' },
+  beneath: { position: 'absolute' },
+  onPage: { bottom: isIos() ? 100 : 70, position: 'absolute' },
+  onOverlay: { top: 0 },
   message: {
     ...textStyles.label,
     fontSize: fontSizes.large,

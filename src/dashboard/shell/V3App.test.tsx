@@ -172,6 +172,24 @@ test('a refused order leads to the orders that stand in its way, also from a pag
   await waitFor(() => expect(screen.queryByText('You cannot order this item')).not.toBeOnTheScreen());
 });
 
+test('a failure shows above an open dialog, once, and stays when the dialog has gone', async () => {
+  const { store } = await openDashboard();
+  const showDialog = (isVisible: boolean) =>
+    act(
+      () =>
+        void store.dispatch(
+          setOrderConflictWarningModalVisibility({ code: 'user_order_conflict', isVisible }),
+        ),
+    );
+  showDialog(true);
+  await act(() => store.dispatch(addAppError({ error: new Error('refused') })));
+  expect(screen.getAllByText('Something went wrong', { includeHiddenElements: true })).toHaveLength(1);
+  expect(screen.getByText('Something went wrong')).toBeVisible();
+  showDialog(false);
+  await waitFor(() => expect(screen.queryByText('You cannot order this item')).not.toBeOnTheScreen());
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+});
+
 test('an error that blocks hides the others and leaves only a restart', async () => {
   const { store } = await openDashboard();
   const report = (error: Parameters<typeof addAppError>[0]) => act(() => store.dispatch(addAppError(error)));

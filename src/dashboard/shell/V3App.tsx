@@ -16,7 +16,7 @@ import { Intro } from '@/ui/pages/Intro';
 import { colors } from '@/ui/theme/theme';
 import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
-import { ErrorAlerter } from './ErrorAlerter';
+import { ErrorAlerter, ErrorToastsAboveOverlays } from './ErrorAlerter';
 import { FindMyOrder } from './FindMyOrder';
 import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
 import { OrderedPlacedModal } from './OrderedPlacedModal';
@@ -58,44 +58,46 @@ export function V3App() {
   const { dashboardVisited, isAppLoaded } = useV3AppState();
   return (
     <View style={styles.dashboard}>
-      <Stack.Navigator screenOptions={{ contentStyle: styles.screen, headerShown: false }}>
-        {isAppLoaded ? (
+      <ErrorToastsAboveOverlays>
+        <Stack.Navigator screenOptions={{ contentStyle: styles.screen, headerShown: false }}>
+          {isAppLoaded ? (
+            <>
+              <Stack.Screen component={TabNavigator} name="Tabs" />
+              <Stack.Screen
+                component={PlaceholderScreen}
+                name={PAGE_NAME.mealDetails}
+                options={{ gestureEnabled: false }}
+              />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.inviteColleague} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.notifications} />
+              <Stack.Screen
+                component={PlaceholderScreen}
+                initialParams={{ isAppV3: true }}
+                name={PAGE_NAME.preferenceSurvey}
+              />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuide} />
+              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuideTabs} />
+              <Stack.Screen component={FindMyOrder} name="Main" />
+            </>
+          ) : (
+            <Stack.Screen component={LoadingScreen} name="Loading" />
+          )}
+        </Stack.Navigator>
+        {isAppLoaded && (
           <>
-            <Stack.Screen component={TabNavigator} name="Tabs" />
-            <Stack.Screen
-              component={PlaceholderScreen}
-              name={PAGE_NAME.mealDetails}
-              options={{ gestureEnabled: false }}
-            />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.inviteColleague} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.notifications} />
-            <Stack.Screen
-              component={PlaceholderScreen}
-              initialParams={{ isAppV3: true }}
-              name={PAGE_NAME.preferenceSurvey}
-            />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuide} />
-            <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuideTabs} />
-            <Stack.Screen component={FindMyOrder} name="Main" />
+            <FirstTimeExperienceModal dashboardVisited={dashboardVisited} />
+            <OrderedPlacedModal />
+            {dashboardVisited && <PreferenceProfileReminderModal />}
+            <DietaryPreferencesModal />
           </>
-        ) : (
-          <Stack.Screen component={LoadingScreen} name="Loading" />
         )}
-      </Stack.Navigator>
-      {isAppLoaded && (
-        <>
-          <FirstTimeExperienceModal dashboardVisited={dashboardVisited} />
-          <OrderedPlacedModal />
-          {dashboardVisited && <PreferenceProfileReminderModal />}
-          <DietaryPreferencesModal />
-        </>
-      )}
-      <ErrorAlerter />
-      {isAppLoaded && <OrderWarnings />}
+        <ErrorAlerter />
+        {isAppLoaded && <OrderWarnings />}
+      </ErrorToastsAboveOverlays>
     </View>
   );
 }

@@ -12,6 +12,7 @@ import Animated from 'react-native-reanimated';
 
 import { colors } from '../theme/theme';
 import { OverlaySceneContext, useFade, useLingering, useOpening } from './overlayMotion';
+import { OverlayNotice } from './overlayNotice';
 import { OverlayWindow } from './OverlayWindow';
 
 interface OverlayProps {
@@ -65,6 +66,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
             </Animated.View>
           </View>
         </Held>
+        {isVisible && <OverlayNotice />}
       </Pressable>
     </OverlayWindow>
   );
