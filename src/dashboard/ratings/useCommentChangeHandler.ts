@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { watchCommentBox } from './waitingSaves';
+
+interface CommentOptions {
+  /** Commits the first letter and the emptied box at once, so that a required comment counts immediately. */
+  commitOnEmptyChange?: boolean;
+  commitWhileTyping?: boolean;
+}
+
+/**
+ * The text of a comment box, which starts as the owner's comment and doesn't follow it afterwards. It is committed when
+ * the field is left, when it goes away and by `sendWaitingSaves`. After a refused save the owner's comment differs
+ * again, so the next of these repeats the commit.
+ */
+export function useCommentChangeHandler(
+  comment: string,
+  onCommentChange: (text: string) => void,
+  { commitOnEmptyChange = false, commitWhileTyping = false }: CommentOptions = {},
+) {
+  const [text, setText] = useState(comment);
+  // An untouched box has nothing to commit, whatever the owner's comment has become.
+  const typed = useRef<string | null>(null);
+  // A closing drawer collects the text and then removes the box, which must not send it a second time.
+  const isCollected = useRef(false);
+
+  const commit = () => {
+    if (typed.current !== null && typed.current !== comment) onCommentChange(typed.current);
+  };
+  const latestCommit = useRef(commit);
+  useEffect(() => {
+    latestCommit.current = commit;
+  });
+  useEffect(() => {
+    const stopWatching = watchCommentBox(() => {
+      latestCommit.current();
+      isCollected.current = true;
+    });
+    return () => {
+      stopWatching();
+      if (!isCollected.current) latestCommit.current();
+    };
+  }, []);
+
+  return {
+    comment: text,
+    handleCommentBlur: commit,
+    handleCommentChange: (newText: string) => {
+      const isBegunOrErased = (newText === '') !== ((typed.current ?? text) === '');
+      typed.current = newText;
+      isCollected.current = false;
+      setText(newText);
+      if (commitWhileTyping || (commitOnEmptyChange && isBegunOrErased)) onCommentChange(newText);
+    },
+  };
+}

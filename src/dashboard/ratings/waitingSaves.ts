@@ -1,0 +1,103 @@
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+
+/**
+ * Reasons and comments are saved after a quiet time. These saves wait here, not in the views, so they outlive a closed
+ * drawer and every view of a menu or dish shares one. The saves of one key are sent one after another.
+ */
+
+/** Never rejects. It reads the rating's id from the store when it runs, because that may change while it waits. */
+export type Save<Result = unknown> = (dispatch: V3Dispatch, getState: () => V3State) => Promise<Result>;
+
+export const menuSaveKey = (mealId: number) => `menu ${mealId}`;
+export const dishSaveKey = (mealId: number, menuItem: number) => `dish ${mealId} ${menuItem}`;
+
+interface WaitingSave {
+  delay: number;
+  run: () => Promise<unknown> | undefined;
+  /** Absent while the save is put off. */
+  timer?: ReturnType<typeof setTimeout>;
+}
+
+const waiting = new Map<string, WaitingSave>();
+const running = new Map<string, Promise<unknown>>();
+const openCommentBoxes = new Set<() => void>();
+
+async function track<Result>(key: string, save: Promise<Result>): Promise<Result> {
+  const all = Promise.allSettled([running.get(key), save]).then(() => {
+    if (running.get(key) === all) running.delete(key);
+  });
+  running.set(key, all);
+  return save;
+}
+
+async function send(key: string): Promise<void> {
+  const save = waiting.get(key);
+  if (!save) return;
+  clearTimeout(save.timer);
+  while (running.has(key)) await running.get(key);
+  // Replaced, put off or cancelled meanwhile.
+  if (waiting.get(key) !== save) return;
+  waiting.delete(key);
+  const request = save.run();
+  if (request) await track(key, request);
+}
+
+function wait(key: string, { delay, run }: WaitingSave): void {
+  cancelSave(key);
+  waiting.set(key, { delay, run, timer: setTimeout(() => void send(key), delay) });
+}
+
+/** Replaces the key's waiting save. It is dropped if the user has signed out when its time comes. */
+export const scheduleSave =
+  (key: string, delay: number, save: Save) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    const getSession = () => selectCookies(getState())?.sso_session;
+    const session = getSession();
+    if (session) wait(key, { delay, run: () => (getSession() === session ? dispatch(save) : undefined) });
+  };
+
+/** Sends a save without a quiet time, in place of the key's waiting one. A later one waits for its answer. */
+export const saveAtOnce =
+  <Result>(key: string, save: Save<Result>) =>
+  (dispatch: V3Dispatch): Promise<Result> => {
+    cancelSave(key);
+    return track(key, dispatch(save));
+  };
+
+export function cancelSave(key: string): void {
+  clearTimeout(waiting.get(key)?.timer);
+  waiting.delete(key);
+}
+
+/** Holds a waiting save back until `resumeSave` or `sendWaitingSaves`. */
+export function putOffSave(key: string): void {
+  const save = waiting.get(key);
+  if (!save) return;
+  clearTimeout(save.timer);
+  waiting.set(key, { delay: save.delay, run: save.run });
+}
+
+/** Starts the quiet time of a save that was put off. */
+export function resumeSave(key: string): void {
+  const save = waiting.get(key);
+  if (save && save.timer === undefined) wait(key, save);
+}
+
+/** Lets `sendWaitingSaves` collect the text of a comment box. Returns the function that ends this. */
+export function watchCommentBox(handOn: () => void): () => void {
+  openCommentBoxes.add(handOn);
+  return () => void openCommentBoxes.delete(handOn);
+}
+
+export const hasUnfinishedSaves = () => waiting.size > 0 || running.size > 0;
+
+/**
+ * Hands on the text of open comment boxes and sends every waiting save, before it returns. The promise ends when all
+ * saves, also those that were already running, are saved or refused.
+ */
+export async function sendWaitingSaves(): Promise<void> {
+  for (const handOn of openCommentBoxes) handOn();
+  await Promise.all([...waiting.keys()].map(send));
+  while (running.size > 0) await Promise.all(running.values());
+}
