@@ -326,3 +326,49 @@ describe('switches', () => {
     }
   },
 );
+
+describe('the profile builder', () => {
+  const SURVEYS = '/cateringsurvey/user_survey/';
+
+  async function priya() {
+    const { token } = await signIn('priya@fernhill.example');
+    const get = async (path: string) => (await ask('GET', path, { token })).body;
+    const send = (method: string, path: string, body: unknown) => ask(method, path, { token, body });
+    const ids = async (path: string) => list(await get(path)).map((row) => at(row, 'id'));
+    const user = at(await get('/api/v5/dashboard/me/'), 'id');
+    const survey = at((await send('POST', SURVEYS, { user, status: 'pending', entree_oz: 12 })).body, 'id');
+    return { get, ids, send, survey: Number(survey), user };
+  }
+
+  it('keeps what a save leaves out, completes the profile, and shows a doubled creation', async () => {
+    const { get, send, survey, user } = await priya();
+    expect(await get('/api/v5/dashboard/me/')).toMatchObject({ has_completed_survey: false });
+    await send('PATCH', `${SURVEYS}${survey}/`, { status: 'complete' });
+    expect(await get('/api/v5/dashboard/me/')).toMatchObject({ has_completed_survey: true });
+    await send('POST', SURVEYS, { user });
+    expect(await get(SURVEYS)).toMatchObject([{ id: survey, entree_oz: 12 }, { entree_oz: null }]);
+  });
+
+  it('deals no dish with an allergen, and learns likes, tastes and recommendations from the swipes', async () => {
+    const { get, ids, send, survey } = await priya();
+    const COCONUT = 402;
+    expect(await ids('/cateringsurvey/filtered_items/')).toContain(CURRY);
+    await send('POST', '/cateringsurvey/user_tags', { tags: [COCONUT] });
+    expect(await ids('/cateringsurvey/filtered_items/')).not.toContain(CURRY);
+
+    const recommendations = `/cateringsurvey/recommended_items/?user_survey=${survey}`;
+    const before = await ids(recommendations);
+    await send('POST', '/cateringsurvey/user_item_feedback', [
+      { menu_item: RAMEN, is_positive: true, feedback_multiplier: 2 },
+      { menu_item: 2301, is_positive: false, feedback_multiplier: 1 },
+    ]);
+
+    expect(await ids('/cateringsurvey/item_likes_with_image/')).toEqual([RAMEN]);
+    expect(await ids(recommendations)).not.toEqual(before);
+    const statistics = `/api/v4/catering/users/${String(at(await get('/me'), 'data', 'id'))}`;
+    const own = list(at(await get(`${statistics}/user_tag_preferences?category=7&min=1`), 'results'));
+    expect(own.map((row) => at(row, 'tag'))).toEqual(['Spicy', 'Savory', 'Fresh']);
+    const office = list(at(await get(`${statistics}/user_location_preferences`), 'results'));
+    expect(office).toContainEqual({ id: at(own, 0, 'id'), scaled_pct: expect.any(Number) });
+  });
+});

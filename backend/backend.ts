@@ -18,6 +18,7 @@ import { profileRoutes } from './requests/profile';
 import { ratingRoutes } from './requests/ratings';
 import { registrationRoutes } from './requests/registration';
 import { sessionRoutes } from './requests/session';
+import { surveyRoutes } from './requests/survey';
 import { userOrderRoutes } from './requests/userOrders';
 import { createClock, moveClockTo } from './world/clock';
 import { addHistory } from './world/history';
@@ -70,6 +71,7 @@ export async function startBackend({ apiPort, networkHost, webPort }: Addresses)
       ...orderRoutes,
       ...legacyOrderRoutes,
       ...ratingRoutes,
+      ...surveyRoutes,
       ...userOrderRoutes,
       ...cardRoutes,
       ...chargeRoutes,

@@ -1,6 +1,7 @@
 import { pictureAddress } from '../pictures/addresses';
 import { now } from '../world/clock';
 import type { Dish } from '../world/dishes';
+import { suits } from '../world/dishes';
 import { itemFavourite } from '../world/favourites';
 import { findMeal } from '../world/services';
 import type { Meal } from '../world/services';
@@ -55,8 +56,6 @@ export function dashboardItem(asker: Asker, meal: Meal, dish: Dish) {
     (row) => row.accountId === person.id && row.menu_item === dish.id && row.scheduled_meal === meal.id,
   );
   const order = lastOrder(asker, dish);
-  const avoids = person.restrictionTags.filter((tag) => dish.allergenTags.includes(tag));
-  const needs = person.restrictionTags.filter((tag) => tag < 401 || tag > 413);
   return {
     id: meal.id * 100 + meal.dishes.indexOf(dish),
     menu_item_id: dish.id,
@@ -72,7 +71,7 @@ export function dashboardItem(asker: Asker, meal: Meal, dish: Dish) {
     portion_tier: dish.ounces >= 15 ? 'HEAVY' : dish.ounces <= 10 ? 'LIGHT' : 'STANDARD',
     total_ounces: dish.ounces,
     user_item_feedback: feedback ? itemFeedbackAnswer(feedback) : null,
-    meets_user_dietary_restrictions: avoids.length === 0 && needs.every((tag) => dish.tags.includes(tag)),
+    meets_user_dietary_restrictions: suits(dish, person.restrictionTags),
     meets_user_portioning_tier: dish.ounces < 16,
     is_new: dish.isNew,
     is_spicy: dish.isSpicy,

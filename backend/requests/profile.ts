@@ -6,7 +6,7 @@ import { isoDate, now } from '../world/clock';
 import { upcomingLines } from '../world/orders';
 import { locationOf } from '../world/places';
 import { findMeal } from '../world/services';
-import { allergens, cuisines, dietary, restrictionTags } from '../world/tags';
+import { allergens, cuisines, dietary, idsAndNames, restrictionTags } from '../world/tags';
 import { nextId } from '../world/world';
 import type { World } from '../world/world';
 
@@ -55,7 +55,7 @@ function profileOf(world: World, person: Account) {
     guest_subsidy_type: person.guestSubsidy,
     dietary_allergen_info: person.restrictionTags.flatMap((id) => restrictionTags.get(id) ?? []),
     has_completed_dietary_setup: person.hasCompletedDietarySetup,
-    has_completed_survey: person.hasCompletedSurvey,
+    has_completed_survey: person.surveys[0]?.status === 'complete',
     my_schedule: person.schedule?.id ?? null,
     my_schedule_created_at: person.scheduleCreatedOn,
     anonymize_data: person.anonymizeData,
@@ -92,8 +92,6 @@ function readSchedule(body: unknown, id: number): Schedule {
   };
 }
 
-const inTheirOrder = (tags: { id: number; name: string }[]) => tags.map(({ id, name }) => ({ id, name }));
-
 export const profileRoutes: Route[] = [
   route('GET /api/v5/dashboard/me/', ({ world, person }) => ok(profileOf(world, person))),
   route('PATCH /api/v5/dashboard/me/', ({ world, person, body }) => {
@@ -121,9 +119,9 @@ export const profileRoutes: Route[] = [
   route('GET /api/v4/catering/metatags', () =>
     ok({
       results: {
-        allergen: inTheirOrder(allergens),
-        cuisine: inTheirOrder(cuisines),
-        dietary: inTheirOrder(dietary),
+        allergen: idsAndNames(allergens),
+        cuisine: idsAndNames(cuisines),
+        dietary: idsAndNames(dietary),
       },
     }),
   ),

@@ -3,6 +3,8 @@ import { todayOf, weekdayOf } from './clock';
 import { PASSWORD, people } from './people';
 import type { PersonSeed } from './people';
 import { companyOf, locationOf } from './places';
+import type { Survey, SurveyRating } from './surveys';
+import { completedSurvey } from './surveys';
 
 interface Membership {
   locationId: number;
@@ -59,7 +61,9 @@ export interface Account {
   dashboardVisited: boolean;
   anonymizeData: boolean;
   guestSubsidy: string | null;
-  hasCompletedSurvey: boolean;
+  /** Only the first one counts. */
+  surveys: Survey[];
+  surveyRatings: SurveyRating[];
   hasCompletedDietarySetup: boolean;
   restrictionTags: number[];
   memberships: Membership[];
@@ -126,7 +130,8 @@ export const blankAccount: Account = {
   dashboardVisited: false,
   anonymizeData: false,
   guestSubsidy: null,
-  hasCompletedSurvey: false,
+  surveys: [],
+  surveyRatings: [],
   hasCompletedDietarySetup: false,
   restrictionTags: [],
   memberships: [],
@@ -147,6 +152,7 @@ export function createAccounts(clock: Clock): Account[] {
   const today = todayOf(clock);
   return people.map((person, index) => {
     const number = index + 1;
+    const asksBudget = memberships(person, number).some(({ companyId }) => companyOf(companyId).asksBudget);
     const schedule = person.regular ? firstSchedule(8000 + number, person.locations, today) : null;
     return {
       ...blankAccount,
@@ -160,7 +166,7 @@ export function createAccounts(clock: Clock): Account[] {
       usesNewInterface: !person.olderGeneration,
       dashboardVisited: !person.firstVisit,
       guestSubsidy: person.guest?.subsidy ?? null,
-      hasCompletedSurvey: !person.incompleteProfile,
+      surveys: person.incompleteProfile ? [] : [completedSurvey(number, asksBudget)],
       hasCompletedDietarySetup: !person.incompleteProfile,
       memberships: memberships(person, number),
       settings: {

@@ -1,3 +1,4 @@
+import { flavoursOf } from './flavours';
 import { menuCards } from './menuCards';
 import { allergens, cuisines, dietaryMarks, kindTag, tagNamed } from './tags';
 
@@ -81,7 +82,15 @@ function readDish(partner: Partner, card: string, description: string): Dish {
     isEntree: kind === 'entree',
     ounces: Number.parseInt(ounces ?? '', 10),
     price: Math.round(Number(price?.slice(1)) * 100),
-    tags: [...new Set([kindTag[kind], partner.cuisineTag, ...markIds.flat(), ...allergenTags])],
+    tags: [
+      ...new Set([
+        kindTag[kind],
+        partner.cuisineTag,
+        ...markIds.flat(),
+        ...allergenTags,
+        ...flavoursOf(`${name} ${description}`),
+      ]),
+    ],
     dietaryTags: markIds.flatMap((ids) => ids.slice(0, 1)),
     allergenTags,
     isSpicy: extras.includes('hot'),
@@ -122,6 +131,12 @@ export const partners = new Map(readPartners(menuCards).map((partner) => [partne
 export const dishes = new Map(
   [...partners.values()].flatMap((partner) => partner.dishes.map((dish) => [dish.id, dish])),
 );
+
+/** A dish suits when it holds none of the allergens and meets all of the diets among these tags. */
+export function suits(dish: Dish, restrictionTags: number[]): boolean {
+  const isAllergen = (id: number) => allergens.some((tag) => tag.id === id);
+  return restrictionTags.every((id) => dish.tags.includes(id) !== isAllergen(id));
+}
 
 export function partnerOf(id: number): Partner {
   const partner = partners.get(id);

@@ -1,6 +1,7 @@
 import type { Account } from './accounts';
 import { wireWeekday } from './accounts';
 import { addDays, datesBetween, todayOf, weekdayOf } from './clock';
+import { dishes, suits } from './dishes';
 import type { Meal } from './services';
 import { servicesOn } from './services';
 import { takeBoxes } from './stock';
@@ -59,6 +60,15 @@ function rate(world: World, account: Account, meal: Meal, day: number): void {
   });
 }
 
+/** Whoever completed the profile builder swiped a handful of dishes then, each person others. */
+function addSwipes(world: World, account: Account): void {
+  const ratedAt = world.laidOutAt.minus({ days: 35 }).toISO() ?? '';
+  account.surveyRatings = [...dishes.values()]
+    .filter((dish) => suits(dish, account.restrictionTags))
+    .filter((_, index) => (index + account.id) % 7 === 0)
+    .map((dish, index) => ({ dishId: dish.id, isPositive: index % 4 !== 3, weight: 1, ratedAt }));
+}
+
 function officeOn(account: Account, date: string): number | undefined {
   return account.schedule?.work_days.find((day) => day.day_of_week === wireWeekday(date))?.location_id;
 }
@@ -69,6 +79,7 @@ function officeOn(account: Account, date: string): number | undefined {
  */
 export function addHistory(world: World, accounts: Account[] = world.accounts): void {
   const today = todayOf(world.clock);
+  for (const account of accounts.filter(({ surveys }) => surveys.length > 0)) addSwipes(world, account);
   for (const account of accounts.filter((candidate) => candidate.isRegular)) {
     const officeDays = (from: string, to: string) =>
       datesBetween(from, to).flatMap((date) => {

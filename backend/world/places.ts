@@ -26,6 +26,8 @@ export interface Company {
   guestBudgets: Partial<Record<MealType, number>>;
   allowsInvites: boolean;
   restrictsData: boolean;
+  /** The profile builder asks its people what they would spend on a meal. */
+  asksBudget: boolean;
 }
 
 export interface Location {
@@ -59,6 +61,7 @@ export const companies: Company[] = [
     guestBudgets: { Lunch: 2500 },
     allowsInvites: true,
     restrictsData: false,
+    asksBudget: false,
   },
   {
     id: 32,
@@ -77,6 +80,7 @@ export const companies: Company[] = [
     guestBudgets: { Lunch: 2000, Dinner: 3000 },
     allowsInvites: true,
     restrictsData: false,
+    asksBudget: true,
   },
   {
     id: 33,
@@ -90,6 +94,7 @@ export const companies: Company[] = [
     guestBudgets: { Lunch: 1800 },
     allowsInvites: false,
     restrictsData: true,
+    asksBudget: false,
   },
 ];
 

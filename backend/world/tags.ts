@@ -4,7 +4,7 @@ export interface Tag {
   category: number;
 }
 
-const tagCategory = {
+export const tagCategory = {
   protein: 4,
   cuisine: 6,
   taste: 7,
@@ -89,5 +89,7 @@ export function tagNamed(list: Tag[], name: string): Tag {
   if (!tag) throw new Error(`No tag is named "${name}"`);
   return tag;
 }
+
+export const idsAndNames = (tags: Tag[]) => tags.map(({ id, name }) => ({ id, name }));
 
 export const restrictionTags = new Map([...dietary, ...allergens].map((tag) => [tag.id, tag]));
