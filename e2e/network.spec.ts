@@ -48,7 +48,7 @@ test('a change of view does not let a dish be ordered again while its order is o
   await button(page, /^View menus by/).click();
   await button(page, /My Schedule selected/).click();
   await button(page, 'Apply').click();
-  await expect(button(page, 'All')).toBeVisible();
+  await expect(button(page, 'Mill Yard')).toBeVisible();
   await expect(button(page, `Order ${CURRY}`)).toBeDisabled();
   await (await held.arrival).continue();
   await expect(quantity(page)).toBeEnabled();

@@ -1,9 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
+import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { WeekdayAndDateSelectorWrapper } from './days/WeekdayAndDateSelectorWrapper';
@@ -43,6 +46,7 @@ export function CalendarScreen() {
           <WeekdayAndDateSelectorWrapper
             shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
           />
+          <QuickFilterRow />
         </View>
         <PageScrollContext value={pageScroll}>
           <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
@@ -54,6 +58,12 @@ export function CalendarScreen() {
       <OrderFlyout />
     </View>
   );
+}
+
+/** A past day has nothing left to choose from. */
+function QuickFilterRow() {
+  const isShown = useV3Selector((state) => selectIsCalendarWeekly(state) || !selectIsCalendarDatePast(state));
+  return isShown ? <CpAndCuisineFilters /> : null;
 }
 
 const styles = StyleSheet.create({

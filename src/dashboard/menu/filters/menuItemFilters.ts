@@ -37,12 +37,15 @@ const isOfCategory = (item: MenuItem, category: CommonFilters['itemCategory']) =
   category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
 
 /** Samples of a culinary partner have their own filter. */
+export const getPartnerFilterValue = (vendorId: number | undefined, isSample: boolean) =>
+  `${vendorId ?? ''}-${isSample}`;
+
 export function matchesQuickFilter(
   { isSample = false, targetCuisineTag, vendor }: Pick<MenuItem, 'isSample' | 'targetCuisineTag' | 'vendor'>,
   { type, value }: QuickFilter,
 ): boolean {
   if (type === QUICK_FILTER_FILTER_KEYS.CUISINE) return targetCuisineTag === value;
-  return type !== QUICK_FILTER_FILTER_KEYS.CP || `${vendor?.id ?? ''}-${isSample}` === value;
+  return type !== QUICK_FILTER_FILTER_KEYS.CP || getPartnerFilterValue(vendor?.id, isSample) === value;
 }
 
 /** Tags missing in the dictionary are ignored. */

@@ -1,0 +1,57 @@
+import { selectIsCalendarWeekly, selectIsDayLoading } from '@/dashboard/common/calendarViewSelectors';
+import type { DishPage } from '@/dashboard/common/dishPage';
+import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
+import { useIsMealDetailsPage, usePageSelector } from '@/dashboard/common/usePageContext';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
+import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { useV3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { selectDayOptions, selectMealDetailsOptions, selectWeekOptions } from './quickFilterOptions';
+
+function selectOptions(state: V3State, page: DishPage) {
+  if (page.isMealDetails) return selectMealDetailsOptions(state);
+  return selectIsCalendarWeekly(state) ? selectWeekOptions(state) : selectDayOptions(state);
+}
+
+/** A week keeps its pills while it is reloaded. */
+function selectIsLoading(state: V3State, page: DishPage): boolean {
+  if (page.isMealDetails) return false;
+  if (!selectIsCalendarWeekly(state)) return selectIsDayLoading(state);
+  return selectWeeklyMealServices(state).isLoading && selectWeekOptions(state).filterOptions.length === 0;
+}
+
+/** The pills for what the page shows: a day, a week, or the one service of the meal details. */
+export function useCpAndCuisineFiltersState() {
+  const dispatch = useV3Dispatch();
+  const track = useTrackAnalytics();
+  const isMealDetails = useIsMealDetailsPage();
+  const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
+  const { filterOptions, shouldShowAllOption } = usePageSelector(selectOptions);
+  const isLoading = usePageSelector(selectIsLoading);
+  const selectedQuickFilter = usePageSelector((state, page) => page.selectFilters(state).quickFilter);
+
+  const dispatchFilter = (filter: QuickFilter) => {
+    if (isMealDetails) {
+      void track(V3_TRACKING_EVENTS.mealDetails.clickQuickFilters, { filter_category: filter.type ?? 'all' });
+      dispatch(setMealDetailsFilter(['quickFilter', filter]));
+    } else {
+      dispatch(setCalendarFilter(['quickFilter', filter]));
+    }
+  };
+  // A calendar that asks for a schedule first loads nothing, so its placeholder would never end.
+  const isShown = isMealDetails
+    ? shouldShowAllOption
+    : !shouldShowNoDefaultScheduleConfigured && (isLoading || filterOptions.length > 1);
+  return {
+    disableFilter: !shouldShowAllOption,
+    dispatchFilter,
+    filterOptions,
+    isLoading,
+    isMealDetails,
+    isShown,
+    selectedQuickFilter,
+  };
+}
