@@ -55,7 +55,7 @@ export interface CreateAccountParams {
 }
 
 export interface PreferenceSurveyParams {
-  isAppV3?: boolean;
+  /** The screen to return to instead of the calendar. */
   navigateBack?: { shouldNavigate: boolean; navigateTo: string };
 }
 

@@ -27,6 +27,7 @@ import { pastOrdersReducer } from './orders/pastOrdersSlice';
 import { upcomingOrdersReducer } from './orders/upcomingOrdersSlice';
 import { adminPickupCodesReducer } from './pickup_codes/adminPickupCodesSlice';
 import { ratingsReducer } from './quick_rate/ratingsSlice';
+import { preferencesSurveyReducer } from './survey/surveySlice';
 
 const dashboardRootReducer = combineReducers({
   APP: combineReducers({
@@ -66,5 +67,6 @@ export const v3RootReducer: Reducer<V3State> = withReset(
   combineReducers({
     dashboard: dashboardRootReducer,
     impersonate: impersonateReducer,
+    preferencesSurvey: preferencesSurveyReducer,
   }),
 );

@@ -135,10 +135,7 @@ test('an unfinished profile is remembered a week after the reminder was left', a
   await openDashboard({ profile: unfinished, stored: { [key]: daysAgo(8) } });
   await screen.findByText('Incomplete Preference Profile');
   press('Complete My Preference Profile');
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'PreferenceSurvey',
-    params: { isAppV3: true },
-  });
+  expect(currentScreen()).toBe('PreferenceSurvey');
   await waitFor(() => expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen());
 });
 

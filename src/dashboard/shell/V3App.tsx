@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
@@ -13,6 +13,7 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { Intro } from '@/ui/pages/Intro';
+import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
 import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
@@ -27,6 +28,15 @@ import { TabNavigator } from './TabNavigator';
 const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
 
 const LoadingScreen = () => <Intro />;
+
+// Most visits never open the profile builder, so its code is loaded when one does.
+const DashboardSurvey = lazy(async () => ({ default: (await import('./DashboardSurvey')).DashboardSurvey }));
+
+const PreferenceSurveyScreen = () => (
+  <Suspense fallback={<Loading />}>
+    <DashboardSurvey />
+  </Suspense>
+);
 
 const selectIsAppLoaded = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).length > 0 &&
@@ -74,9 +84,10 @@ export function V3App() {
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.notifications} />
               <Stack.Screen
-                component={PlaceholderScreen}
-                initialParams={{ isAppV3: true }}
+                component={PreferenceSurveyScreen}
                 name={PAGE_NAME.preferenceSurvey}
+                // The gesture that goes back would compete with the sliders and the swipe deck.
+                options={{ gestureEnabled: false }}
               />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuide} />

@@ -14,6 +14,7 @@ import type { PastOrdersState } from '@/dashboard/data/orders/pastOrdersSlice';
 import type { UpcomingOrdersState } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import type { AdminPickupCodesState } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import type { RatingsState } from '@/dashboard/data/quick_rate/ratingsSlice';
+import type { SurveyState } from '@/dashboard/data/survey/surveySlice';
 import type { BillingState } from './billing/billingSlice';
 import type { InviteColleagueState } from './invitations/inviteColleagueSlice';
 import type { DietaryModalState } from './overlays/dietaryModalSlice';
@@ -64,6 +65,7 @@ export interface V3State {
     weeklyViewCalendar: WeeklyViewCalendarState;
   };
   impersonate: ImpersonationState;
+  preferencesSurvey: SurveyState;
 }
 
 export type V3Dispatch = ThunkDispatch<V3State, undefined, UnknownAction>;

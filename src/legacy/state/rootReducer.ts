@@ -2,6 +2,7 @@ import { combineReducers } from '@reduxjs/toolkit';
 
 import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
+import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
 import { appErrorsReducer } from './appErrors';
 import { userReducer } from './user';
 
@@ -12,6 +13,7 @@ export const rootReducer = withReset(
       APP: combineReducers({ errors: appErrorsReducer, user: userReducer }),
     }),
     impersonate: impersonateReducer,
+    preferencesSurvey: preferencesSurveyReducer,
   }),
 );
 

@@ -8,7 +8,7 @@ import type {
 
 /** The signed-in user of either generation. */
 interface Asker {
-  user: RequestOptions & { id: number | string };
+  user: RequestOptions & { id: number | string | null };
 }
 
 async function read<Body>(path: string, { cookies }: Asker['user'], name: string): Promise<Body> {

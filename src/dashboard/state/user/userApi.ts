@@ -72,9 +72,10 @@ export async function getUserEnabledDashboard({ cookies }: RequestOptions): Prom
 
 /** Replaces the user's whole list of dietary and allergen tags. */
 export async function createDietaryTags({
+  context = 'Unable to update user preferences',
   cookies,
   payload,
-}: RequestOptions & { payload: { tags: number[] } }): Promise<void> {
+}: RequestOptions & { context?: string; payload: { tags: number[] } }): Promise<void> {
   const response = await post(build_url('/cateringsurvey/user_tags'), camel_to_snake(payload), { cookies });
-  if (!response.ok) await throw_resp_error(response, 'Unable to update user preferences');
+  if (!response.ok) await throw_resp_error(response, context);
 }

@@ -1,0 +1,104 @@
+import {
+  build_query,
+  build_url,
+  get,
+  patch,
+  post,
+  readAnswer,
+  type RequestOptions,
+  throw_resp_error,
+} from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
+import { createDietaryTags } from '@/dashboard/state/user/userApi';
+import type {
+  LocationTaste,
+  SurveyDish,
+  SurveyItemFeedback,
+  SurveyProgressParams,
+  SurveyTag,
+  TagGroup,
+  UserSurvey,
+} from './surveyRecords';
+
+type Cookies = RequestOptions['cookies'];
+
+const SURVEYS_PATH = '/cateringsurvey/user_survey/';
+
+const read = async <Answer>(response: Response, context: string) =>
+  snakeToCamel<Answer>(await readAnswer(response, context));
+
+const load = async <Answer>(path: string, cookies: Cookies, context: string) =>
+  read<Answer>(await get(build_url(path), { cookies }), context);
+
+export const getDietaryAndAllergenTags = ({ cookies }: RequestOptions) =>
+  load<Record<TagGroup, Omit<SurveyTag, 'isSelected'>[]>>(
+    '/cateringsurvey/dietary_restrictions?mobile=true',
+    cookies,
+    'get dietary and allergen restriction',
+  );
+
+export const getSelectedTags = ({ cookies }: RequestOptions) =>
+  load<{ selectedTags: number[] }>(
+    '/cateringsurvey/user_tags',
+    cookies,
+    'get selected allergen and dietary tags',
+  );
+
+/** Replaces the user's whole list of dietary and allergen tags. */
+export const postSelectedTags = (body: { tags: number[] }, cookies: Cookies) =>
+  createDietaryTags({ context: 'post selected tags', cookies, payload: body });
+
+export const getUserSurveyApiCall = ({ cookies }: RequestOptions) =>
+  load<UserSurvey[]>(`${SURVEYS_PATH}?client=mobile_app`, cookies, 'get user survey');
+
+export const getItemLikesWithImage = ({ cookies }: RequestOptions) =>
+  load<SurveyDish[]>('/cateringsurvey/item_likes_with_image/', cookies, 'get item likes with image');
+
+export const getFilteredItems = ({ cookies }: RequestOptions) =>
+  load<SurveyDish[]>('/cateringsurvey/filtered_items/', cookies, 'get filtered items');
+
+export const getRecommendedItems = ({
+  cookies,
+  surveyPrimaryKey,
+}: RequestOptions & { surveyPrimaryKey: number }) =>
+  load<SurveyDish[]>(
+    `/cateringsurvey/recommended_items/${build_query({ user_survey: surveyPrimaryKey })}`,
+    cookies,
+    'get recommended items',
+  );
+
+export const getLocationTagPreferences = ({
+  user,
+}: {
+  user: RequestOptions & { id: number | string | null };
+}) =>
+  load<{ results: LocationTaste[] }>(
+    `/api/v4/catering/users/${user.id}/user_location_preferences`,
+    user.cookies,
+    'get location tag preferences',
+  );
+
+export async function patchUserSurveyApiCall({
+  body,
+  cookies,
+  surveyPrimaryKey,
+}: RequestOptions & { body: SurveyProgressParams; surveyPrimaryKey: number }): Promise<UserSurvey> {
+  const response = await patch(build_url(`${SURVEYS_PATH}${surveyPrimaryKey}/`), body, { cookies });
+  return read(response, 'patch user items');
+}
+
+/** Every call makes a new survey, also for a user who has one. */
+export async function postUserSurveyApiCall(
+  cookies: Cookies,
+  body: SurveyProgressParams & { user: number },
+): Promise<UserSurvey> {
+  return read(await post(build_url(SURVEYS_PATH), body, { cookies }), 'post user survey');
+}
+
+export async function postUserItemFeedback({
+  body,
+  cookies,
+}: RequestOptions & { body: SurveyItemFeedback[] }): Promise<void> {
+  const response = await post(build_url('/cateringsurvey/user_item_feedback'), body, { cookies });
+  if (!response.ok) await throw_resp_error(response, 'post user item feedback tags');
+}

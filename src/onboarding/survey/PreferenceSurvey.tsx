@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
+import { colors } from '@/ui/theme/theme';
+import { PreferencesBuilderExitModal } from './PreferencesBuilderExitModal';
+import { Footer } from './step/Footer';
+import { SurveyStepPage } from './step/SurveyStepPage';
+import type { StepProps } from './step/surveySteps';
+import { SurveyOperationsContext } from './step/surveyStore';
+import { usePreferencesSurveyState } from './usePreferencesSurveyState';
+
+interface PreferenceSurveyProps {
+  /** The set of the store that the wizard runs in, from the shell that registers its route. */
+  operations: SurveyOperations;
+}
+
+/** The profile builder after registration: one screen that shows its steps one at a time. */
+export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
+  const { top } = useSafeAreaInsets();
+  const wizard = usePreferencesSurveyState(operations);
+  const { activeStepIndex, nextStep, previousStep, setStepHeading, stepHeading, toggleModal } = wizard;
+  const step: StepProps = {
+    activeStepIndex,
+    heading: stepHeading,
+    nextStep,
+    previousStep,
+    setStepHeading,
+    toggleModal,
+  };
+  return (
+    <SurveyOperationsContext value={operations}>
+      <View pointerEvents={wizard.isSettled ? 'auto' : 'none'} style={[styles.screen, { paddingTop: top }]}>
+        {activeStepIndex === 1 && <UnbuiltStep {...step} />}
+        {activeStepIndex === 2 && <UnbuiltStep {...step} />}
+
+        {activeStepIndex === 3 && <UnbuiltStep {...step} />}
+        {activeStepIndex >= 4 && <UnbuiltStep {...step} toggleModal={wizard.leaveSurvey} />}
+      </View>
+      <PreferencesBuilderExitModal hideModal={toggleModal} isVisible={wizard.isSurveyExitModalVisibile} />
+    </SurveyOperationsContext>
+  );
+}
+
+function UnbuiltStep({ nextStep, previousStep, ...page }: StepProps) {
+  return (
+    <SurveyStepPage
+      {...page}
+      footer={<Footer backHandler={previousStep} nextHandler={nextStep} />}
+      load={{ status: 'success', refresh: () => undefined }}
+    >
+      {null}
+    </SurveyStepPage>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: colors.background.b50, flex: 1 } });

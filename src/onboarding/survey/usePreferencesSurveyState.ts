@@ -1,0 +1,69 @@
+import { CommonActions, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import type { AppRoutes } from '@/core/navigation/navigation';
+import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
+import { selectAsksBudget } from '@/dashboard/data/survey/surveySlice';
+import { type Heading, HEADINGS } from './step/surveySteps';
+import { useSurveyDispatch, useSurveySelector } from './step/surveyStore';
+
+/** How long after a move the new view takes no taps: its buttons lie where the second half of a double tap lands. */
+const DOUBLE_TAP_MS = 300;
+
+/** Which view shows, and the ways between the steps and out of the wizard. */
+export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperations) {
+  const dispatch = useSurveyDispatch();
+  const navigation = useNavigation();
+  const { params } = useRoute<RouteProp<AppRoutes, 'PreferenceSurvey'>>();
+  const asksBudget = useSurveySelector(selectAsksBudget);
+  const [stepHeading, setStepHeading] = useState<Heading>(HEADINGS.dietary);
+  const [settledHeading, setSettledHeading] = useState(stepHeading);
+  const [isSurveyExitModalVisibile, setIsExitModalVisible] = useState(false);
+
+  // A link that opened the builder must not open it again later.
+  useEffect(() => void resetDeeplinkObj(), [params]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledHeading(stepHeading), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [stepHeading]);
+
+  // The step follows from the heading, so the two can't disagree.
+  const headingsOfSteps: Heading[][] = [
+    [],
+    [HEADINGS.dietary, HEADINGS.allergen],
+    asksBudget || stepHeading === HEADINGS.budget ? [HEADINGS.portion, HEADINGS.budget] : [HEADINGS.portion],
+    [HEADINGS.filteredItem],
+    [HEADINGS.recommendedItem],
+    [HEADINGS.done],
+  ];
+  const activeStepIndex = headingsOfSteps.findIndex((headings) => headings.includes(stepHeading));
+  const returnTarget = params?.navigateBack?.shouldNavigate ? params.navigateBack.navigateTo : undefined;
+
+  const leaveSurvey = () => {
+    if (!returnTarget) return dispatch(navigateToDashboard());
+    const held = navigation.getState()?.routes.findLast(({ name }) => name === returnTarget)?.params;
+    navigation.dispatch(CommonActions.navigate(returnTarget, { ...held, reloadPage: true }, { pop: true }));
+  };
+
+  return {
+    activeStepIndex,
+    hasReturnTarget: Boolean(returnTarget),
+    isSettled: settledHeading === stepHeading,
+    isSurveyExitModalVisibile,
+    leaveSurvey,
+    nextStep: () => setStepHeading(headingsOfSteps[activeStepIndex + 1]?.[0] ?? stepHeading),
+    previousStep: () => {
+      const heading = headingsOfSteps[activeStepIndex - 1]?.at(-1);
+      if (heading) setStepHeading(heading);
+      else if (returnTarget) leaveSurvey();
+    },
+    setStepHeading,
+    stepHeading,
+    toggleModal: (isExitConfirmed = false) => {
+      setIsExitModalVisible(!isSurveyExitModalVisibile);
+      if (isExitConfirmed) leaveSurvey();
+    },
+  };
+}
