@@ -19,6 +19,7 @@ import { calendarPickerReducer } from './calendar/calendarPickerSlice';
 import { calendarReducer } from './calendar/calendarSlice';
 import { commonFiltersReducer } from './calendar/commonFiltersSlice';
 import { weeklyViewCalendarReducer } from './calendar/weeklyViewCalendarSlice';
+import { feedbackDraftsReducer } from './feedback/feedbackDraftsSlice';
 import { mealDetailsReducer } from './meal_details/mealDetailsSlice';
 import { warningModalsReducer } from './ordering/warningModalsSlice';
 import { invoicesReducer } from './orders/invoicesSlice';
@@ -53,6 +54,7 @@ const dashboardRootReducer = combineReducers({
   shared: combineReducers({
     billing: billingReducer,
     dietaryModal: dietaryModalReducer,
+    feedbackDrafts: feedbackDraftsReducer,
     itemDetails: itemDetailsReducer,
     lmoBanner: lmoBannerReducer,
     orderPlacedModal: orderPlacedModalReducer,

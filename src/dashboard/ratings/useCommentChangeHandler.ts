@@ -6,6 +6,8 @@ interface CommentOptions {
   /** Commits the first letter and the emptied box at once, so that a required comment counts immediately. */
   commitOnEmptyChange?: boolean;
   commitWhileTyping?: boolean;
+  /** What was typed into an earlier box and then refused. The box starts with it. */
+  refusedText?: string;
 }
 
 /**
@@ -16,11 +18,11 @@ interface CommentOptions {
 export function useCommentChangeHandler(
   comment: string,
   onCommentChange: (text: string) => void,
-  { commitOnEmptyChange = false, commitWhileTyping = false }: CommentOptions = {},
+  { commitOnEmptyChange = false, commitWhileTyping = false, refusedText }: CommentOptions = {},
 ) {
-  const [text, setText] = useState(comment);
+  const [text, setText] = useState(refusedText ?? comment);
   // An untouched box has nothing to commit, whatever the owner's comment has become.
-  const typed = useRef<string | null>(null);
+  const typed = useRef(refusedText ?? null);
   // A closing drawer collects the text and then removes the box, which must not send it a second time.
   const isCollected = useRef(false);
 

@@ -6,6 +6,7 @@ import type { CalendarPickerState } from '@/dashboard/data/calendar/calendarPick
 import type { CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
 import type { CommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import type { WeeklyViewCalendarState } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
+import type { FeedbackDrafts } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import type { MealDetailsState } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import type { WarningModalsState } from '@/dashboard/data/ordering/warningModalsSlice';
 import type { InvoicesState } from '@/dashboard/data/orders/invoicesSlice';
@@ -56,6 +57,7 @@ export interface V3State {
     shared: {
       billing: BillingState;
       dietaryModal: DietaryModalState;
+      feedbackDrafts: FeedbackDrafts;
       itemDetails: ItemDetailsModalState;
       lmoBanner: LmoBannerState;
       orderPlacedModal: OrderPlacedModalState;

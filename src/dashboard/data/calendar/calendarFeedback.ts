@@ -1,6 +1,5 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import {
   onItemFavorite,
@@ -58,14 +57,9 @@ async function shareItemFeedback(
   mealId: number,
   { dispatch, getState }: Api,
 ): Promise<ItemFeedback> {
-  try {
-    const saved = await saving;
-    if (selectQuickRateModalState(getState()).isOpen) dispatch(updateRatedItemDetails({ ...saved, mealId }));
-    return saved;
-  } catch (error) {
-    void dispatch(addAppError({ error }));
-    throw error;
-  }
+  const saved = await saving;
+  if (selectQuickRateModalState(getState()).isOpen) dispatch(updateRatedItemDetails({ ...saved, mealId }));
+  return saved;
 }
 
 export const addItemFeedbackForCalendar = createV3Thunk(

@@ -25,7 +25,7 @@ export interface DishFeedbackState {
   mealRatings: { data: MealFeedback[] };
 }
 
-interface DishOfMeal {
+export interface DishOfMeal {
   mealId: number;
   menuItem: number;
 }
@@ -35,7 +35,7 @@ const isDish =
   (dish: MenuItem) =>
     dish.id === menuItem && dish.mealId === mealId;
 
-const keyOf = ({ mealId, menuItem }: DishOfMeal) => `${mealId}_${menuItem}`;
+export const keyOf = ({ mealId, menuItem }: DishOfMeal) => `${mealId}_${menuItem}`;
 
 /** While requests of the dish are running, the latest one decides what is shown; after that, the server's feedback. */
 function showConfirmedFeedback(state: DishFeedbackState, dishes: MenuItem[][], dish: DishOfMeal): void {

@@ -1,6 +1,7 @@
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { ProductType } from '@/dashboard/state/records';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
-import type { V3State } from '@/dashboard/state/v3State';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { askAfterSaves } from '../savingRequests';
 import type { ItemFavoriteArgument } from './favorites';
 import type { ItemFeedback, ItemFeedbackPayload } from './feedbackRecords';
@@ -80,18 +81,29 @@ export interface FeedbackToSave extends ItemFeedbackArgument {
   payload: ItemFeedbackPayload;
 }
 
-export const addItemFeedbackCallback = ({ payload }: FeedbackToSave, { getState }: Api) =>
-  postUserItemFeedback({ cookies: selectCookies(getState()), payload });
+interface SavingApi extends Api {
+  dispatch: V3Dispatch;
+}
+
+/** A refused thumb raises the error toast here, once, whichever page saved it. */
+const reportingFailure = <Answer>(dispatch: V3Dispatch, saving: Promise<Answer>): Promise<Answer> =>
+  saving.catch((error: unknown) => {
+    void dispatch(addAppError({ error }));
+    throw error;
+  });
+
+export const addItemFeedbackCallback = ({ payload }: FeedbackToSave, { dispatch, getState }: SavingApi) =>
+  reportingFailure(dispatch, postUserItemFeedback({ cookies: selectCookies(getState()), payload }));
 
 export const updateItemFeedbackCallback = (
   { id, payload }: FeedbackToSave & { id: number },
-  { getState }: Api,
-) => patchUserItemFeedback({ cookies: selectCookies(getState()), id, payload });
+  { dispatch, getState }: SavingApi,
+) => reportingFailure(dispatch, patchUserItemFeedback({ cookies: selectCookies(getState()), id, payload }));
 
 export const removeItemFeedbackCallback = (
   { id }: ItemFeedbackArgument & { id: number },
-  { getState }: Api,
-) => deleteUserItemFeedback({ cookies: selectCookies(getState()), id });
+  { dispatch, getState }: SavingApi,
+) => reportingFailure(dispatch, deleteUserItemFeedback({ cookies: selectCookies(getState()), id }));
 
 interface LikedItems {
   mealIds: number[];

@@ -31,10 +31,7 @@ import {
 import { getMealDetailsDishes } from '../meals/dishLists';
 import type { MealDetailsState } from './mealDetailsSlice';
 
-/**
- * Faces, thumbs and hearts of the meal details page. They show at once and are undone without a message when the server
- * refuses them.
- */
+/** Faces, thumbs and hearts of the meal details page. They show at once and are undone when the server refuses them. */
 
 export const addMealExperienceFeedback = createV3Thunk(
   'mealDetails/addMealExperienceFeedback',
