@@ -1,5 +1,5 @@
 import type { Dish } from './dishes';
-import { companyOf } from './places';
+import { companyOf, locations } from './places';
 import type { Meal } from './services';
 import { dishOf } from './services';
 import type { World } from './world';
@@ -14,18 +14,27 @@ export interface Box {
   userEmail: string | null;
 }
 
-const colleagues = [
-  'Hannah Weiss',
-  'Luis Prado',
-  'Amara Nwosu',
-  'Jonas Keller',
-  'Wen Li',
-  'Sofia Rossi',
-  'Kofi Asante',
-  'Elena Brandt',
-  'Tom Ashby',
-  'Yuki Mori',
-];
+const firstNames =
+  `Hannah Luis Amara Jonas Wen Sofia Kofi Elena Tom Yuki Clara Idris Marta Owen Leila Pavel Ruth Diego Anika
+  Callum Zara Henrik Imani Victor Nadia Emil Bridget`.split(/\s+/);
+const lastNames =
+  `Weiss Prado Nwosu Keller Li Rossi Asante Brandt Ashby Mori Duval Farouk Kowalski Pryce Rahimi Novotny
+  Abbott Serrano Desai Fraser Malik Solberg Carter Almeida Haas Tanaka Doyle Varga Osei`.split(/\s+/);
+
+const MOST_PER_MENU = 9;
+
+/** Every office has its own people, and those who share a meal service choose different menus. */
+function colleaguesAt({ id, plan, service }: Meal) {
+  const menu = service.plan.menus.indexOf(plan);
+  const office = locations.indexOf(service.location);
+  const domain = companyOf(service.location.companyId).emailDomains[0] ?? '';
+  return Array.from({ length: MOST_PER_MENU - (id % 3) }, (_, position) => {
+    const seat = menu * MOST_PER_MENU + position;
+    const first = firstNames[seat % firstNames.length];
+    const last = lastNames[(seat + office * 5) % lastNames.length];
+    return { email: `${first}.${last}@${domain}`.toLowerCase(), name: `${first} ${last}` };
+  });
+}
 
 const letters = 'BCDFGHKLMNPRSTVW';
 
@@ -57,10 +66,7 @@ export function boxesOf(world: World, meal: Meal): Box[] {
         userEmail: account.email,
       }));
     });
-  const domain = companyOf(meal.service.location.companyId).emailDomains[0] ?? '';
-  const others = Array.from({ length: 4 + (meal.id % 4) }, (_, position) => {
-    const name = colleagues[(meal.id + position) % colleagues.length] ?? '';
-    const email = `${name.split(' ')[0]?.toLowerCase()}@${domain}`;
+  const others = colleaguesAt(meal).map(({ email, name }, position) => {
     const dish = dishAt(meal.id + position);
     const person = { accountId: null, lineId: null, userName: name, userEmail: email };
     return dish ? [{ code: codeOf(meal, position), dish, nameOnBox: name, ...person }] : [];

@@ -116,6 +116,17 @@ export const mealPlan: ServicePlan[] = [
     ],
   },
   {
+    locationId: 425,
+    mealType: 'Dinner',
+    at: '19:00',
+    weekdays: [3],
+    ordering: 'day before',
+    menus: [
+      { partnerId: 21, entrees: 3, sides: 2, name: 'Tandoor Evening', isSample: true },
+      { partnerId: 22, entrees: 3, sides: 1, name: 'Izakaya Night', isSample: true },
+    ],
+  },
+  {
     locationId: 431,
     mealType: 'Lunch',
     at: '12:00',
@@ -135,6 +146,7 @@ export const mealPlan: ServicePlan[] = [
       { partnerId: 28, entrees: 4, sides: 2 },
       { partnerId: 26, entrees: 3, sides: 2 },
       { partnerId: 28, entrees: 2, sides: 1, name: "Chef's Picks" },
+      { partnerId: 22, entrees: 3, sides: 1, name: 'Bento Tasting', isSample: true, weekdays: [1] },
     ],
   },
   {
@@ -143,7 +155,10 @@ export const mealPlan: ServicePlan[] = [
     at: '18:45',
     weekdays: [1, 3],
     ordering: 'day before',
-    menus: [{ partnerId: 23, entrees: 4, sides: 2 }],
+    menus: [
+      { partnerId: 23, entrees: 4, sides: 2 },
+      { partnerId: 21, entrees: 2, sides: 2, name: 'Curry Supper', isSample: true, weekdays: [1] },
+    ],
   },
   {
     locationId: 444,

@@ -172,7 +172,7 @@ export const people: PersonSeed[] = [
     name: 'Ada Brightwater',
     signIn: 'password',
     shows: 'Administrator of two companies: sample menus and pickup codes of both',
-    locations: [412, 425, 437],
+    locations: [412, 418, 425, 437],
     administrator: true,
   },
 ];
