@@ -12,7 +12,9 @@ import { CalendarContent } from './CalendarContent';
 import { WeekdayAndDateSelectorWrapper } from './days/WeekdayAndDateSelectorWrapper';
 import { Header } from './Header';
 import { PageScrollContext, usePageScroll } from './pageScroll';
+import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
 import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
+import { SampleMenu } from './sample_menus/SampleMenu';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 
 /** The first tab: the week's days and the meals of the selected one. */
@@ -43,6 +45,7 @@ export function CalendarScreen() {
             rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
             title="Meal Calendar"
           />
+          {!shouldShowNoDefaultScheduleConfigured && <SampleMenu />}
           <WeekdayAndDateSelectorWrapper
             shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
           />
@@ -53,6 +56,7 @@ export function CalendarScreen() {
         </PageScrollContext>
         <RoomUnderTotals page={page} screen={screen} scrolled={scrolled} tapped={tapped} />
       </ScrollView>
+      <AdminPickupCodesModal />
       <ItemDetails />
       <OrderToast />
       <OrderFlyout />

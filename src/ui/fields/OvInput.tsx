@@ -145,17 +145,21 @@ export function OvInput({
         )}
         {rightIcon != null && (
           <View style={[styles.iconPlace, !onRightIconClick && styles.untouchable]}>
-            <OvButton
-              accessibilityLabel={rightIconLabel}
-              borderRadius={20}
-              disabled={rightIconDisabled}
-              hitSlop={10}
-              onClick={onRightIconClick}
-              style={styles.iconButton}
-              variant={BUTTON_TYPES.icon}
-            >
-              {rightIcon}
-            </OvButton>
+            {onRightIconClick ? (
+              <OvButton
+                accessibilityLabel={rightIconLabel}
+                borderRadius={20}
+                disabled={rightIconDisabled}
+                hitSlop={10}
+                onClick={onRightIconClick}
+                style={styles.iconButton}
+                variant={BUTTON_TYPES.icon}
+              >
+                {rightIcon}
+              </OvButton>
+            ) : (
+              rightIcon
+            )}
           </View>
         )}
       </View>

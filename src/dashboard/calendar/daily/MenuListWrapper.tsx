@@ -7,12 +7,14 @@ import { Banner, Banner_types } from '@/ui/surfaces/Banner';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
+import { AdminPickupCodesBanner } from '../pickup_codes/AdminPickupCodesBanner';
 import { getElsewhereNotice, type DayPlaces } from './elsewhereNotice';
 import { useShowLocations } from './useShowLocations';
 
 interface MenuListWrapperProps extends DayPlaces {
   children: ReactNode;
   doesDayHaveMealServices: boolean;
+  isAdminOfPTLocation: boolean;
   isMyScheduleView?: boolean;
 }
 
@@ -20,6 +22,7 @@ interface MenuListWrapperProps extends DayPlaces {
 export function MenuListWrapper({
   children,
   doesDayHaveMealServices,
+  isAdminOfPTLocation,
   isMyScheduleView = false,
   ...places
 }: MenuListWrapperProps) {
@@ -30,6 +33,7 @@ export function MenuListWrapper({
   return (
     <View style={styles.day}>
       <ElsewhereBanner {...places} />
+      {isAdminOfPTLocation && <AdminPickupCodesBanner />}
       {children}
     </View>
   );

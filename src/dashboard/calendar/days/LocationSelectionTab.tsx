@@ -66,7 +66,7 @@ interface LocationTabProps {
   onClick: () => void;
 }
 
-function LocationTab({ hasPin = false, isSelected, locationName, onClick }: LocationTabProps) {
+export function LocationTab({ hasPin = false, isSelected, locationName, onClick }: LocationTabProps) {
   return (
     <OutlinedTabSelector
       accessibilityLabel={locationName}

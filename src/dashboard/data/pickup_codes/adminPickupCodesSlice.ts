@@ -58,7 +58,7 @@ const initialState: AdminPickupCodesState = {
 };
 
 /** One filter and its new value. */
-type FilterChange = {
+export type FilterChange = {
   [Key in keyof AdminPickupCodesFilters]: { key: Key; value: AdminPickupCodesFilters[Key] };
 }[keyof AdminPickupCodesFilters];
 

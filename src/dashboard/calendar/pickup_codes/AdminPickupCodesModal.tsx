@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+import {
+  ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS,
+  resetAdminPickupCodeState,
+  selectAdminPickupCodesVisibility,
+  setAdminPickupCodesModalVisibility,
+} from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
+import { useLingering } from '@/ui/overlays/overlayMotion';
+import { AdminPickupCodesFilters } from './AdminPickupCodesFilters';
+import { AdminPickupCodesListView } from './AdminPickupCodesListView';
+import { useAdminPickupCodesFilters, useAdminPickupCodesFilterState } from './useAdminPickupCodesState';
+
+const TITLE = 'User Pickup Codes';
+
+/** The sheet in which an administrator finds any box of a day. */
+export function AdminPickupCodesModal() {
+  const dispatch = useV3Dispatch();
+  const isVisible = useV3Selector(selectAdminPickupCodesVisibility);
+  useEffect(() => () => void dispatch(resetAdminPickupCodeState()), [dispatch]);
+  return useLingering(isVisible) ? <AdminPickupCodes isVisible={isVisible} /> : null;
+}
+
+function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
+  const dispatch = useV3Dispatch();
+  // Read outside the drawer, which keeps its last content while it slides away: closing empties the store at once.
+  const filters = useAdminPickupCodesFilterState();
+  const list = useAdminPickupCodesFilters();
+  const { onFilterChange, selectedUser } = filters;
+  const close = () => dispatch(setAdminPickupCodesModalVisibility(false));
+  const goBack = () => onFilterChange({ key: KEYS.selectedUser, value: null });
+  return (
+    <BottomDrawer
+      height="90%"
+      hideCloseButton
+      isVisible={isVisible}
+      label={TITLE}
+      onClose={close}
+      style={styles.sheet}
+    >
+      {selectedUser?.userName ? (
+        <DrawerHeader onBack={goBack} onClose={close} title={selectedUser.eaterName} />
+      ) : (
+        <DrawerHeader onClose={close} title={TITLE} />
+      )}
+      {!selectedUser && <AdminPickupCodesFilters adminPickupCodeFilterState={filters} />}
+      <AdminPickupCodesListView {...list} />
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({ sheet: { maxHeight: '90%' } });

@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react';
+import { FlatList, type FlatListProps, Keyboard, StyleSheet, View } from 'react-native';
+
+interface CardListProps<Item> extends Pick<
+  FlatListProps<Item>,
+  'data' | 'keyExtractor' | 'onEndReached' | 'renderItem'
+> {
+  cardHeight: number;
+  /** The whole list, of which `data` may be the first pages. Another one starts at the top. */
+  source: readonly Item[];
+}
+
+const GAP = 8;
+
+/** Cards of one height, of which only those near the screen are drawn. */
+export function CardList<Item>({ cardHeight, source, ...list }: CardListProps<Item>) {
+  const scroller = useRef<FlatList<Item>>(null);
+  useEffect(() => {
+    if (source.length > 0) scroller.current?.scrollToOffset({ animated: false, offset: 0 });
+  }, [source]);
+  const length = cardHeight + GAP;
+  return (
+    <FlatList
+      {...list}
+      ItemSeparatorComponent={Gap}
+      contentContainerStyle={styles.cards}
+      getItemLayout={(_, index) => ({ index, length, offset: GAP + index * length })}
+      keyboardShouldPersistTaps="handled"
+      onEndReachedThreshold={0.2}
+      // Not `keyboardDismissMode`: in a browser it also takes the focus when typing makes the list jump to its top.
+      onScrollBeginDrag={Keyboard.dismiss}
+      ref={scroller}
+      showsVerticalScrollIndicator={false}
+      // A keyboard can only scroll what it can reach.
+      tabIndex={0}
+      windowSize={5}
+    />
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ cards: { padding: GAP }, gap: { height: GAP } });

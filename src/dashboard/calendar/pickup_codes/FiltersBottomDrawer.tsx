@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+
+import { ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { OvCheckbox } from '@/ui/fields/OvCheckbox';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Card } from '@/ui/surfaces/Card';
+import { Text } from '@/ui/Text';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { handleMultipleSelection, isTicked } from './multipleSelection';
+import type { AdminPickupCodeFilterState } from './useAdminPickupCodesState';
+
+interface FiltersBottomDrawerProps extends AdminPickupCodeFilterState {
+  isVisible: boolean;
+  onClose: () => void;
+}
+
+/** Every choice holds at once, so "Cancel" and "Apply" both only close the drawer. */
+export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersBottomDrawerProps) {
+  const { culinaryPartners, mealTypes, onFilterChange } = filters;
+  return (
+    <BottomDrawer
+      // Fixed, so that the boxes stay under the finger while another company's options load.
+      height="80%"
+      isVisible={isVisible}
+      onClose={onClose}
+      title="Filters"
+      titleFontSize={fontSizes.xlarge}
+      titleTextAlign="left"
+    >
+      <ScrollView contentContainerStyle={styles.sections} showsVerticalScrollIndicator={false}>
+        <Section label="Company">
+          {filters.companyOptions.map(({ label, value }) => (
+            <Choice
+              boxType="circle"
+              isChecked={value === filters.selectedCompany}
+              key={value}
+              label={label}
+              onPress={() => onFilterChange({ key: KEYS.selectedCompany, value })}
+            />
+          ))}
+        </Section>
+        <Section label="Locations">
+          {filters.locationOptions.map(({ label, value }) => (
+            <Choice
+              boxType="circle"
+              isChecked={value === filters.selectedLocation}
+              key={value}
+              label={label}
+              onPress={() => onFilterChange({ key: KEYS.selectedLocation, value })}
+            />
+          ))}
+        </Section>
+        <Section label="Meal Type">
+          {filters.mealTypeOptions.map(({ id, name }) => (
+            <Choice
+              isChecked={isTicked(mealTypes, id)}
+              key={id}
+              label={name}
+              onPress={() =>
+                onFilterChange({ key: KEYS.mealTypes, value: handleMultipleSelection(mealTypes, id) })
+              }
+            />
+          ))}
+        </Section>
+        <Section label="Culinary Partners">
+          {filters.cpOptions.map(({ id, name }) => (
+            <Choice
+              isChecked={isTicked(culinaryPartners, id)}
+              key={id}
+              label={name}
+              onPress={() =>
+                onFilterChange({
+                  key: KEYS.culinaryPartners,
+                  value: handleMultipleSelection(culinaryPartners, id),
+                })
+              }
+            />
+          ))}
+        </Section>
+      </ScrollView>
+      <ButtonPair confirmLabel="Apply" height={38} isDrawerFooter onCancel={onClose} onConfirm={onClose} />
+    </BottomDrawer>
+  );
+}
+
+function Section({ children, label }: { children: ReactNode; label: string }) {
+  return (
+    <Card borderColor={colors.secondary.s200} borderRadius={16} style={styles.section}>
+      <Text accessibilityRole="header" style={styles.label}>
+        {label}
+      </Text>
+      {children}
+    </Card>
+  );
+}
+
+interface ChoiceProps {
+  boxType?: 'circle';
+  isChecked: boolean;
+  label: string;
+  onPress: () => void;
+}
+
+/** The whole row takes the tap. Screen readers and the keyboard use the box alone. */
+function Choice({ boxType, isChecked, label, onPress }: ChoiceProps) {
+  return (
+    <Pressable accessible={false} onPress={onPress} style={styles.choice} tabIndex={-1}>
+      <OvCheckbox
+        boxType={boxType}
+        label={label}
+        labelStyle={styles.choiceLabel}
+        onValueChange={onPress}
+        value={isChecked}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { paddingBottom: 16, rowGap: 10 },
+  section: { paddingHorizontal: 16, paddingVertical: 6 },
+  label: { ...textStyles.heading, paddingVertical: 8 },
+  choice: { justifyContent: 'center', minHeight: 44 },
+  choiceLabel: { marginLeft: 8 },
+});

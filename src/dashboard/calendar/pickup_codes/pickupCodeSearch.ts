@@ -1,0 +1,33 @@
+import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
+import type {
+  PickupCodeRow,
+  PickupCodeUserSuggestion,
+} from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+
+/** The people whom the boxes belong to. All last-minute boxes that nobody ordered count as one person. */
+export function getUniqueUsers(rows: readonly PickupCodeRow[]): PickupCodeUserSuggestion[] {
+  const users = new Map<string, PickupCodeUserSuggestion>();
+  for (const { eaterName, pickupCode, userEmail, userName } of rows) {
+    const isUnordered = !userName && eaterName === LMO_BOX_LABEL;
+    const key = isUnordered ? LMO_PROXY_USER_NAME : (userEmail ?? '');
+    const user = users.get(key);
+    if (user) {
+      user.searchString += ` ${pickupCode}`;
+      if (!user.searchString.includes(eaterName)) user.searchString += ` ${eaterName}`;
+    } else {
+      users.set(key, {
+        eaterName,
+        searchString: [key, pickupCode, userName, eaterName].join(' '),
+        userEmail,
+        userName: isUnordered ? LMO_PROXY_USER_NAME : (userName ?? ''),
+      });
+    }
+  }
+  return [...users.values()];
+}
+
+/** Finds people by any part of their address, their name, a code of theirs or a name on one of their boxes. */
+export function findUsers(users: readonly PickupCodeUserSuggestion[], searchText: string) {
+  const text = searchText.trim().toLowerCase();
+  return text === '' ? [] : users.filter(({ searchString }) => searchString.toLowerCase().includes(text));
+}

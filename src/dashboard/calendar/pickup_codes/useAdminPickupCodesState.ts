@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+
+import {
+  pickupCodeModalSelectedUserFormatter,
+  type PickupCodeUserSuggestion,
+} from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+import {
+  ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS,
+  loadAdminPickupCodesForCompany,
+  selectAdminPickupCodes,
+  selectAdminPickupCodesDate,
+  selectAdminPickupCodesFilters,
+  setAdminPickupCodesFilters,
+  type FilterChange,
+} from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import {
+  selectCompanyOptions,
+  selectFilteredMeals,
+  selectLocationOptions,
+  selectSuggestionList,
+  selectUniqueUsers,
+} from './pickupCodeSelectors';
+
+function loadCodes(dispatch: V3Dispatch, getState: () => V3State): void {
+  const date = selectAdminPickupCodesDate(getState());
+  const companyId = selectAdminPickupCodesFilters(getState()).selectedCompany;
+  if (date !== null && companyId !== null) void dispatch(loadAdminPickupCodesForCompany({ companyId, date }));
+}
+
+/** The sheet's filters and what they offer. Starts with the first company, and loads the codes of the selected one. */
+export function useAdminPickupCodesFilterState() {
+  const dispatch = useV3Dispatch();
+  const { data, date, filters, isVisible } = useV3Selector(selectAdminPickupCodes);
+  const companyOptions = useV3Selector(selectCompanyOptions);
+  const locationOptions = useV3Selector(selectLocationOptions);
+  const firstCompany = companyOptions.at(0)?.value;
+  const { selectedCompany } = filters;
+
+  useEffect(() => {
+    if (!isVisible || firstCompany === undefined) return;
+    dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedCompany, value: firstCompany }));
+  }, [dispatch, firstCompany, isVisible]);
+
+  useEffect(() => {
+    if (date === null || selectedCompany === null) return;
+    dispatch(loadCodes);
+    dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedLocation, value: ALL_TEXT }));
+  }, [date, dispatch, selectedCompany]);
+
+  return {
+    ...filters,
+    companyOptions,
+    cpOptions: data.filters.culinaryPartners ?? [],
+    date,
+    locationOptions,
+    mealTypeOptions: data.filters.mealTypes ?? [],
+    onFilterChange: (change: FilterChange) => void dispatch(setAdminPickupCodesFilters(change)),
+  };
+}
+
+export type AdminPickupCodeFilterState = ReturnType<typeof useAdminPickupCodesFilterState>;
+
+/** What the filters leave of the day: its boxes, the people that match the search, or one person's boxes. */
+export function useAdminPickupCodesFilters() {
+  const dispatch = useV3Dispatch();
+  const { data, filters, hasFailed, isLoading, loadId } = useV3Selector(selectAdminPickupCodes);
+  const hasCompany = useV3Selector(selectCompanyOptions).length > 0;
+  const filteredMeals = useV3Selector(selectFilteredMeals);
+  const totalUsers = useV3Selector(selectUniqueUsers).length;
+  const suggestionList = useV3Selector(selectSuggestionList);
+  const { searchText, selectedUser } = filters;
+  const [mealType, mealsOfUser = []] = selectedUser?.meals.at(0) ?? [];
+  return {
+    hasFailed,
+    // The sheet is drawn once before its first load starts.
+    isLoading: isLoading || (hasCompany && loadId === null),
+    isSearching: searchText !== '' && !selectedUser,
+    isUserSelected: selectedUser !== null,
+    mealsToDisplay: selectedUser ? mealsOfUser : filteredMeals,
+    mealType,
+    suggestionList,
+    totalMeals: filteredMeals.length,
+    totalUsers,
+    onRefresh: () => dispatch(loadCodes),
+    setSelectedUser: (user: PickupCodeUserSuggestion) => {
+      const value = pickupCodeModalSelectedUserFormatter(user, data.meals);
+      dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedUser, value }));
+    },
+  };
+}
+
+export type PickupCodesList = ReturnType<typeof useAdminPickupCodesFilters>;

@@ -1,0 +1,103 @@
+import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
+import { Text } from '@/ui/Text';
+import { colors, textStyles } from '@/ui/theme/theme';
+import { LocationTab } from '../days/LocationSelectionTab';
+import type { PlaceOption } from '../placeOptions';
+import { useSampleMenuFilterState } from './useSampleMenuState';
+
+/** Chooses the company, if there are several, and the location whose sample menus are listed. */
+export function SampleMenuFilters() {
+  const filters = useSampleMenuFilterState();
+  return (
+    <View style={styles.filters}>
+      {filters.hasMultipleCompanies && (
+        <Pressable
+          accessibilityLabel={`Company: ${filters.selectedCompanyLabel}`}
+          accessibilityRole="button"
+          hitSlop={1}
+          onPress={() => filters.setIsLocationDrawerVisible(true)}
+          style={styles.company}
+        >
+          <Text numberOfLines={1} style={styles.companyName}>
+            {filters.selectedCompanyLabel}
+          </Text>
+          <CaretDown color={colors.secondary.s900} size={14} weight="bold" />
+        </Pressable>
+      )}
+      <ScrollView
+        contentContainerStyle={styles.locations}
+        horizontal
+        // Another company's row starts unscrolled, at the location that is selected.
+        key={filters.selectedCompanyLabel}
+        showsHorizontalScrollIndicator={false}
+      >
+        {filters.locationOptions.map(({ label, value }) => (
+          <LocationTab
+            hasPin
+            isSelected={value === filters.selectedLocation}
+            key={value}
+            locationName={label}
+            onClick={() => filters.onLocationChange(value)}
+          />
+        ))}
+      </ScrollView>
+      <LocationBottomDrawer
+        companies={filters.companyOptions}
+        isVisible={filters.isLocationDrawerVisible}
+        onClose={() => filters.setIsLocationDrawerVisible(false)}
+        onFilterChange={filters.onCompanyChange}
+      />
+    </View>
+  );
+}
+
+interface LocationBottomDrawerProps {
+  companies: PlaceOption[];
+  isVisible: boolean;
+  onClose: () => void;
+  onFilterChange: (companyId: number) => void;
+}
+
+function LocationBottomDrawer({ companies, isVisible, onClose, onFilterChange }: LocationBottomDrawerProps) {
+  return (
+    <BottomDrawer height={240} hideCloseButton isVisible={isVisible} label="Select Company" onClose={onClose}>
+      <DrawerHeader onClose={onClose} title="Select Company" />
+      <ScrollView contentContainerStyle={styles.choices} showsVerticalScrollIndicator={false}>
+        {companies.map(({ label, value }) => (
+          <Pressable
+            accessibilityRole="button"
+            key={value}
+            onPress={() => onFilterChange(value)}
+            style={styles.choice}
+          >
+            <Text style={textStyles.lead}>{label}</Text>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { paddingVertical: 6 },
+  company: {
+    alignItems: 'center',
+    borderColor: colors.secondary.s300,
+    borderRadius: 21,
+    borderWidth: 1,
+    columnGap: 8,
+    flexDirection: 'row',
+    height: 42,
+    marginHorizontal: 16,
+    marginVertical: 6,
+    paddingHorizontal: 16,
+  },
+  companyName: { ...textStyles.heading, flex: 1 },
+  locations: { columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
+  choices: { paddingBottom: 16, paddingHorizontal: 16 },
+  choice: { borderBottomColor: colors.secondary.s200, borderBottomWidth: 1, paddingVertical: 16 },
+});

@@ -1,0 +1,51 @@
+import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
+import { X } from 'phosphor-react-native/src/icons/X';
+import { StyleSheet, View } from 'react-native';
+
+import { OvButton } from '../buttons/OvButton';
+import { Text } from '../Text';
+import { colors, textStyles } from '../theme/theme';
+
+interface DrawerHeaderProps {
+  title: string;
+  onClose: () => void;
+  /** For a page further inside the drawer: an arrow before the title takes the place of the cross. */
+  onBack?: () => void;
+}
+
+/** The first row of a drawer that hides the round close button, with a line below. */
+export function DrawerHeader({ title, onClose, onBack }: DrawerHeaderProps) {
+  return (
+    <View style={styles.row}>
+      {onBack && (
+        <OvButton accessibilityLabel="Back" height={44} onClick={onBack} style={styles.back} width={44}>
+          <ArrowLeft color={colors.secondary.s900} size={15} weight="bold" />
+        </OvButton>
+      )}
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {!onBack && (
+        <OvButton accessibilityLabel="Close" height={44} onClick={onClose} style={styles.close} width={44}>
+          <X color={colors.secondary.s900} size={20} />
+        </OvButton>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomColor: colors.secondary.s200,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    paddingBottom: 6,
+    paddingHorizontal: 16,
+    paddingTop: 10,
+  },
+  title: { ...textStyles.title, flex: 1 },
+  // The icons, not their touch areas, line up with the drawer's margins.
+  back: { marginLeft: -14 },
+  close: { marginRight: -12 },
+});
