@@ -3,7 +3,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { colors } from '@/ui/theme/theme';
+import { MealItemSwipper } from './deck/MealItemSwipper';
 import { PreferencesBuilderExitModal } from './PreferencesBuilderExitModal';
+import { RecommendedMealItems } from './recommendations/RecommendedMealItems';
 import { Footer } from './step/Footer';
 import { SurveyStepPage } from './step/SurveyStepPage';
 import type { StepProps } from './step/surveySteps';
@@ -34,8 +36,8 @@ export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
         {activeStepIndex === 1 && <UnbuiltStep {...step} />}
         {activeStepIndex === 2 && <UnbuiltStep {...step} />}
 
-        {activeStepIndex === 3 && <UnbuiltStep {...step} />}
-        {activeStepIndex >= 4 && <UnbuiltStep {...step} toggleModal={wizard.leaveSurvey} />}
+        {activeStepIndex === 3 && <MealItemSwipper {...step} />}
+        {activeStepIndex >= 4 && <RecommendedMealItems {...step} leaveSurvey={wizard.leaveSurvey} />}
       </View>
       <PreferencesBuilderExitModal hideModal={toggleModal} isVisible={wizard.isSurveyExitModalVisibile} />
     </SurveyOperationsContext>

@@ -14,6 +14,13 @@ export const optimizeImageUrl = (
   options?: ImageTransformation,
 ): string => optimize_cloudinary_href(url, { width, crop: 'scale', ...options });
 
+/** Loads pictures into the cache before an `Image` of that width shows them. One that fails is asked for again then. */
+export function prefetchImages(urls: string[], width: number): void {
+  for (const url of urls.filter(Boolean)) {
+    ExpoImage.prefetch(optimizeImageUrl(url, width), 'memory-disk').catch(() => undefined);
+  }
+}
+
 interface ImageProps {
   source: ImageSource | number | null | undefined;
   /** The width to ask the image service for. */

@@ -59,7 +59,7 @@ export function SurveyStepPage({
 }
 
 /** The space at a step's sides. It lies inside the scroll view, which would cut the cards' shadows off. */
-const STEP_MARGIN = 15;
+export const STEP_MARGIN = 15;
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 24, paddingHorizontal: STEP_MARGIN, paddingTop: 4 },

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+
+import { selectSurveyState } from '@/dashboard/data/survey/surveySlice';
+import { generateParamForTrackingSteps, screenTracking } from '../step/surveyParams';
+import { useSurveyDispatch, useSurveyOperations, useSurveySelector } from '../step/surveyStore';
+import { useStepLoad } from '../step/useStepLoad';
+
+/** Loads the result, and marks the survey complete whether or not that succeeds. */
+export function useSurveyResultState() {
+  const dispatch = useSurveyDispatch();
+  const { loadSurveryResult, patchOrPostUserSurvey } = useSurveyOperations();
+  const result = useSurveySelector((state) => selectSurveyState(state).surveyResult);
+  const load = useStepLoad(loadSurveryResult);
+  useEffect(() => {
+    const body = generateParamForTrackingSteps(screenTracking.done, 'complete');
+    void dispatch(patchOrPostUserSurvey({ body }));
+  }, [dispatch, patchOrPostUserSurvey]);
+  return { ...result, load };
+}
