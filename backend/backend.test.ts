@@ -372,3 +372,23 @@ describe('the profile builder', () => {
     expect(office).toContainEqual({ id: at(own, 0, 'id'), scaled_pct: expect.any(Number) });
   });
 });
+
+test.each([
+  ['true', ['03-09_pantrio_412 2', '03-09_refectra_412 2', '03-05_pantrio_418 1']],
+  [
+    'false',
+    [
+      '03-09_pantrio_412 2',
+      '03-09_refectra_412 2',
+      '03-06_refectra_412 1',
+      '03-05_pantrio_418 1',
+      '03-05_refectra_412 1',
+    ],
+  ],
+])('unrated buffets are entries of their own (by schedule: %s)', async (bySchedule, expected) => {
+  const { token } = await signIn('maya@fernhill.example');
+  const path = `/api/v5/dashboard/ratings/recent_unrated_meal_services?use_user_schedule=${bySchedule}`;
+  const { body } = await ask('GET', path, { token });
+  const entries = Object.keys(body).map((key) => `${key} ${list(at(body, key, 'meal_ids')).length}`);
+  expect(entries).toEqual(expected.map((entry) => `Lunch_2026-${entry}`));
+});

@@ -15,7 +15,7 @@ function locationsOf(person: Account, query: URLSearchParams): number[] {
 }
 
 /** The services at the office where the schedule puts the person on that day. */
-function scheduled(world: World, person: Account, date: string): Service[] {
+export function scheduled(world: World, person: Account, date: string): Service[] {
   const { schedule } = person;
   const isAway = schedule?.out_of_office_days.some(
     ({ start_date, end_date }) => start_date <= date && date <= end_date,

@@ -6,9 +6,11 @@ import type { Dish } from '../world/dishes';
 import { itemFavourite } from '../world/favourites';
 import type { Meal, Service } from '../world/services';
 import { findMeal, servicesOn } from '../world/services';
+import { dietary } from '../world/tags';
 import type { World } from '../world/world';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
+import { scheduled } from './mealServices';
 
 function linesOf(world: World, person: Account, meal: Meal) {
   return world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id);
@@ -33,36 +35,42 @@ function isSettled(world: World, person: Account, meal: Meal): boolean {
   return latestMealFeedback(world, person, meal) !== undefined && thumbs;
 }
 
-/** Menus that the person can have an opinion about: what they ordered, and buffets at their first office. */
-function ownMeals(world: World, person: Account, service: Service): Meal[] {
+/** Menus that the person can have an opinion about: what they ordered, and the buffets where they work. */
+function ownMeals(world: World, person: Account, service: Service, bySchedule = false): Meal[] {
+  const isAtWork = bySchedule
+    ? scheduled(world, person, service.date).includes(service)
+    : person.isRegular && service.location.id === person.memberships[0]?.locationId;
   return service.meals.filter((meal) =>
-    meal.productType === 'refectra'
-      ? person.isRegular && service.location.id === person.memberships[0]?.locationId
-      : linesOf(world, person, meal).length > 0,
+    meal.productType === 'refectra' ? isAtWork : linesOf(world, person, meal).length > 0,
   );
 }
 
-/** The services of the last week that still wait for a rating, the latest first. */
-export function unratedServices(world: World, person: Account) {
+/**
+ * The services of the last week that still wait for a rating, the latest first. A service's buffets are an entry of
+ * their own, after its ordered menus.
+ */
+export function unratedServices(world: World, person: Account, bySchedule: boolean) {
   const time = now(world.clock);
   const today = isoDate(time);
   const services = datesBetween(addDays(today, -7), today)
     .flatMap((date) => person.memberships.flatMap((place) => servicesOn(world, place.locationId, date)))
     .filter((service) => service.time < time)
     .toSorted((a, b) => b.time.toMillis() - a.time.toMillis());
-  const entries = services.flatMap((service) => {
-    const meals = ownMeals(world, person, service);
-    const hasOrder = meals.some((meal) => meal.productType === 'pantrio');
-    if (!hasOrder || meals.every((meal) => isSettled(world, person, meal))) return [];
-    const key = `${service.mealType}_${service.date}_${service.location.companyId}_${service.location.id}`;
-    const facts = {
-      meal_ids: meals.map((meal) => meal.id),
-      product_type: 'pantrio',
-      time: instant(service.time),
-      timezone: service.location.timezone,
-    };
-    return [[key, facts]];
-  });
+  const entries = services.flatMap((service) =>
+    (['pantrio', 'refectra'] as const).flatMap((productType) => {
+      const meals = ownMeals(world, person, service, bySchedule).filter(
+        (meal) => meal.productType === productType,
+      );
+      if (meals.every((meal) => isSettled(world, person, meal))) return [];
+      const facts = {
+        meal_ids: meals.map((meal) => meal.id),
+        product_type: productType,
+        time: instant(service.time),
+        timezone: service.location.timezone,
+      };
+      return [[`${service.mealType}_${service.date}_${productType}_${service.location.id}`, facts]];
+    }),
+  );
   return Object.fromEntries(entries.slice(0, 5));
 }
 
@@ -100,7 +108,7 @@ function dishRating({ world, person, origin }: Asker, meal: Meal, dish: Dish) {
     image_url: pictureAddress(origin, 'dishes', dish.slug),
     category: dish.isEntree ? 'Entrees' : 'Sides',
     vendor_name: meal.partner.name,
-    dietary_tags: dish.dietaryTags,
+    dietary_tags: dietary.map(({ id }) => id).filter((id) => dish.tags.includes(id)),
     product_type: meal.productType,
   };
 }

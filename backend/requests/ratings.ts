@@ -78,8 +78,8 @@ function itemAnswer(world: World, person: Account, row: ItemFeedback) {
 }
 
 export const ratingRoutes: Route[] = [
-  route('GET /api/v5/dashboard/ratings/recent_unrated_meal_services', ({ world, person }) =>
-    ok(unratedServices(world, person)),
+  route('GET /api/v5/dashboard/ratings/recent_unrated_meal_services', ({ world, person, query }) =>
+    ok(unratedServices(world, person, query.get('use_user_schedule') === 'true')),
   ),
   route('GET /api/v5/dashboard/ratings/get_ratings_for_meals', (call) =>
     ok(mealsToRate(call, call.query).map((meal) => mealRating(call, meal, call.query))),

@@ -5,6 +5,7 @@ import type { PersonSeed } from './people';
 import { companyOf, locationOf } from './places';
 import type { Survey, SurveyRating } from './surveys';
 import { completedSurvey } from './surveys';
+import { allergens, dietary, tagNamed } from './tags';
 
 interface Membership {
   locationId: number;
@@ -168,10 +169,14 @@ export function createAccounts(clock: Clock): Account[] {
       guestSubsidy: person.guest?.subsidy ?? null,
       surveys: person.incompleteProfile ? [] : [completedSurvey(number, asksBudget)],
       hasCompletedDietarySetup: !person.incompleteProfile,
+      restrictionTags: (person.restrictions ?? []).map(
+        (name) => tagNamed([...dietary, ...allergens], name).id,
+      ),
       memberships: memberships(person, number),
       settings: {
         ...blankAccount.settings,
         order_place_popup_viewed: !person.withoutCard && !person.firstVisit,
+        dash_filter_matches_taste_profile: person.restrictions !== undefined,
         dash3_view_menu_by: schedule ? 'daily_schedule' : 'daily_locations',
       },
       schedule,

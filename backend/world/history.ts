@@ -74,8 +74,9 @@ function officeOn(account: Account, date: string): number | undefined {
 }
 
 /**
- * Regulars ordered lunch on their office days of the last four weeks and rated all but the last two. Today and the
- * next office day are still free, the second and the fourth one from now are ordered.
+ * Regulars ordered lunch on their office days of the last four weeks and rated all but the last two; with the last
+ * one they had a side from a second menu. Today and the next office day are still free, the second and the fourth one
+ * from now are ordered.
  */
 export function addHistory(world: World, accounts: Account[] = world.accounts): void {
   const today = todayOf(world.clock);
@@ -93,6 +94,8 @@ export function addHistory(world: World, accounts: Account[] = world.accounts): 
       if (!meal) return;
       addLine(world, account, meal, index % 3, 1);
       if (index < past.length - 2) rate(world, account, meal, index);
+      const other = meals.find((menu) => menu !== meal);
+      if (other && index === past.length - 1) addLine(world, account, other, other.dishes.length - 1, 1);
     });
     const [, second, , fourth] = officeDays(addDays(today, 1), addDays(today, 14));
     for (const [day, boxes] of [

@@ -49,6 +49,7 @@ export const mealPlan: ServicePlan[] = [
       { partnerId: 29, entrees: 3, sides: 1, weekdays: [4] },
       { partnerId: 23, entrees: 3, sides: 1, weekdays: [5] },
       { partnerId: 25, entrees: 3, sides: 2, name: 'Harvest Buffet', isBuffet: true },
+      { partnerId: 27, entrees: 3, sides: 2, name: 'Pasta Counter', isBuffet: true, weekdays: [1, 3] },
     ],
   },
   {

@@ -13,6 +13,8 @@ export interface PersonSeed {
   firstVisit?: boolean;
   incompleteProfile?: boolean;
   olderGeneration?: boolean;
+  /** Names of diets and allergens. With any, the menus start filtered by them. */
+  restrictions?: string[];
   /** Office days from Monday to Thursday or so, and the orders and ratings of a regular. */
   regular?: boolean;
 }
@@ -149,6 +151,7 @@ export const people: PersonSeed[] = [
     name: 'Dana Achterberg',
     signIn: 'password',
     shows: 'Vegetarian and allergic to nuts: sees only dishes that match',
+    restrictions: ['Vegetarian', 'Tree Nuts'],
     locations: [412, 418],
     regular: true,
   },
