@@ -1,16 +1,23 @@
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { useCustomRouter } from '@/ui/useCustomRouter';
 
-/** The target of links to the older generation's screens: most of them are about an order. */
+/** The target of links to the older generation's screens: but for the profile builder's, they are about an order. */
 export function FindMyOrder() {
   const hasOrders = useV3Selector((state) => !selectUserLocationsState(state).isUserRfOnly);
+  const { navigation, route } = useCustomRouter();
+  const isForSurvey = getFocusedRouteNameFromRoute(route) === PAGE_NAME.preferenceSurvey;
   useEffect(() => {
     void resetDeeplinkObj();
-    navigate(hasOrders ? PAGE_NAME.orders : PAGE_NAME.calendar);
-  }, [hasOrders]);
+    if (!isForSurvey) return navigate(hasOrders ? PAGE_NAME.orders : PAGE_NAME.calendar);
+    // This empty screen must not stay below the builder.
+    navigation.goBack();
+    navigate(PAGE_NAME.preferenceSurvey);
+  }, [hasOrders, isForSurvey, navigation]);
   return null;
 }

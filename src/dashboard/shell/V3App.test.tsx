@@ -23,6 +23,7 @@ import { restartApplication } from '@/platform/restart';
 import { V3App } from './V3App';
 
 jest.mock('@/dashboard/calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
+jest.mock('./DashboardSurvey', () => ({ DashboardSurvey: () => null }));
 jest.mock('@/platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
 jest.mock('@/platform/errorReporting', () => ({ setReportedUser: jest.fn() }));
 jest.mock('@/platform/push', () => ({ getPushToken: async () => 'push token' }));
@@ -149,6 +150,14 @@ test('links open their screen while the dashboard runs, and once only', async ()
   expect(currentScreen()).toBe('Orders');
   await openLink('/v3-dashboard/calendar');
   expect(currentScreen()).toBe('Calendar');
+  expect(await getNavigatedFromDeepLink()).toEqual({});
+});
+
+test('the profile builder’s link opens it above the tabs, and no second one', async () => {
+  const { openLink } = await openDashboard();
+  await openLink('/catering_survey');
+  await openLink('/catering_survey');
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['Tabs', 'PreferenceSurvey']);
   expect(await getNavigatedFromDeepLink()).toEqual({});
 });
 

@@ -4,12 +4,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { colors } from '@/ui/theme/theme';
 import { MealItemSwipper } from './deck/MealItemSwipper';
+import { EntreeAndSidePicker } from './portions/EntreeAndSidePicker';
 import { PreferencesBuilderExitModal } from './PreferencesBuilderExitModal';
 import { RecommendedMealItems } from './recommendations/RecommendedMealItems';
-import { Footer } from './step/Footer';
-import { SurveyStepPage } from './step/SurveyStepPage';
 import type { StepProps } from './step/surveySteps';
 import { SurveyOperationsContext } from './step/surveyStore';
+import { DietaryRestrictionsPicker } from './tags/DietaryRestrictionsPicker';
 import { usePreferencesSurveyState } from './usePreferencesSurveyState';
 
 interface PreferenceSurveyProps {
@@ -33,26 +33,15 @@ export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
   return (
     <SurveyOperationsContext value={operations}>
       <View pointerEvents={wizard.isSettled ? 'auto' : 'none'} style={[styles.screen, { paddingTop: top }]}>
-        {activeStepIndex === 1 && <UnbuiltStep {...step} />}
-        {activeStepIndex === 2 && <UnbuiltStep {...step} />}
-
+        {activeStepIndex === 1 && (
+          <DietaryRestrictionsPicker {...step} hasReturnTarget={wizard.hasReturnTarget} />
+        )}
+        {activeStepIndex === 2 && <EntreeAndSidePicker {...step} />}
         {activeStepIndex === 3 && <MealItemSwipper {...step} />}
         {activeStepIndex >= 4 && <RecommendedMealItems {...step} leaveSurvey={wizard.leaveSurvey} />}
       </View>
       <PreferencesBuilderExitModal hideModal={toggleModal} isVisible={wizard.isSurveyExitModalVisibile} />
     </SurveyOperationsContext>
-  );
-}
-
-function UnbuiltStep({ nextStep, previousStep, ...page }: StepProps) {
-  return (
-    <SurveyStepPage
-      {...page}
-      footer={<Footer backHandler={previousStep} nextHandler={nextStep} />}
-      load={{ status: 'success', refresh: () => undefined }}
-    >
-      {null}
-    </SurveyStepPage>
   );
 }
 

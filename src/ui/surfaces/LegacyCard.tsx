@@ -11,6 +11,7 @@ export function Card({ children }: { children?: ReactNode }) {
 const styles = StyleSheet.create({
   card: {
     backgroundColor: colors.background.b0,
+    borderRadius: 16,
     boxShadow: '1px 3px 10px rgba(0, 0, 0, 0.05)',
     flex: 1,
     marginHorizontal: 15,

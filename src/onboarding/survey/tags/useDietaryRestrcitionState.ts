@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import type { SurveyProgress, TagGroup } from '@/dashboard/data/survey/surveyRecords';
+import { selectSurveyState, selectSurveyUser } from '@/dashboard/data/survey/surveySlice';
+import { generateParamForTrackingSteps, screenTracking } from '../step/surveyParams';
+import { HEADINGS, type StepProps } from '../step/surveySteps';
+import { useSurveyDispatch, useSurveyOperations, useSurveySelector } from '../step/surveyStore';
+import { useStepLoad } from '../step/useStepLoad';
+
+const SHOW_MORE_EVENTS = {
+  allergen: EVENTS_TO_LOG_TO_FIREBASE.allergenShowMoreTapped,
+  dietary: EVENTS_TO_LOG_TO_FIREBASE.dietaryShowMoreTapped,
+};
+
+/** The diets, then the allergens. The marks of both are saved together, when the user leaves the allergens forwards. */
+export function useDietaryRestrcitionState({ heading, nextStep, previousStep, setStepHeading }: StepProps) {
+  const dispatch = useSurveyDispatch();
+  const track = useTrackAnalytics();
+  const { loadDietaryAndAllergenTags, loadPortionData, patchOrPostUserSurvey, saveSelectedTags, selectTag } =
+    useSurveyOperations();
+  const load = useStepLoad(loadDietaryAndAllergenTags);
+  useEffect(() => void dispatch(loadPortionData()), [dispatch, loadPortionData]);
+
+  const userId = useSurveySelector((state) => selectSurveyUser(state).id);
+  const allergen = useSurveySelector((state) => selectSurveyState(state).allergen);
+  const dietary = useSurveySelector((state) => selectSurveyState(state).dietary);
+  const [showMore, setShowMore] = useState(false);
+  const [saving, setSaving] = useState<'error' | 'idle' | 'loading'>('idle');
+  const group: TagGroup = heading === HEADINGS.dietary ? 'dietary' : 'allergen';
+
+  const saveProgress = (progress: SurveyProgress) =>
+    void dispatch(patchOrPostUserSurvey({ body: generateParamForTrackingSteps(progress, 'pending') }));
+
+  const setSelectedTags = async () => {
+    setSaving('loading');
+    const marked = [...dietary, ...allergen].filter(({ isSelected }) => isSelected);
+    const isSaved = await dispatch(saveSelectedTags(marked.map(({ id }) => id)));
+    setSaving(isSaved ? 'idle' : 'error');
+    if (!isSaved) return;
+    saveProgress(screenTracking.allergen);
+    nextStep();
+  };
+
+  return {
+    backHandler: () => {
+      if (group === 'dietary') return previousStep();
+      setShowMore(false);
+      setSaving('idle');
+      setStepHeading(HEADINGS.dietary);
+    },
+    clearTags: () => dispatch(selectTag('', true, group)),
+    group,
+    hasSaveFailed: saving === 'error',
+    isLoading: saving === 'loading',
+    load,
+    nextHandler: () => {
+      if (group === 'allergen') return void setSelectedTags();
+      setShowMore(false);
+      setStepHeading(HEADINGS.allergen);
+      saveProgress(screenTracking.dietary);
+    },
+    selectTagItem: (id: number) => dispatch(selectTag(id)),
+    showMore,
+    tags: group === 'dietary' ? dietary : allergen,
+    toggleShowMore: () => {
+      if (!showMore) void track(SHOW_MORE_EVENTS[group], { userId });
+      setShowMore(!showMore);
+    },
+  };
+}
