@@ -1,16 +1,17 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { useClock } from '@/dashboard/common/useClock';
 import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
 import type { MealService } from '@/dashboard/state/records';
 import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { Loading } from '@/ui/surfaces/Loading';
-import { CARD_HEIGHT, cardStyles } from './mealServiceCardStyles';
-import { hasSameMenus } from './mealServiceItems';
+import { CARD_HEIGHT, cardStyles, FOOTER_HEIGHT } from './mealServiceCardStyles';
+import { hasSameMenus, isMealServiceInPreDelivery } from './mealServiceItems';
 import { MealServiceMenu } from './MealServiceMenu';
 import { MealServiceOverview } from './MealServiceOverview';
 import { SampleMenuMealServiceMessage } from './SampleMenuMealServiceMessage';
@@ -31,10 +32,11 @@ export const MealServiceCard = memo(
     const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, ...menu } =
       useMealServiceCardState({ mealService });
     const openMealDetails = useOpenMealDetails(mealService);
+    const isAhead = useClock(() => isMealServiceInPreDelivery(mealService));
 
     if (!isVisibleOnScreen && menu.itemlistFilteredItems.length > 0 && !isMealServiceFullOfSampleMenus) {
       return (
-        <View style={[cardStyles.card, styles.placeholder]}>
+        <View style={[cardStyles.card, { height: isAhead ? CARD_HEIGHT : CARD_HEIGHT - FOOTER_HEIGHT }]}>
           <Loading size="small" />
         </View>
       );
@@ -56,6 +58,7 @@ export const MealServiceCard = memo(
             {...menu}
             activeProductType={activeProductType}
             handleViewFullMenuClick={openMealDetails}
+            isAhead={isAhead}
           />
         )}
       </View>
@@ -76,5 +79,3 @@ function useOpenMealDetails(mealService: MealService) {
       }),
     );
 }
-
-const styles = StyleSheet.create({ placeholder: { height: CARD_HEIGHT } });

@@ -1,11 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
+import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
+import { RATINGS_FOOTER_HEIGHT } from '@/dashboard/menu/rating/RatingsFooterContent';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 
 /** Placeholder of a meal service's card while the dishes load. */
 export function MealServiceCardLoader() {
+  const isPast = useV3Selector(selectIsCalendarDatePast);
   return (
     <View
       accessibilityLabel="Loading the menus"
@@ -28,6 +32,11 @@ export function MealServiceCardLoader() {
         <MenuItemCardSkeleton />
         <MenuItemCardSkeleton />
       </View>
+      {!isPast && (
+        <View style={cardStyles.footer}>
+          <View style={[styles.shape, styles.ratingsBar]} />
+        </View>
+      )}
       <Sheen style={styles.sheen} />
     </View>
   );
@@ -113,5 +122,6 @@ const styles = StyleSheet.create({
     right: 8,
   },
   price: { borderRadius: 4, height: 16, width: 80 },
+  ratingsBar: { borderRadius: RATINGS_FOOTER_HEIGHT / 2, height: RATINGS_FOOTER_HEIGHT },
   order: { borderRadius: 16, height: 32, width: 88 },
 });

@@ -3,12 +3,15 @@ import { useRef } from 'react';
 import { type FlatList, Platform, StyleSheet, View } from 'react-native';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import { MenuItemCardList } from '@/dashboard/menu/card/MenuItemCardList';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
+import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, ProductType } from '@/dashboard/state/records';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { triggerVibration } from '@/ui/haptics';
 import { Text } from '@/ui/Text';
@@ -23,6 +26,8 @@ interface MealServiceMenuProps {
   /** All dishes of the product type. */
   allItems: MenuItem[];
   handleViewFullMenuClick: () => void;
+  /** The meal's time hasn't come yet. */
+  isAhead: boolean;
   itemListFilter: ItemListFilter | null;
   /** The dishes to show. */
   itemlistFilteredItems: MenuItem[];
@@ -36,6 +41,7 @@ export function MealServiceMenu({
   activeProductType,
   allItems,
   handleViewFullMenuClick,
+  isAhead,
   itemListFilter,
   itemlistFilteredItems,
   setItemListFilter,
@@ -68,7 +74,26 @@ export function MealServiceMenu({
       ) : (
         <NoMealService message="No matches found. Try adjusting your filters." />
       )}
+      {isAhead && activeProductType && (
+        <Footer filteredItems={itemlistFilteredItems} productType={activeProductType} />
+      )}
     </>
+  );
+}
+
+/** Keeps its place while the ratings load, so that the cards below don't jump. */
+function Footer({ filteredItems, productType }: { filteredItems: MenuItem[]; productType: ProductType }) {
+  const isRatingsLoading = useV3Selector((state) => selectCalendar(state).mealRatings.isLoading);
+  const isVisible = filteredItems.length > 0;
+  return (
+    <View style={isVisible && cardStyles.footer}>
+      <MealServiceRatingsFooter
+        filteredItems={filteredItems}
+        isRatingsLoading={isRatingsLoading}
+        isVisible={isVisible}
+        productType={productType}
+      />
+    </View>
   );
 }
 

@@ -1,6 +1,10 @@
 import { StyleSheet } from 'react-native';
 
+import { RATINGS_FOOTER_HEIGHT } from '@/dashboard/menu/rating/RatingsFooterContent';
 import { colors, shadows } from '@/ui/theme/theme';
+
+/** The place of the ratings footer, which a meal has until its time has come. */
+export const FOOTER_HEIGHT = RATINGS_FOOTER_HEIGHT + 12;
 
 /** The frame shared by a meal service's card and its placeholder, so that nothing jumps when the dishes arrive. */
 export const cardStyles = StyleSheet.create({
@@ -37,7 +41,8 @@ export const cardStyles = StyleSheet.create({
     paddingVertical: 4,
     rowGap: 4,
   },
+  footer: { height: FOOTER_HEIGHT, paddingHorizontal: 10 },
 });
 
-/** Height of a whole card without a banner: head, row of counts, and list of dishes. */
-export const CARD_HEIGHT = 36 + 43 + 36 + 330;
+/** Height of a whole card without a banner: head, row of counts, list of dishes, and ratings footer. */
+export const CARD_HEIGHT = 36 + 43 + 36 + 330 + FOOTER_HEIGHT;

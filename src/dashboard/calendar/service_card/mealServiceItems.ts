@@ -9,7 +9,7 @@ export const getMealServiceItemsState = (items: readonly MenuItem[]) => ({
 
 type ServiceTime = Pick<MealService, 'time' | 'timezone'>;
 
-const isMealServiceInPreDelivery = ({ time, timezone }: ServiceTime): boolean =>
+export const isMealServiceInPreDelivery = ({ time, timezone }: ServiceTime): boolean =>
   timeZoneAwareTime({ timezone }).isBefore(timeZoneAwareTime({ time, timezone }));
 
 export const isFullOfSampleMenus = (vendors: readonly MealVendor[]): boolean =>

@@ -1,0 +1,63 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useState } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
+import { useDishPage } from '@/dashboard/common/dishPage';
+import { selectHasAbilityToRate } from '@/dashboard/ratings/abilityToRate';
+import { useFeedbackDetails } from '@/dashboard/ratings/item_feedback/useFeedbackDetails';
+import type { MenuItem } from '@/dashboard/state/records';
+import { getRatingValue } from '@/dashboard/state/rules/menuItems';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { triggerVibration } from '@/ui/haptics';
+import { selectHideReasons, selectIsBeingRated } from './cardRatingRules';
+import { getCardSource, toggleCardThumb } from './cardRatingSaves';
+
+/** The thumbs of one dish on a page, and its comment drawer. */
+export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean; item: MenuItem }) {
+  const dispatch = useV3Dispatch();
+  const page = useDishPage();
+  const params: Partial<MealDetailsRouteParams> | undefined = use(NavigationRouteContext)?.params;
+  const card = { hasOrders, item, menusViewType: params?.menusViewType, page };
+  const details = useFeedbackDetails(getCardSource(card), item.userItemFeedback);
+  const { doesUserHaveAbilityToRate, ...state } = useV3Selector(
+    (store) => ({
+      doesUserHaveAbilityToRate: selectHasAbilityToRate(store),
+      hideReasons: selectHideReasons(store, page, item, hasOrders),
+      isUpdating: selectIsBeingRated(store, page, item),
+    }),
+    shallowEqual,
+  );
+
+  const thumb = getRatingValue(item);
+  const [drawer, setDrawer] = useState<'closed' | 'open' | 'unused'>('unused');
+  const closeDrawer = () => setDrawer((last) => (last === 'open' ? 'closed' : last));
+  const [lastThumb, setLastThumb] = useState(thumb);
+  if (thumb !== lastThumb) {
+    setLastThumb(thumb);
+    if (thumb === 0) closeDrawer();
+  }
+
+  return {
+    drawer,
+    feedback: { ...details, ...state },
+    isThumbDownActive: thumb === -1,
+    isThumbUpActive: thumb === 1,
+    closeDrawer,
+    onCommentClick: () => {
+      if (state.isUpdating || !doesUserHaveAbilityToRate) return;
+      triggerVibration();
+      setDrawer('open');
+    },
+    onThumbsDownClick: async () => {
+      triggerVibration();
+      const result = await dispatch(toggleCardThumb(card, false, () => setDrawer('open')));
+      // A like is back, which the drawer's question doesn't fit.
+      if (result === 'refused') closeDrawer();
+    },
+    onThumbsUpClick: () => {
+      triggerVibration();
+      void dispatch(toggleCardThumb(card, true));
+    },
+  };
+}
