@@ -11,6 +11,7 @@ const FIXED_PAIRS: [text: string, ground: string][] = [
   ['#949494', WHITE], // hints
   ['#949494', '#e8e8e8'], // the other side of a toggle switch
   ['#b4b4b4', WHITE], // struck prices
+  ['#8d8d8d', WHITE], // the date picker's days of other months
   ['#ff4c00', '#ffede5'], // pills on a dish
   [WHITE, '#ff4c00'],
   [WHITE, '#5aaafa'],

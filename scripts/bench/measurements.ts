@@ -66,6 +66,13 @@ export const measurements: Measurement[] = [
 
   async (page) => {
     await openCalendar(page);
+    // The first partner, whose dishes don't lead the unfiltered list.
+    const pill = page.getByRole('toolbar', { name: 'Partners and cuisines' }).getByRole('button').nth(1);
+    return { 'Quick-filter tap to the new list (ms)': await timeTap(pill, ORDER_BUTTON) };
+  },
+
+  async (page) => {
+    await openCalendar(page);
     const distances = [{ xDistance: -6000 }, { yDistance: -600 }, { yDistance: 600 }, { xDistance: 6000 }];
     return {
       'Longest frame while scrolling (ms)': await timeLongestFrame(page, () => swipe(page, distances)),

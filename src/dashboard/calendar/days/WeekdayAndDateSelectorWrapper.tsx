@@ -4,9 +4,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { useCalendarFiltersState } from '@/dashboard/common/useCalendarFiltersState';
+import { FilterButton } from '@/dashboard/menu/filters/modal/FilterButton';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/theme';
+import { DatePickerButton } from '../date_picker/DatePickerButton';
 import { LocationSelectionTab } from './LocationSelectionTab';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 import { WeekNavigator } from './WeekNavigator';
@@ -23,6 +25,7 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
     assignedLocations,
     dispatchFilter,
     filters,
+    hideFilters,
     isCalendarWeeklyView,
     menusViewType,
     showLocationFilter,
@@ -40,13 +43,23 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
           setIsLoadingWeek={setIsLoadingWeek}
           weekDaySelectionState={weekDaySelectionState}
         />
-        <OvButton
-          accessibilityLabel="Guide to the calendar"
-          hitSlop={11}
-          onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.calendar })}
-        >
-          <Question color={colors.secondary.s900} size={22} />
-        </OvButton>
+        <View style={styles.icons}>
+          {!isCalendarWeeklyView && (
+            <DatePickerButton
+              date={weekDaySelectionState.selectedDate}
+              onDateChange={weekDaySelectionState.onDateChange}
+            />
+          )}
+          {!hideFilters && <FilterButton />}
+          <OvButton
+            accessibilityLabel="Guide to the calendar"
+            height={36}
+            width={44}
+            onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.calendar })}
+          >
+            <Question color={colors.secondary.s900} size={22} />
+          </OvButton>
+        </View>
       </View>
       {menusViewType === VIEW_BY_MENU_TYPE.locations && showLocationFilter && (
         <LocationSelectionTab
@@ -70,6 +83,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginTop: -8,
     paddingLeft: 2,
-    paddingRight: 16,
+    paddingRight: 5,
   },
+  icons: { flexDirection: 'row' },
 });

@@ -209,8 +209,8 @@ export const loadSampleMenusForAdmin = createV3Thunk(
 );
 
 /** The answer omits days without any service. They get an empty record, to tell them from unknown days. */
-function getDaysOfWeek(
-  { endDate, startDate }: DaySummaryQuery,
+export function addEmptyDays(
+  { endDate, startDate }: Pick<DaySummaryQuery, 'endDate' | 'startDate'>,
   answer: LocationUserMealServices | null,
 ): LocationUserMealServices {
   const dates = getAllDatesInTheRange({ startDate, endDate, format: DATE_FORMATS.YYYYMMDD });
@@ -284,7 +284,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
       state.isLocationUserMealServicesUsingUserSchedule = isUsingUserSchedule;
       state.locationUserMealServices = {
         ...(isOtherView ? {} : state.locationUserMealServices),
-        ...getDaysOfWeek(query, payload),
+        ...addEmptyDays(query, payload),
       };
     })
     .addCase(fetchLocationUserMealServices.rejected, (state, { meta }) => {

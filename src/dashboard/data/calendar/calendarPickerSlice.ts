@@ -3,6 +3,7 @@ import { createSlice } from '@reduxjs/toolkit';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getLocationUserMealServices, type LocationUserMealServices } from '../meals/mealServicesApi';
+import { addEmptyDays } from './calendarLoading';
 import { selectSelectedLocations } from './calendarSelectors';
 
 /** Which days of the date picker's month have meals. */
@@ -45,7 +46,7 @@ const calendarPickerSlice = createSlice({
       })
       .addCase(fetchCalendarMealServiceData.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;
-        state.data = payload;
+        state.data = addEmptyDays(meta.arg, payload);
         state.isLoading = false;
       })
       .addCase(fetchCalendarMealServiceData.rejected, (state, { error, meta }) => {

@@ -189,7 +189,40 @@ export const WEEKDAYS = [
   'Sunday',
 ] as const;
 export const WEEKDAYS_SHORT = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'] as const;
-export const WEEKDAYS_SUPERSHORT = ['M', 'Tu', 'W', 'Th', 'F', 'Sa', 'Su'] as const;
+export const WEEKDAYS_SUPER_SHORT = ['M', 'Tu', 'W', 'Th', 'F', 'Sa', 'Su'] as const;
+
+/** From a position in those lists to the server's weekday, which counts from Sunday = 1. */
+export const MON_TO_SUN_WEEKDAY_DJANGO_INDEX: Readonly<Record<number, number>> = {
+  0: 2,
+  1: 3,
+  2: 4,
+  3: 5,
+  4: 6,
+  5: 7,
+  6: 1,
+};
+
+/** From the server's weekday to a position in those lists. */
+export const MON_TO_SUN_WEEKDAY_CONVERSION_FROM_DJANGO: Readonly<Record<number, number>> = {
+  2: 0,
+  3: 1,
+  4: 2,
+  5: 3,
+  6: 4,
+  7: 5,
+  1: 6,
+};
+
+/** The phone's weekdays. */
+export const WEEKDAY_INDEX = {
+  SUNDAY: 0,
+  MONDAY: 1,
+  TUESDAY: 2,
+  WEDNESDAY: 3,
+  THURSDAY: 4,
+  FRIDAY: 5,
+  SATURDAY: 6,
+} as const;
 
 // Settings of the deployment.
 export const ORVANE_DOMAIN = process.env.EXPO_PUBLIC_STAFF_DOMAIN ?? 'orvane.example';

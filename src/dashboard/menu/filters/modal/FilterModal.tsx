@@ -1,0 +1,148 @@
+import { X } from 'phosphor-react-native/src/icons/X';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import {
+  RestrictedGuestLocationWrapper,
+  RestrictedProfileBuilderWrapper,
+  RestrictedRFLocationWrapper,
+} from '@/dashboard/common/accessWrappers';
+import type { Tag } from '@/dashboard/state/records';
+import { ButtonPair } from '@/ui/buttons/ButtonPair';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Text } from '@/ui/Text';
+import { colors, textStyles } from '@/ui/theme/theme';
+import { ITEM_CATEGORY_OPTIONS } from '../menuItemFilters';
+import type { TagFilters } from '../presetFilters';
+import { DiscardDietaryAllergenFiltersWarning } from './DiscardDietaryAllergenFiltersWarning';
+import { FilterContainer, FilterPill, FilterPills, ResetFilter } from './filterControls';
+import { useFilterModalState } from './useFilterModalState';
+
+const TITLE = 'Filters';
+
+interface FilterModalProps {
+  isVisible: boolean;
+  onClose: () => void;
+}
+
+/** The draft lives in the drawer's content, so every way of closing drops it and every opening starts afresh. */
+export function FilterModal({ isVisible, onClose }: FilterModalProps) {
+  return (
+    <BottomDrawer
+      height="90%"
+      hideCloseButton
+      isVisible={isVisible}
+      label={TITLE}
+      onClose={onClose}
+      style={styles.sheet}
+    >
+      <FilterModalContent onClose={onClose} />
+    </BottomDrawer>
+  );
+}
+
+function FilterModalContent({ onClose }: Pick<FilterModalProps, 'onClose'>) {
+  const filters = useFilterModalState({ onClose });
+  const { selectedFilters } = filters;
+  const drawTags = (kind: keyof TagFilters, tags: Tag[]) =>
+    tags.map(({ id, name }) => (
+      <FilterPill
+        isSelected={selectedFilters[kind].includes(id)}
+        key={id}
+        label={name}
+        onClick={() => filters.toggleTag(kind, id)}
+      />
+    ));
+  return (
+    <>
+      <View style={styles.header}>
+        <Text accessibilityRole="header" style={textStyles.title}>
+          {TITLE}
+        </Text>
+        <OvButton accessibilityLabel="Close" height={44} onClick={onClose} width={44}>
+          <X color={colors.secondary.s900} size={20} />
+        </OvButton>
+      </View>
+      <ScrollView bounces={false} contentContainerStyle={styles.sections} style={styles.body}>
+        <RestrictedRFLocationWrapper>
+          <FilterContainer label="Available Items">
+            <FilterPills>
+              <FilterPill
+                isSelected={filters.isAvailableOnly}
+                label="Available items only"
+                onClick={filters.toggleAvailableOnly}
+              />
+            </FilterPills>
+          </FilterContainer>
+        </RestrictedRFLocationWrapper>
+        <ResetFilter disabled={filters.disableReset} onReset={filters.onReset} />
+        <FilterContainer label="My Taste Profile Preferences">
+          <RestrictedGuestLocationWrapper>
+            <RestrictedProfileBuilderWrapper>
+              <FilterPills>
+                <FilterPill
+                  isMatchesTasteProfileOverwritten={filters.isMatchesTasteProfileOverwritten}
+                  isSelected={filters.checkState}
+                  label="My taste profile matches only"
+                  onClick={filters.toggleTasteProfile}
+                />
+              </FilterPills>
+            </RestrictedProfileBuilderWrapper>
+          </RestrictedGuestLocationWrapper>
+          <FilterPills label="Dietaries">{drawTags('dietary', filters.dietaryTags)}</FilterPills>
+          <FilterPills label="Exclude Allergens">{drawTags('allergen', filters.allergenTags)}</FilterPills>
+        </FilterContainer>
+        {!filters.hideItemPrice && (
+          <FilterContainer label="Item Price">
+            <FilterPills>
+              <FilterPill
+                isSelected={selectedFilters.itemsICanAfford}
+                label="Free Items Only"
+                onClick={filters.toggleFreeOnly}
+              />
+            </FilterPills>
+          </FilterContainer>
+        )}
+        <FilterContainer label="Item Category">
+          <FilterPills>
+            {Object.values(ITEM_CATEGORY_OPTIONS).map((category) => (
+              <FilterPill
+                isSelected={selectedFilters.itemCategory === category}
+                key={category}
+                label={category}
+                onClick={() => filters.toggleCategory(category)}
+              />
+            ))}
+          </FilterPills>
+        </FilterContainer>
+      </ScrollView>
+      <ButtonPair
+        confirmLabel="Apply"
+        isConfirmDisabled={filters.disableSave}
+        isDrawerFooter
+        onCancel={onClose}
+        onConfirm={filters.onApply}
+      />
+      <DiscardDietaryAllergenFiltersWarning
+        isVisible={filters.showWarning}
+        onClose={filters.onWarningClose}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { height: '90%', maxHeight: '90%' },
+  header: {
+    alignItems: 'center',
+    borderBottomColor: colors.secondary.s200,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingLeft: 16,
+    paddingRight: 6,
+    paddingVertical: 8,
+  },
+  body: { flex: 1 },
+  sections: { padding: 16, rowGap: 12 },
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+
+import { deep_equals } from '@/core/values/collections';
+import { usePageSelector } from '@/dashboard/common/usePageContext';
+import {
+  commonFilterInitialState,
+  type CommonFilters,
+  selectCommonFilters,
+  setCommonFilters,
+} from '@/dashboard/data/calendar/commonFiltersSlice';
+import type { PersistedFilters } from '@/dashboard/state/user/profileChanges';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import {
+  hasAnyFilter,
+  selectAllergenTags,
+  selectDietaryTags,
+  selectHideItemPrice,
+} from './commonFilterRules';
+
+/** What the user has tapped since the draft began. A saved flag is only noted here, which enables "Apply". */
+export type FilterChanges = Partial<CommonFilters> & PersistedFilters;
+
+/**
+ * A draft of the dish filters, for as long as the calling view lives. It is kept as changes on top of the applied
+ * filters, so whatever the user hasn't touched follows them, also when a refused save takes them back.
+ */
+export function useCalendarAndMealDetailsCommonFilters() {
+  const dispatch = useV3Dispatch();
+  const applied = useV3Selector(selectCommonFilters);
+  const allergenTags = useV3Selector(selectAllergenTags);
+  const dietaryTags = useV3Selector(selectDietaryTags);
+  const hideItemPrice = usePageSelector(selectHideItemPrice);
+  const [changes, setChanges] = useState<FilterChanges>({});
+  const selectedFilters = { ...applied, ...changes };
+  const updateFilter = (change: FilterChanges) => setChanges((earlier) => ({ ...earlier, ...change }));
+  return {
+    allergenTags,
+    changes,
+    dietaryTags,
+    disableReset: !hasAnyFilter(selectedFilters),
+    disableSave: deep_equals(selectedFilters, applied),
+    hideItemPrice,
+    onReset: () => updateFilter(commonFilterInitialState),
+    onSave: () => {
+      const { allergen, dietary, itemCategory, itemsICanAfford } = selectedFilters;
+      dispatch(setCommonFilters({ allergen, dietary, itemCategory, itemsICanAfford }));
+    },
+    selectedFilters,
+    setChanges,
+    updateFilter,
+  };
+}
