@@ -16,7 +16,7 @@ import { mealServiceRoutes } from './requests/mealServices';
 import { orderRoutes } from './requests/orders';
 import { profileRoutes } from './requests/profile';
 import { ratingRoutes } from './requests/ratings';
-import { registrationRoutes } from './requests/registration';
+import { registrationRoutes, type SendInvitation } from './requests/registration';
 import { sessionRoutes } from './requests/session';
 import { surveyRoutes } from './requests/survey';
 import { userOrderRoutes } from './requests/userOrders';
@@ -39,16 +39,22 @@ function populatedWorld(startsAt?: DateTime): World {
   return world;
 }
 
-interface Addresses {
+interface Settings {
   /** 0 takes any free port. */
   apiPort: number;
   webPort: number;
   /** An address to listen on besides loopback. The switches don't exist there: whoever shares the network could turn them. */
   networkHost?: string;
+  sendInvitation?: SendInvitation;
 }
 
 /** Starts both of the operator's services over one world. */
-export async function startBackend({ apiPort, networkHost, webPort }: Addresses): Promise<Backend> {
+export async function startBackend({
+  apiPort,
+  networkHost,
+  sendInvitation,
+  webPort,
+}: Settings): Promise<Backend> {
   let world = populatedWorld();
   const log: LogEntry[] = [];
   const switches: Switches = { list: [] };
@@ -76,7 +82,7 @@ export async function startBackend({ apiPort, networkHost, webPort }: Addresses)
       ...cardRoutes,
       ...chargeRoutes,
       ...administrationRoutes,
-      ...registrationRoutes,
+      ...registrationRoutes(sendInvitation),
       ...signInPages,
       ...pictureRoutes,
     ],

@@ -1,8 +1,14 @@
 import { type Backend, startBackend } from './backend';
-import { API_PORT, requireFreePorts, WEB_PORT } from './http/ports';
+import { API_PORT, APPLICATION_PORT, requireFreePorts, WEB_PORT } from './http/ports';
 
 /** The stand-in where a "local" build expects it. `STAND_IN_HOST` names an address of this machine for phones. */
 export async function startStandIn(): Promise<Backend> {
   await requireFreePorts({ [API_PORT]: "the stand-in's API", [WEB_PORT]: "the stand-in's web host" });
-  return startBackend({ apiPort: API_PORT, networkHost: process.env.STAND_IN_HOST, webPort: WEB_PORT });
+  return startBackend({
+    apiPort: API_PORT,
+    networkHost: process.env.STAND_IN_HOST,
+    sendInvitation: (email, link) =>
+      console.log(`Invitation for ${email}: http://localhost:${APPLICATION_PORT}${link}`),
+    webPort: WEB_PORT,
+  });
 }

@@ -8,10 +8,10 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 test('a link to registration opens it, with sign-in behind it', async ({ page }) => {
   await page.goto('/invite/');
-  await expect(page.getByText('VerifyAccount')).toBeVisible();
+  await expect(page.getByText('Request an invite')).toBeVisible();
   await expectAccessible(page);
-  await page.getByRole('button', { name: 'Back to Sign In' }).click();
-  await expect(page.getByLabel('Company Email')).toBeVisible();
+  await page.getByRole('link', { name: 'If existing user, login here.' }).click();
+  await expect(page.getByText('Sign into Your Account')).toBeVisible();
 });
 
 test('a link waits for the sign-in and opens once', async ({ page }) => {

@@ -3,7 +3,6 @@ import { existsSync } from 'node:fs';
 import { PASSWORD, people } from '../backend/world/people';
 
 /** Of the application's development server. */
-export const APPLICATION_PORT = 8081;
 
 /** Expo reads `.env` by itself, but only after these scripts have needed it. The shell's values win. */
 export function loadSettings(): void {

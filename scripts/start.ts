@@ -2,9 +2,9 @@ import { spawn } from 'node:child_process';
 import type { ChildProcess } from 'node:child_process';
 import path from 'node:path';
 
-import { requireFreePorts } from '../backend/http/ports';
+import { APPLICATION_PORT, requireFreePorts } from '../backend/http/ports';
 import { startStandIn } from '../backend/standIn';
-import { APPLICATION_PORT, failWith, loadSettings, welcome } from './common';
+import { failWith, loadSettings, welcome } from './common';
 
 const APPLICATION = `http://localhost:${APPLICATION_PORT}`;
 const PATIENCE = 180_000;

@@ -2,6 +2,8 @@ import net from 'node:net';
 
 export const API_PORT = 4001;
 export const WEB_PORT = 8011;
+/** The application's development server. */
+export const APPLICATION_PORT = 8081;
 
 /** Whether a program already listens there, on either form of localhost. */
 export async function isPortTaken(port: number): Promise<boolean> {

@@ -12,6 +12,12 @@ function signedInBy(world: World, way: Account['signIn']): Pick<Account, 'name' 
   return world.accounts.filter((account) => account.signIn === way);
 }
 
+/** "jo.march@fernhill.example" is Jo March. */
+function invitee(email: string): Pick<Account, 'name' | 'email'> {
+  const words = email.replace(/@.*/, '').split(/[._+-]/);
+  return { email, name: words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(' ') };
+}
+
 function leadingToSession({ name, email }: Pick<Account, 'name' | 'email'>): Choice {
   return { name, email, href: `/auth/sso/complete?email=${encodeURIComponent(email)}` };
 }
@@ -46,7 +52,12 @@ export const signInPages: Route[] = [
     });
   }),
   openRoute('GET /dev/google', ({ world }) => {
-    const accounts = [...signedInBy(world, 'Google'), ...signedInBy(world, 'password').slice(0, 2), STRANGER];
+    const accounts = [
+      ...[...world.invited].map(invitee),
+      ...signedInBy(world, 'Google'),
+      ...signedInBy(world, 'password').slice(0, 2),
+      STRANGER,
+    ];
     const choices = accounts.map(({ name, email }) => ({
       name,
       email,

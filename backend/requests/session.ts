@@ -3,7 +3,7 @@ import { created, fields, ok, openRoute, refuse, route, text } from '../http/rou
 import { googleAccount } from '../pages/google';
 import type { Account } from '../world/accounts';
 import { layOutLunchAgain } from '../world/lateLunch';
-import { register } from '../world/registration';
+import { register, signInOfNewcomer } from '../world/registration';
 import { openSession } from '../world/sessions';
 import type { World } from '../world/world';
 
@@ -45,13 +45,13 @@ function signInWith(world: World, account: Account | undefined): Reply {
 
 export const sessionRoutes: Route[] = [
   openRoute('POST /auth/login_method', ({ world, body, origin }) => {
-    const account = accountByEmail(world, text(fields(body)['email']));
+    const email = text(fields(body)['email']).trim().toLowerCase();
     const pages: Partial<Record<Account['signIn'], string>> = {
-      'company page': `/auth/sso/company?email=${encodeURIComponent(account?.email ?? '')}`,
+      'company page': `/auth/sso/company?email=${encodeURIComponent(email)}`,
       Microsoft: '/auth/sso/microsoft/authorize',
       Rippling: '/auth/sso/rippling/authorize',
     };
-    const page = account && pages[account.signIn];
+    const page = pages[accountByEmail(world, email)?.signIn ?? signInOfNewcomer(email)];
     return ok(
       page
         ? { login_method: 'sso_redirect', sso_redirect_url: origin + page }

@@ -25,6 +25,8 @@ export interface Company {
   limits: { entree: number; non_entree: number };
   guestBudgets: Partial<Record<MealType, number>>;
   allowsInvites: boolean;
+  /** New people of its domains sign in on the company's own page, without a password. */
+  hasSignInPage?: boolean;
   restrictsData: boolean;
   /** The profile builder asks its people what they would spend on a meal. */
   asksBudget: boolean;
@@ -69,6 +71,7 @@ export const companies: Company[] = [
     emailDomains: ['northlight.example'],
     code: 'NORTH-7',
     key: 'northlight',
+    hasSignInPage: true,
     charges: 'weekly',
     subsidies: {
       Breakfast: noSubsidy,

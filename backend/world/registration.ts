@@ -1,8 +1,22 @@
 import type { Account } from './accounts';
 import { blankAccount } from './accounts';
-import { locationOf } from './places';
+import type { Company } from './places';
+import { companies, locationOf } from './places';
 import { nextId } from './world';
 import type { World } from './world';
+
+/** Returns the link of the invitation mail, without the application's address. */
+export function invite(world: World, email: string, company: Company): string {
+  world.invited.add(email);
+  return `/catering_survey#/new?u=${encodeURIComponent(Buffer.from(email).toString('base64'))}&id=${company.key}`;
+}
+
+/** How somebody signs in who registers with this address. */
+export function signInOfNewcomer(email: string): Account['signIn'] {
+  const domain = email.split('@').at(-1) ?? '';
+  const company = companies.find(({ emailDomains }) => emailDomains.includes(domain));
+  return company?.hasSignInPage ? 'company page' : 'password';
+}
 
 /** The new person belongs to one office and has still to fill in everything. */
 export function register(
@@ -19,6 +33,7 @@ export function register(
     email,
     name,
     password,
+    signIn: signInOfNewcomer(email),
     settings: { ...blankAccount.settings },
     memberships: [
       {

@@ -60,6 +60,8 @@ export interface World {
   laidOutAt: DateTime;
   services: Map<string, Service[]>;
   accounts: Account[];
+  /** The addresses that have asked for an invitation. */
+  invited: Set<string>;
   /** When a person's sessions were last ended, by account id. */
   sessionsEnded: Map<number, number>;
   lines: OrderLine[];
@@ -82,6 +84,7 @@ export function createWorld(clock: Clock = createClock()): World {
     laidOutAt: start,
     services: new Map(),
     accounts: createAccounts(clock),
+    invited: new Set(),
     sessionsEnded: new Map(),
     lines: [],
     itemFeedback: [],

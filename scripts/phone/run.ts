@@ -4,9 +4,9 @@ import { spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-import { API_PORT, isPortTaken, WEB_PORT } from '../../backend/http/ports';
+import { APPLICATION_PORT, API_PORT, isPortTaken, WEB_PORT } from '../../backend/http/ports';
 import { startStandIn } from '../../backend/standIn';
-import { APPLICATION_PORT, failWith, loadSettings, welcome } from '../common';
+import { failWith, loadSettings, welcome } from '../common';
 import { ADB, createPortForwarding } from './adb';
 import { renewNativeProject } from './nativeProject';
 

@@ -4,12 +4,11 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { OvModal } from '@/ui/overlays/OvModal';
-import { Logo } from '@/ui/pictures/Logo';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
-import { SignedOutPage } from './SignedOutPage';
+import { PageLogo, SignedOutPage } from './SignedOutPage';
 import { GoogleSignInButtonView, MicrosoftSignInButton, RipplingSignInButton } from './SignInButtons';
 import { SignInMessage } from './SignInMessage';
 import { SsoWebView } from './SsoWebView';
@@ -22,9 +21,7 @@ export function Login() {
   return (
     <LoginProvider>
       <SignedOutPage scrollRef={scrollRef}>
-        <View style={styles.logo}>
-          <Logo height={36} />
-        </View>
+        <PageLogo />
         <LoginForm {...state} />
       </SignedOutPage>
       <LoadingOverlay isVisible={isSaving} label="Signing in" />
@@ -90,7 +87,6 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
 }
 
 const styles = StyleSheet.create({
-  logo: { alignItems: 'center', marginTop: 10 },
   title: { ...textStyles.display, marginHorizontal: 24, marginTop: 36, textAlign: 'center' },
   fields: { marginHorizontal: 24, marginTop: 8 },
   buttons: { gap: 12, marginHorizontal: 24 },

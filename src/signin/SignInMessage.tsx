@@ -1,4 +1,5 @@
 import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Illustration } from '@/ui/pictures/Illustration';
@@ -6,7 +7,7 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
 interface SignInMessageProps {
-  message: string;
+  message: ReactNode;
   /** Otherwise the picture shows a letter. */
   showErrorIcon?: boolean;
 }

@@ -3,19 +3,19 @@ import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
-import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useAuth } from '@/core/session/auth';
-import { googleSignInErrorHandler } from '@/core/session/googleSignIn';
 import { setCookiesInLocalStorage } from '@/core/session/storage';
 import { validateEmail, validatePassword } from '@/core/values/validators';
-import { type GoogleAccount, googleSignIn } from '@/platform/googleSignIn';
+import type { GoogleAccount } from '@/platform/googleSignIn';
 import { requestPushPermission } from '@/platform/push';
 import { readRefusal } from './refusal';
 import { registerDevice } from './registerDevice';
 import { generateCookiesObject } from './sessionCookies';
 import { type LoginAttributes, signInApiCall } from './signInApi';
 import { useFormField } from './useFormField';
+import { useGoogleChooser } from './useGoogleChooser';
+import { useTrack } from './useTrack';
 
 const SIGN_IN_FAILED = 'There was an error logging in. Please try again.';
 const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
@@ -46,7 +46,8 @@ function useInputFieldState() {
 /** The login screen's fields, and the sign-in with a password or with Google. */
 export function useLoginState() {
   const { setIsUserOnDashboard3, signIn } = useAuth();
-  const trackAnalytics = useTrackAnalytics();
+  const track = useTrack();
+  const chooseGoogleAccount = useGoogleChooser(PAGE);
   const fields = useInputFieldState();
   const { email, emailValidation, password, passwordValidation } = fields;
   const [isSaving, setIsSaving] = useState(false);
@@ -57,10 +58,6 @@ export function useLoginState() {
   const isSaveDisabled = !emailValidation.valid || !passwordValidation.valid || !email || !password;
 
   useEffect(() => void requestPushPermission().catch(() => undefined), []);
-
-  // Doesn't delay the sign-in.
-  const track = (event: string, properties?: Record<string, unknown>) =>
-    void trackAnalytics(event, properties).catch(() => undefined);
 
   const showFailure = (message = SIGN_IN_FAILED) => {
     setErrorMessage(message);
@@ -94,8 +91,7 @@ export function useLoginState() {
   };
 
   const handleGoogleSSO = async () => {
-    track(EVENTS_TO_LOG_TO_FIREBASE.googleSignInClicked, { page: PAGE });
-    const account = await googleSignIn().catch(googleSignInErrorHandler);
+    const account = await chooseGoogleAccount();
     if (!account) return;
     const { webClientId } = GOOGLE_SSO_CONSTANTS;
     await loginApiCall({ google_client_id: webClientId, google_id_token: account.idToken }, account);

@@ -19,6 +19,7 @@ export const PAGE_NAME = {
   notifications: 'Notifications',
   impersonate: 'Impersonate',
   login: 'Login',
+  createAccount: 'CreateAccount',
   verifyAccount: 'VerifyAccount',
   forgotPassword: 'ForgotPassword',
   registerWithGoogleCompanyCode: 'RegisterWithGoogleCompanyCode',
@@ -47,7 +48,7 @@ export interface MealDetailsRouteParams {
 
 export interface CreateAccountParams {
   email?: string;
-  locations?: { id: number; name: string; company_id: number; label?: string }[];
+  locations?: { id: number; name: string; company_id: number; label: string }[];
   isRestrictedView?: boolean;
   loginMethod?: { loginMethod?: string; ssoRedirectUrl?: string | null };
   name?: string;

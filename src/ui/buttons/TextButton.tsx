@@ -21,21 +21,16 @@ export function TextButton({ clickHandler, textOne, textTwo, textStyle }: TextBu
       accessibilityRole="link"
       style={styles.row}
     >
-      {textOne ? <Text style={[styles.plain, textStyle]}>{textOne}</Text> : null}
-      <Text style={[styles.plain, styles.link, textStyle]}>{textTwo}</Text>
+      <Text style={[styles.plain, textStyle]}>
+        {textOne ? `${textOne} ` : null}
+        <Text style={[styles.link, textStyle]}>{textTwo}</Text>
+      </Text>
     </TouchableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    alignSelf: 'center',
-    columnGap: 2,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-  },
-  plain: { ...textStyles.body, fontSize: fontSizes.xsmall },
+  row: { alignSelf: 'center' },
+  plain: { ...textStyles.body, fontSize: fontSizes.xsmall, textAlign: 'center' },
   link: { color: colors.primary.p500, textDecorationLine: 'underline' },
 });

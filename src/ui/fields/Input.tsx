@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ShrinkingText } from '../ShrinkingText';
 import { Text, TextInput, type TextInputProps } from '../Text';
 import { colors as legacyColors } from '../theme/legacyTheme';
 import { colors, textStyles } from '../theme/theme';
@@ -8,7 +9,17 @@ import { useOvInput } from './useOvInput';
 
 interface InputProps extends Pick<
   TextInputProps,
-  'autoCapitalize' | 'onBlur' | 'onSubmitEditing' | 'placeholder' | 'secureTextEntry' | 'testID' | 'value'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'enterKeyHint'
+  | 'ref'
+  | 'onBlur'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'secureTextEntry'
+  | 'testID'
+  | 'value'
 > {
   onChange: (text: string) => void;
   onFocus?: () => void;
@@ -60,9 +71,9 @@ export function Input({
         selectionColor="red"
         style={[styles.box, !valid && styles.invalid]}
       />
-      <Text aria-hidden numberOfLines={1} style={styles.label}>
+      <ShrinkingText aria-hidden style={styles.label}>
         {label}
-      </Text>
+      </ShrinkingText>
       {hasError && (
         <Text aria-live="polite" id={errorId} style={styles.error}>
           {errorMessage}

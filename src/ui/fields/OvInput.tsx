@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
+import { ShrinkingText } from '../ShrinkingText';
 import { Text, TextInput, type TextInputProps } from '../Text';
 import { colors, textStyles } from '../theme/theme';
 import { useOvInput } from './useOvInput';
@@ -36,6 +37,7 @@ interface OvInputProps extends PassedToField {
   onBlur?: TextInputProps['onBlur'];
   validate?: () => void;
   label?: string;
+  labelStyle?: StyleProp<TextStyle>;
   placeholderColor?: ColorValue;
   color?: ColorValue;
   valid?: boolean;
@@ -70,6 +72,7 @@ export function OvInput({
   onBlur,
   validate,
   label = '',
+  labelStyle,
   placeholder = '',
   placeholderColor = colors.secondary.s500,
   color = colors.secondary.s900,
@@ -131,17 +134,17 @@ export function OvInput({
           ]}
         />
         {hasLabel && (
-          <Text
+          <ShrinkingText
             aria-hidden
-            numberOfLines={1}
             style={[
               styles.label,
+              labelStyle,
               disabled && styles.disabledText,
               rightIcon != null && styles.labelBesideIcon,
             ]}
           >
             {label}
-          </Text>
+          </ShrinkingText>
         )}
         {rightIcon != null && (
           <View style={[styles.iconPlace, !onRightIconClick && styles.untouchable]}>

@@ -1,0 +1,99 @@
+import { expect, type Page } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { test } from './test';
+
+const CODE = 'Company code (provided by your company admin)';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+// The screens below the current one stay in the page.
+const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true });
+
+async function askForInvitation(page: Page, email: string, code: string): Promise<void> {
+  await field(page, 'Company Email').fill(email);
+  await field(page, CODE).fill(code);
+  await button(page, 'Send the invite').click();
+}
+
+/** Asks for an invitation and follows the link of the mail. */
+async function openInvitation(page: Page, email: string, code: string): Promise<void> {
+  await page.goto('/invite');
+  const answer = page.waitForResponse('**/invite_user_survey');
+  await askForInvitation(page, email, code);
+  const { data } = (await (await answer).json()) as { data: { link: string } };
+  await expect(page.getByText('An email has been sent')).toBeVisible();
+  await expectAccessible(page);
+  await page.goto(data.link);
+  await expect(button(page, 'Complete registration')).toBeEnabled();
+  await expectAccessible(page);
+  await button(page, 'Complete registration').click();
+}
+
+async function chooseOffice(page: Page, name: string): Promise<void> {
+  await button(page, 'Office Location').click();
+  await page.getByRole('menuitem', { name }).click();
+}
+
+async function chooseAtGoogle(page: Page, name: string): Promise<void> {
+  const chooser = page.waitForEvent('popup');
+  await button(page, 'Sign in with Google').click();
+  await (await chooser).getByText(name).click();
+}
+
+test('from the invitation to the taste profile', async ({ page }) => {
+  await openInvitation(page, 'zoë.march@fernhill.example', 'FERN-2040');
+  await expect(page.getByText('zoë.march@fernhill.example')).toBeVisible();
+  await field(page, 'Full Name').fill('Zoë March');
+  await chooseOffice(page, 'Harbor Street 410');
+  await field(page, 'Password').fill('curry&rice1');
+  await field(page, 'Confirm Password').fill('curry&rice1');
+  await expectAccessible(page);
+  await button(page, 'Next').click();
+
+  // The generation of the interface is chosen at the next start.
+  await expect(page.getByText('Hello, Zoë March')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('dialog', { name: 'Introduction' })).toBeVisible();
+});
+
+test('a company with its own sign-in page needs no password', async ({ page }) => {
+  await openInvitation(page, 'lee@northlight.example', 'NORTH-7');
+  await field(page, 'Full Name').fill('Lee Okada');
+  await button(page, 'Office Location').click();
+  await page.getByRole('menuitem').last().click();
+  await expect(field(page, 'Password')).toHaveCount(0);
+  await button(page, 'Next').click();
+  await page.frameLocator('iframe').getByText('Lee Okada').click();
+  await expect(page.getByRole('dialog', { name: 'Introduction' })).toBeVisible();
+});
+
+test('with Google and a company code; the restricted view has no profile builder', async ({ page }) => {
+  await page.goto('/invite');
+  await chooseAtGoogle(page, 'Not Registered');
+  await field(page, CODE).fill('MOSS-8');
+  await expectAccessible(page);
+  await button(page, 'Continue').click();
+  await expect(page.getByText('This company code is not valid.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(field(page, CODE)).toHaveValue('MOSS-8');
+  await field(page, CODE).fill('MOSS-88');
+  await button(page, 'Continue').click();
+
+  await expect(field(page, 'Full Name')).toHaveValue('Not Registered');
+  await chooseOffice(page, 'Orchard Terrace');
+  await button(page, 'Next').click();
+  await expect(page.getByText('Hello, Not Registered')).toBeVisible();
+  expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('navigateToSurvey');
+});
+
+test('a known address is led to the forgotten password, a damaged link to the sign-in', async ({ page }) => {
+  await page.goto('/invite');
+  await askForInvitation(page, 'maya@fernhill.example', 'FERN-2040');
+  await expect(page.getByText('An account already exists')).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('link', { name: 'reset your password' }).click();
+  await expect(button(page, 'Reset password')).toBeVisible();
+
+  await page.goto('/catering_survey#/new?u=bWF5*YUBm&id=fernhill');
+  await expect(page.getByText('Sign into Your Account')).toBeVisible();
+});

@@ -1,0 +1,45 @@
+import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { validateCompanyCode } from '@/core/values/validators';
+import type { GoogleAccount } from '@/platform/googleSignIn';
+import { getCompanyInfo, getLocationFromGoogleToken } from '@/signin/onboardingApi';
+import { useFormField } from '@/signin/useFormField';
+import { labelLocations } from '../locations';
+import { useCodeRequest } from './useCodeRequest';
+
+export function useCompanyCodeState({ email, idToken, name }: GoogleAccount) {
+  const { send, ...request } = useCodeRequest();
+  const [comapnyCode, handleCompanyCodeChange, companyCodeValidation, handleCompanyCodeValidate] =
+    useFormField(validateCompanyCode);
+
+  const handleSave = () => {
+    handleCompanyCodeValidate();
+    if (!validateCompanyCode(comapnyCode).valid) return;
+    void send(async () => {
+      const [company] = await getCompanyInfo({ rc: comapnyCode });
+      const locations = await getLocationFromGoogleToken({
+        google_client_id: GOOGLE_SSO_CONSTANTS.webClientId,
+        google_id_token: idToken,
+        registration_code: comapnyCode,
+      });
+      navigate(PAGE_NAME.createAccount, {
+        email,
+        googleSso: true,
+        isRestrictedView: company?.useRestrictedView,
+        locations: labelLocations(locations),
+        name,
+      });
+    });
+  };
+
+  return {
+    ...request,
+    comapnyCode,
+    companyCodeValidation,
+    handleCompanyCodeChange,
+    handleCompanyCodeValidate,
+    handleSave,
+    isSaveDisabled: !companyCodeValidation.valid || !comapnyCode,
+    navigateToVerifyAccount: () => navigate(PAGE_NAME.verifyAccount),
+  };
+}

@@ -1,0 +1,7 @@
+import { CONTACT_US_URL } from '@/core/config';
+import { openAddress } from '@/platform/links';
+
+/** Begins a mail to the operator. Nothing happens on a phone without a mail application. */
+export function openNativeMailApp(): void {
+  openAddress(CONTACT_US_URL).catch(() => undefined);
+}

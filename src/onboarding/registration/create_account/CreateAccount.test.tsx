@@ -1,0 +1,146 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import type { CreateAccountParams } from '@/core/navigation/navigation';
+import { AuthContext, type AuthContextValue } from '@/core/session/auth';
+import { clearLocalStorage, getCookies, getNavigateToSurvey } from '@/core/session/storage';
+import { noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
+import { googleSignIn } from '@/platform/googleSignIn';
+import { CreateAccount } from './CreateAccount';
+
+jest.mock('@/platform/googleSignIn', () => ({ googleSignIn: jest.fn() }));
+// Each one differs from the last, and ends in a blank.
+let mockDrawn = 0;
+jest.mock('@/core/values/randomText', () => ({ getRandomString: () => `drawn ${(mockDrawn += 1)} ` }));
+
+const REGISTER = 'POST /users';
+const SIGN_IN = 'POST /login';
+const PASSWORD = 'curry&rice1';
+const email = 'jo@fern.example';
+const cookies = { token: 't', sso_session: 's', mangled_id: 'm', is_vendor: 'false', ov_user: 'o' };
+const harbor = { company_id: 31, id: 412, label: 'Harbor Street', name: 'Harbor Street' };
+
+let answers: Record<string, unknown>;
+let sent: SentRequest[];
+/** What was stored at the moment of the sign-in. */
+let signedIn: unknown;
+
+const signIn = async () => {
+  signedIn = { cookies: await getCookies(), navigateToSurvey: await getNavigateToSurvey() };
+};
+
+const open = (params: CreateAccountParams = {}) =>
+  render(
+    <AuthContext value={{ signIn } as AuthContextValue}>
+      <CreateAccount
+        navigation={{ goBack: jest.fn() }}
+        route={{ params: { email, locations: [harbor], ...params } }}
+      />
+    </AuthContext>,
+  );
+
+const next = () => screen.getByRole('button', { name: 'Next' });
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const attributesSent = () =>
+  sent.map(({ body }) => (body as { data: { attributes: object } }).data.attributes);
+
+function fillIn(password = PASSWORD, confirmation = password) {
+  type('Full Name', 'Jo March');
+  type('Password', password);
+  type('Confirm Password', confirmation);
+}
+
+function chooseAtGoogle(address: string) {
+  jest.mocked(googleSignIn).mockResolvedValue({ email: address, idToken: 'token', name: 'Josephine March' });
+  fireEvent.press(screen.getByText('Sign in with Google'));
+}
+
+beforeEach(async () => {
+  mockDrawn = 0;
+  signedIn = undefined;
+  answers = {
+    [REGISTER]: {},
+    [SIGN_IN]: { data: { cookies: Object.entries(cookies).map(([name, value]) => ({ name, value })) } },
+  };
+  sent = serve(answers);
+  await clearLocalStorage();
+});
+
+test.each([
+  [undefined, true],
+  [true, null],
+])(
+  'with a password (restricted view: %s), all is stored before the sign-in',
+  async (isRestrictedView, navigateToSurvey) => {
+    open({ isRestrictedView });
+    fillIn();
+    fireEvent.press(next());
+    await waitFor(() => expect(signedIn).toEqual({ cookies, navigateToSurvey }));
+    expect(attributesSent()).toMatchObject([
+      { email, name: 'Jo March', password: PASSWORD },
+      { email, password: PASSWORD, remember: true },
+    ]);
+  },
+);
+
+test('with Google, one account is created and signs in with the same generated password', async () => {
+  open();
+  chooseAtGoogle('JO@fern.example');
+  chooseAtGoogle('JO@fern.example');
+  await waitFor(() => expect(signedIn).toBeDefined());
+  expect(attributesSent()).toMatchObject([
+    { email, name: 'Josephine March', password: 'drawn 1 ' },
+    { email, password: 'drawn 1 ' },
+  ]);
+});
+
+test('another Google account registers nothing', async () => {
+  open();
+  type('Full Name', 'Jo March');
+  chooseAtGoogle('amy@fern.example');
+  await screen.findByText(`You must sign in with ${email}, or request an invitation to this email address.`);
+  expect(screen.getByLabelText('Full Name')).toHaveDisplayValue('');
+  expect(sent).toEqual([]);
+});
+
+test('among several offices one must be chosen', () => {
+  open({ googleSso: true, locations: [harbor, { ...harbor, id: 418 }], name: 'Jo March' });
+  expect(screen.queryByLabelText('Password')).toBeNull();
+  expect(screen.getByText('Office Location')).toBeVisible();
+  expect(next()).toBeDisabled();
+});
+
+test('a weak password isn’t sent, even if its field never lost the focus', async () => {
+  open();
+  fillIn('curry');
+  await act(async () => fireEvent.press(next()));
+  expect(screen.getByText(/with least of length 8/)).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
+test('correcting the first password also ends a mismatch', () => {
+  open();
+  fillIn(`${PASSWORD}x`, PASSWORD);
+  fireEvent(screen.getByLabelText('Confirm Password'), 'blur');
+  expect(screen.getByText('The passwords do not match.')).toBeVisible();
+  type('Password', PASSWORD);
+  expect(screen.queryByText('The passwords do not match.')).toBeNull();
+  expect(next()).toBeEnabled();
+});
+
+test('a refusal empties the passwords alone, and a failed sign-in doesn’t repeat it', async () => {
+  answers[REGISTER] = refusal(400, { errors: [{ detail: 'A user with this email already exists.' }] });
+  open();
+  fillIn();
+  fireEvent.press(next());
+  await screen.findByText('Login here.');
+  fireEvent.press(screen.getByLabelText('Close'));
+  expect(await screen.findByLabelText('Full Name')).toHaveDisplayValue('Jo March');
+  expect(screen.getByLabelText('Password')).toHaveDisplayValue('');
+
+  Object.assign(answers, { [REGISTER]: {}, [SIGN_IN]: noNetwork });
+  fillIn();
+  fireEvent.press(next());
+  await screen.findByText('Something went wrong. Try again later.');
+  expect(screen.queryByText('Login here.')).toBeNull();
+  expect(signedIn).toBeUndefined();
+});

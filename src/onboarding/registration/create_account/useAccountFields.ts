@@ -1,0 +1,72 @@
+import { useState } from 'react';
+
+import { validateConfirmPassword, validateName, validatePasswordWithRegex } from '@/core/values/validators';
+import { useFormField } from '@/signin/useFormField';
+import type { LabelledLocation } from '../locations';
+
+interface AccountFieldsOptions {
+  locations: LabelledLocation[];
+  nameFromGoogle?: string;
+  showPasswordField: boolean;
+}
+
+/** What a new user fills in, and whether it is enough. */
+export function useAccountFields({ locations, nameFromGoogle, showPasswordField }: AccountFieldsOptions) {
+  const [name, handleNameChange, nameValidation, handleNameValidate] = useFormField(
+    validateName,
+    nameFromGoogle,
+  );
+  const [newPassword, handleNewPasswordChange, newPasswordValidation, validateNewPassword] =
+    useFormField(validatePasswordWithRegex);
+  const [
+    confirmPassword,
+    handleConfrmPasswordChange,
+    confirmPasswordValidation,
+    handleConfirmPasswordValidate,
+  ] = useFormField((text) => validateConfirmPassword(text, newPassword));
+  const [selectedId, setSelectedId] = useState<number>();
+  const selectedLocation =
+    locations.length === 1 ? locations[0] : locations.find(({ id }) => id === selectedId);
+
+  const isGoogleSignInDisabled = !nameValidation.valid || !selectedLocation;
+  const hasPassword = newPasswordValidation.valid && newPassword !== '' && newPassword === confirmPassword;
+
+  const handleNewPasswordValidate = () => {
+    validateNewPassword();
+    // Says why "Next" is disabled when the password was changed after its confirmation.
+    if (confirmPassword !== '') handleConfirmPasswordValidate();
+  };
+
+  /** Shows the fields' errors. On phones a tap on a button leaves the focus in a field that isn't validated yet. */
+  const validateAll = (): boolean => {
+    handleNameValidate();
+    if (showPasswordField) handleNewPasswordValidate();
+    return validateName(name).valid && (!showPasswordField || validatePasswordWithRegex(newPassword).valid);
+  };
+
+  const clearPasswords = () => {
+    handleNewPasswordChange('');
+    handleConfrmPasswordChange('');
+  };
+
+  return {
+    clearPasswords,
+    confirmPassword,
+    confirmPasswordValidation,
+    handleConfirmPasswordValidate,
+    handleConfrmPasswordChange,
+    handleNameChange,
+    handleNameValidate,
+    handleNewPasswordChange,
+    handleNewPasswordValidate,
+    isGoogleSignInDisabled,
+    isSaveDisabled: isGoogleSignInDisabled || !name || (showPasswordField && !hasPassword),
+    name,
+    nameValidation,
+    newPassword,
+    newPasswordValidation,
+    selectedLocation,
+    selectLocation: ({ id }: LabelledLocation) => setSelectedId(id),
+    validateAll,
+  };
+}

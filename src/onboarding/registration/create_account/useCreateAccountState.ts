@@ -1,0 +1,135 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { type CreateAccountParams, LOGIN_METHODS, navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { useAuth } from '@/core/session/auth';
+import { setCookiesInLocalStorage, setNavigateToSurvey } from '@/core/session/storage';
+import { getRandomString } from '@/core/values/randomText';
+import { useLoginFormContext } from '@/signin/LoginProvider';
+import { registerUserApiCall } from '@/signin/onboardingApi';
+import { generateCookiesObject } from '@/signin/sessionCookies';
+import { signInApiCall } from '@/signin/signInApi';
+import { useGoogleChooser } from '@/signin/useGoogleChooser';
+import { useTrack } from '@/signin/useTrack';
+import { type AccountFailure, describeRefusedAccount, GENERAL_FAILURE } from '../failureMessages';
+import { useAccountFields } from './useAccountFields';
+
+/** The backend wants a password also from those who sign in without one. They never see it. */
+const generatePassword = () => getRandomString(8);
+
+/** Registers the user and signs them in: with a password, with Google or through their company's page. */
+export function useCreateAccountState(params: CreateAccountParams) {
+  const { email = '', googleSso, isRestrictedView, locations = [], name: nameFromGoogle } = params;
+  const { loginMethod = null, ssoRedirectUrl = null } = params.loginMethod ?? {};
+  const isUserSso = loginMethod === LOGIN_METHODS.ssoRedirect;
+  const showPasswordField = !googleSso && !isUserSso;
+
+  const { setIsUserOnDashboard3, signIn } = useAuth();
+  const { SET_LOGIN_METHOD, SET_SHOW_WEBVIEW, dispatch } = useLoginFormContext();
+  const track = useTrack();
+  const chooseGoogleAccount = useGoogleChooser('Create Account');
+  const { clearPasswords, validateAll, ...fields } = useAccountFields({
+    locations,
+    nameFromGoogle,
+    showPasswordField,
+  });
+  const [isSaving, setIsSaving] = useState(false);
+  const [failure, setFailure] = useState<AccountFailure | null>(null);
+  const [showDifferentEmailErrorMessage, setShowDifferentEmailErrorMessage] = useState(false);
+  // A ref, because Google answers into the handler of an earlier render.
+  const isTaken = useRef(false);
+
+  useEffect(() => {
+    dispatch({ type: SET_LOGIN_METHOD, payload: { loginMethod, ssoRedirectUrl } });
+  }, [SET_LOGIN_METHOD, dispatch, loginMethod, ssoRedirectUrl]);
+
+  const handleAfterLogin = async () => {
+    if (!isRestrictedView) await setNavigateToSurvey(true);
+  };
+
+  const endSaving = (shown: AccountFailure | null) => {
+    isTaken.current = false;
+    setIsSaving(false);
+    setFailure(shown);
+  };
+
+  const signInWith = async (password: string) => {
+    try {
+      const { cookies } = await signInApiCall({ email, password, remember: true });
+      await setCookiesInLocalStorage(generateCookiesObject(cookies));
+      await handleAfterLogin();
+      // The form stays in sight until the next screen's code has loaded, and takes no second save meanwhile.
+      setIsSaving(false);
+      await signIn();
+    } catch {
+      endSaving({ errorMessage: GENERAL_FAILURE, isLoginLinkVisible: false });
+    }
+  };
+
+  const createAccount = async (name: string, password: string) => {
+    const location = fields.selectedLocation;
+    if (isTaken.current || !location) return;
+    isTaken.current = true;
+    setIsSaving(true);
+    try {
+      await registerUserApiCall({
+        company_pk: location.company_id,
+        email,
+        locationId: location.id,
+        name,
+        password,
+        useRestrictedView: isRestrictedView,
+      });
+    } catch (refusal) {
+      clearPasswords();
+      endSaving(describeRefusedAccount(refusal));
+      return;
+    }
+    track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+    if (isUserSso) {
+      endSaving(null);
+      dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
+    } else {
+      await signInWith(password);
+    }
+  };
+
+  const handleSave = () => {
+    if (!validateAll() || fields.isSaveDisabled) return;
+    void createAccount(fields.name, showPasswordField ? fields.newPassword : generatePassword());
+  };
+
+  const handleGoogleSigIn = async () => {
+    const account = await chooseGoogleAccount();
+    if (!account) return;
+    const isInvited = account.email.toLowerCase() === email.toLowerCase();
+    const name = isInvited ? fields.name || account.name : '';
+    fields.handleNameChange(name);
+    setShowDifferentEmailErrorMessage(!isInvited);
+    if (isInvited) await createAccount(name, generatePassword());
+    else track(EVENTS_TO_LOG_TO_FIREBASE.googleTokenMismatched);
+  };
+
+  return {
+    ...fields,
+    email,
+    /** Null while the dialog is closed. */
+    failure,
+    handleAfterLogin,
+    handleGoogleSigIn,
+    handleSave,
+    hideModal: () => setFailure(null),
+    isSaving,
+    locations,
+    navigateToLogin: () => {
+      setFailure(null);
+      navigate(PAGE_NAME.login);
+    },
+    setIsUserOnDashboard3,
+    showDifferentEmailErrorMessage,
+    showPasswordField,
+    signIn,
+  };
+}
+
+export type CreateAccountState = ReturnType<typeof useCreateAccountState>;

@@ -1,0 +1,117 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { config } from '@/core/config';
+import { navigate } from '@/core/navigation/navigation';
+import { AuthContext, type AuthContextValue } from '@/core/session/auth';
+import { getCookies, setCookiesInLocalStorage } from '@/core/session/storage';
+import { heldAnswer, noNetwork, type SentRequest, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { LandingPage } from './LandingPage';
+import type { LandingPageProps } from './useLandingPageState';
+
+jest.mock('@/core/navigation/navigation', () => ({
+  ...jest.requireActual('@/core/navigation/navigation'),
+  navigate: jest.fn(),
+}));
+
+const LOCATIONS = 'GET /cateringsurvey/company_locations/?mg=';
+const COMPANY = 'GET /cateringsurvey/api/company/?mg=';
+const LOGIN_METHOD = 'POST /auth/login_method';
+const harbor = { company_id: 31, id: 412, name: 'Harbor Street' };
+const signOut = jest.fn();
+
+let answers: Record<string, unknown>;
+let sent: SentRequest[];
+let store: ReturnType<typeof makeStore>;
+
+function page(id: string) {
+  const props = { route: { params: { encodedEmail: btoa(`jo@${id}.example`), id } } } as LandingPageProps;
+  return (
+    <Provider store={store}>
+      <AuthContext value={{ signOut } as unknown as AuthContextValue}>
+        <LandingPage {...props} />
+      </AuthContext>
+    </Provider>
+  );
+}
+
+const button = () =>
+  screen.getByRole('button', { includeHiddenElements: true, name: 'Complete registration' });
+
+async function goOn() {
+  await waitFor(() => expect(button()).toBeEnabled());
+  await waitFor(() =>
+    expect(screen.queryByTestId('overlay-backdrop', { includeHiddenElements: true })).toBeNull(),
+  );
+  fireEvent.press(button());
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  store = makeStore();
+  answers = {
+    [`${LOCATIONS}fern`]: [harbor],
+    [`${COMPANY}fern`]: [{ use_restricted_view: true }],
+    [LOGIN_METHOD]: { login_method: 'requires_password' },
+  };
+  sent = serve(answers);
+});
+
+test('waits for the login method, also when the lookup before it has failed', async () => {
+  const method = heldAnswer();
+  Object.assign(answers, { [`${COMPANY}fern`]: noNetwork, [LOGIN_METHOD]: method.answer });
+  render(page('fern'));
+  await waitFor(() => expect(sent).toHaveLength(3));
+  expect(button()).toBeDisabled();
+
+  method.send({ login_method: 'sso_redirect', sso_redirect_url: 'https://sso.example' });
+  await goOn();
+  expect(navigate).toHaveBeenCalledWith('CreateAccount', {
+    email: 'jo@fern.example',
+    locations: [{ ...harbor, label: 'Harbor Street' }],
+    loginMethod: { loginMethod: 'sso_redirect', ssoRedirectUrl: 'https://sso.example' },
+  });
+});
+
+test('a late answer for an earlier link changes nothing', async () => {
+  const late = heldAnswer();
+  answers[`${LOCATIONS}moss`] = late.answer;
+  render(page('moss'));
+  screen.rerender(page('fern'));
+  await waitFor(() => expect(button()).toBeEnabled());
+  late.send([{ company_id: 33, id: 444, name: 'Orchard Terrace' }]);
+  await waitFor(() => expect(sent).toHaveLength(6));
+  await act(async () => {});
+
+  expect(button()).toBeEnabled();
+  await goOn();
+  expect(sent).toHaveLength(6);
+  expect(jest.mocked(navigate).mock.lastCall?.[1]).toMatchObject({
+    email: 'jo@fern.example',
+    isRestrictedView: true,
+    locations: [harbor],
+  });
+});
+
+test('says so when the offices can’t be loaded, and loads again', async () => {
+  answers[`${LOCATIONS}fern`] = noNetwork;
+  render(page('fern'));
+  await screen.findByText('Something went wrong. Try again later.');
+  expect(button()).toBeDisabled();
+  answers[`${LOCATIONS}fern`] = [harbor];
+  fireEvent.press(screen.getByText('Refresh'));
+  await goOn();
+  expect(screen.queryByText('Refresh')).toBeNull();
+});
+
+test('ends a session that the store still holds', async () => {
+  const cookies = { sso_session: 'earlier' };
+  await setCookiesInLocalStorage(cookies);
+  store = makeStore({ user: { ...store.getState().dashboard.APP.user, cookies } });
+  render(page('fern'));
+  await waitFor(() => expect(signOut).toHaveBeenCalledTimes(1));
+  expect(sent.map(({ request }) => request)).toContain(`GET ${config.ovBaseUrl}/logout`);
+  await goOn();
+  expect(await getCookies()).toBeNull();
+});

@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
+import { keepTogether } from '@/ui/keepTogether';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { Illustration } from '@/ui/pictures/Illustration';
+import { Text } from '@/ui/Text';
+import { colors, textStyles } from '@/ui/theme/theme';
+import { openNativeMailApp } from '../contactUs';
+import { GENERAL_FAILURE } from '../failureMessages';
+import { LinkLine } from '../LinkLine';
+import { RedButton } from '../RedButton';
+import { type LandingPageProps, useLandingPageState } from './useLandingPageState';
+
+/** The screen that an invitation link opens. */
+export function LandingPage(props: LandingPageProps) {
+  const { completeRegistration, hasFailed, isBusy, isSaveDisabled, loadAgain } = useLandingPageState(props);
+  return (
+    <>
+      <SignedOutPage>
+        <PageLogo />
+        <View style={styles.page}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Orvane Office Meals
+          </Text>
+          <Text style={styles.text}>{keepTogether('Customized to your personal preferences')}</Text>
+          <View style={styles.picture}>
+            <Illustration name="tasteProfile" />
+          </View>
+          <Text style={styles.invitation}>Set up your account</Text>
+          <Text style={styles.text}>
+            {'so that we can serve you meals\nthat you and your office will love.'}
+          </Text>
+          <View style={styles.actions}>
+            {hasFailed && (
+              <View>
+                <Text accessibilityRole="alert" style={styles.failure}>
+                  {GENERAL_FAILURE}
+                </Text>
+                <LinkLine clickHandler={loadAgain} textTwo="Refresh" />
+              </View>
+            )}
+            <RedButton
+              buttonText="Complete registration"
+              handleSave={completeRegistration}
+              isSaveDisabled={isSaveDisabled}
+              showRightArrow
+            />
+            <View style={styles.links}>
+              <LinkLine
+                clickHandler={() => navigate(PAGE_NAME.login)}
+                textOne="If existing user, login"
+                textTwo="here."
+              />
+              <LinkLine
+                clickHandler={openNativeMailApp}
+                textOne="If you have any questions, please"
+                textTwo="contact us."
+              />
+            </View>
+          </View>
+        </View>
+      </SignedOutPage>
+      <LoadingOverlay isVisible={isBusy} label="Opening your invitation" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { marginHorizontal: 24 },
+  title: { ...textStyles.display, marginTop: 36, textAlign: 'center' },
+  text: { ...textStyles.paragraph, color: colors.secondary.s700, marginTop: 4, textAlign: 'center' },
+  picture: { alignItems: 'center', marginVertical: 24 },
+  invitation: { ...textStyles.title, textAlign: 'center' },
+  actions: { gap: 8, marginTop: 24 },
+  // Wider than the text above, so that each stays on one line.
+  links: { marginHorizontal: -16 },
+  failure: { color: colors.primary.p700, textAlign: 'center' },
+});

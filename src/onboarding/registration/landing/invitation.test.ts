@@ -1,0 +1,12 @@
+import { decodeEmailHelper } from './invitation';
+
+test.each([
+  ['am9AZmVybi5leGFtcGxl', 'jo@fern.example'],
+  ['em/Dq0BmZXJuLmV4YW1wbGU=', 'zoë@fern.example'],
+  ['am9+QGZlcm4uZXhhbXBsZQ==', 'jo~@fern.example'],
+  ['no*base64', null],
+  ['/w==', null],
+  ['', null],
+])('the link’s "%s" is %s', (encodedEmail, email) => {
+  expect(decodeEmailHelper(encodedEmail)).toBe(email);
+});

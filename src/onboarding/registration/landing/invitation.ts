@@ -1,0 +1,36 @@
+import { getCompanyInfo, getLocations } from '@/signin/onboardingApi';
+import { getLoginMethod, type LoginMethodInfo } from '@/signin/signInApi';
+import { type LabelledLocation, labelLocations } from '../locations';
+
+/** The address in an invitation link, which is UTF-8 in Base64. Null when the link is damaged. */
+export function decodeEmailHelper(encodedEmail: string): string | null {
+  try {
+    const escapes = Array.from(
+      atob(encodedEmail),
+      (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`,
+    );
+    return decodeURIComponent(escapes.join('')) || null;
+  } catch {
+    return null;
+  }
+}
+
+export interface Invitation {
+  /** Null when they couldn't be loaded. */
+  locations: LabelledLocation[] | null;
+  isRestrictedView?: boolean;
+  /** Empty when it is unknown, which makes a password account. */
+  loginMethod: LoginMethodInfo;
+}
+
+/** What account creation must know about the invitee and their company. A failed lookup doesn't stop the next one. */
+export async function loadInvitation(companyKey: string, email: string): Promise<Invitation> {
+  const locations = await getLocations(companyKey)
+    .then(labelLocations)
+    .catch(() => null);
+  const isRestrictedView = await getCompanyInfo({ mg: companyKey })
+    .then(([company]) => company?.useRestrictedView)
+    .catch(() => undefined);
+  const loginMethod = await getLoginMethod({ email }).catch(() => ({}));
+  return { isRestrictedView, locations, loginMethod };
+}
