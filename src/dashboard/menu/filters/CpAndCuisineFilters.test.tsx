@@ -1,0 +1,59 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { PAGE_NAME } from '@/core/navigation/navigation';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { GET_MENUS, startCalendar } from '@/dashboard/data/testing/calendar';
+import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { makePages, makeService } from '../testing/pages';
+import { CpAndCuisineFilters } from './CpAndCuisineFilters';
+
+const mockTrack = jest.fn();
+jest.mock('@/dashboard/common/useTrackAnalytics', () => ({ useTrackAnalytics: () => mockTrack }));
+
+const partners = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({
+    id: index + 10,
+    isFavorite: false,
+    name: `Partner ${index + 10}`,
+  }));
+
+function show(store: ReturnType<typeof makePages>, page: string = PAGE_NAME.calendar) {
+  render(
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'page', name: page }}>
+        <CpAndCuisineFilters />
+      </NavigationRouteContext>
+    </Provider>,
+  );
+}
+
+test("offers the day's partners once it has loaded, and only those of the chosen location", async () => {
+  const meals = partners(2).map((vendor) => wireMeal({ id: vendor.id, vendor }));
+  const { load, store } = startCalendar({
+    answers: { [GET_MENUS]: [wireLocationEntry(wireService({ meals }))] },
+  });
+  show(store);
+  expect(screen.getByTestId('quick-filters-loading')).toBeOnTheScreen();
+  await act(load);
+  fireEvent.press(screen.getByText('Partner 11'));
+  expect(selectCalendarFilter(store.getState()).quickFilter).toEqual({ type: 'cp', value: '11-false' });
+  expect(mockTrack).not.toHaveBeenCalled();
+
+  act(() => void store.dispatch(setCalendarFilter(['selectedLocation', 34])));
+  expect(screen.queryByText('Partner 11')).toBeNull();
+});
+
+test('on the meal details page it sets that filter and reports the tap, also for a pill far down the row', () => {
+  const store = makePages({ service: makeService({ mealVendors: partners(30) }) });
+  show(store, PAGE_NAME.mealDetails);
+  expect(screen.queryByText('Partner 39')).toBeNull();
+  fireEvent.scroll(screen.getByText('All'));
+  fireEvent.press(screen.getByText('Partner 39'));
+  expect(selectMealDetailsFilters(store.getState()).quickFilter.value).toBe('39-false');
+  expect(selectCalendarFilter(store.getState()).quickFilter.type).toBeNull();
+  expect(mockTrack).toHaveBeenCalledWith('app3_mealdetails_quickfilter_click', { filter_category: 'cp' });
+});
