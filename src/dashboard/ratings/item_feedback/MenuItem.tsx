@@ -2,7 +2,6 @@ import { ChatCircleDots } from 'phosphor-react-native/src/icons/ChatCircleDots';
 import { Heart } from 'phosphor-react-native/src/icons/Heart';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shallowEqual } from 'react-redux';
 
 import type { ItemFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -18,10 +17,6 @@ interface MenuItemProps {
   item: ItemFeedback;
   vendorName?: string;
 }
-
-// A list of several menus copies its dishes whenever one of them changes.
-const isSameRow = (before: MenuItemProps, after: MenuItemProps) =>
-  before.vendorName === after.vendorName && shallowEqual(before.item, after.item);
 
 /** One dish to rate in the quick-rate modal. Key it by meal and dish: a dish can occur in two menus. */
 export const MenuItem = memo(function MenuItem({ item, vendorName }: MenuItemProps) {
@@ -90,7 +85,7 @@ export const MenuItem = memo(function MenuItem({ item, vendorName }: MenuItemPro
         ))}
     </View>
   );
-}, isSameRow);
+});
 
 const text = isNormalScreen
   ? { fontSize: fontSizes.small, lineHeight: 18 }

@@ -1,0 +1,222 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { PAGE_NAME } from '@/core/navigation/navigation';
+import { useSelectedPageMealServices } from '@/dashboard/common/usePageContext';
+import { updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
+import { fetchRatingsForCalendarPage } from '@/dashboard/data/calendar/calendarLoading';
+import { openQuickRateModal, selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
+import { DATE, GET_RATINGS } from '@/dashboard/data/testing/calendar';
+import { GET_SERVICE } from '@/dashboard/data/testing/mealDetails';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice';
+import type { MenuItem } from '@/dashboard/state/records';
+import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { MenuItemCard } from '../card/MenuItemCard';
+import { makePages, makeService } from '../testing/pages';
+
+/** Called whenever a card's thumbs are rendered, and only then. */
+const mockDrawn = jest.fn();
+jest.mock('./useMenuItemRatingState', () => {
+  const actual = jest.requireActual('./useMenuItemRatingState');
+  return {
+    useMenuItemRatingState: (card: { item: { name: string } }) => {
+      mockDrawn(card.item.name);
+      return actual.useMenuItemRatingState(card);
+    },
+  };
+});
+
+const FEEDBACK = '/api/v5/dashboard/user_item_feedback';
+const [POST, PATCH, DELETE] = [`POST ${FEEDBACK}`, `PATCH ${FEEDBACK}/60`, `DELETE ${FEEDBACK}/60`];
+const QUESTION = 'What didn’t go so well?';
+const savedLike = { id: 60, is_positive: true, reasons: [] };
+const savedDislike = { ...savedLike, is_positive: false };
+const like = { id: 60, isPositive: true };
+const dislike = { id: 60, isPositive: false };
+const identity = { item_ordered: true, menu_item: 812, scheduled_meal: 7 };
+
+jest.useFakeTimers();
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const eaten = (fields: Partial<MenuItem>) => makeDish({ isDelivered: true, name: 'Soup', ...fields });
+
+const Cards = () =>
+  useSelectedPageMealServices()
+    .flatMap(({ items }) => Object.values(items).flat())
+    .map((item) => <MenuItemCard isPantrio item={item} key={`${item.mealId} ${item.id}`} />);
+
+interface Scene {
+  answers?: Record<string, unknown>;
+  feedback?: MenuItem['userItemFeedback'];
+  /** The menu has no face yet. */
+  isUnrated?: boolean;
+  pageName?: string;
+  profile?: { hasCompletedDietarySetup: boolean };
+}
+
+async function open({ answers, feedback, isUnrated, pageName = PAGE_NAME.calendar, profile }: Scene) {
+  const menu = { has_any_orders: true, id: isUnrated ? null : 5, is_pantrio: true, items: [], meal: 7 };
+  const given: Record<string, unknown> = { [GET_RATINGS]: [menu], ...answers };
+  const sent = serve(given);
+  const items = [
+    eaten({ id: 813, mealId: 8, menuItemId: 813, name: 'Pie' }),
+    eaten({ userItemFeedback: feedback }),
+  ];
+  const store = makePages({
+    orders: [makeOrder(1)],
+    profile,
+    service: makeService({ items, mealIds: [8, 7] }),
+  });
+  await store.dispatch(fetchRatingsForCalendarPage({ date: DATE, mealIds: [7] }));
+  render(
+    <Provider store={store}>
+      <NavigationRouteContext value={{ key: 'page', name: pageName }}>
+        <Cards />
+      </NavigationRouteContext>
+    </Provider>,
+  );
+  sent.length = 0;
+  mockDrawn.mockClear();
+  return { answers: given, quickRate: () => selectQuickRateModalState(store.getState()), sent, store };
+}
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const box = () => screen.getByPlaceholderText('Tell us more about this item');
+const press = (name: string | RegExp) => fireEvent.press(button(name));
+
+test.each([
+  ['Like', undefined, POST, { ...identity, is_positive: true }],
+  ['Like', dislike, PATCH, { ...identity, is_positive: true, user_feedback_comment: null }],
+  ['Like', like, DELETE, undefined],
+  ['Dislike', dislike, DELETE, undefined],
+])(
+  '%s on %j sends one request and opens nothing, also for a double tap',
+  async (thumb, feedback, request, body) => {
+    const { quickRate, sent } = await open({ answers: { [request]: savedLike }, feedback });
+    const tapped = button(`${thumb} Soup`);
+    act(() => {
+      fireEvent.press(tapped);
+      fireEvent.press(tapped);
+    });
+    await pass();
+    expect(sent).toEqual([{ body, request, token: expect.any(String) }]);
+    expect([screen.queryByText('Done'), quickRate().isOpen]).toEqual([null, false]);
+  },
+);
+
+test('a saved thumb leads into the rest of its meal service, its own menu first', async () => {
+  const { answer, send } = heldAnswer();
+  const { quickRate } = await open({ answers: { [POST]: answer }, isUnrated: true });
+  press('Dislike Soup');
+  await pass();
+  expect([screen.queryByText(QUESTION), quickRate().isOpen]).toEqual([null, false]);
+  send(savedDislike);
+  await pass();
+  expect(quickRate()).toMatchObject({
+    isOpen: true,
+    mealId: 7,
+    mealService: { date: DATE, locationId: 12, mealIds: [7, 8], productType: 'pantrio' },
+    ratedItem: { isLiked: false, name: 'Soup', vendorName: 'Green Fork' },
+  });
+});
+
+test('a late answer does not wipe a rating in progress', async () => {
+  const { quickRate, store } = await open({ answers: { [POST]: savedLike }, isUnrated: true });
+  press('Like Soup');
+  act(() => void store.dispatch(openQuickRateModal({ mealService: { mealIds: [9] }, view: 'CP_LIST_VIEW' })));
+  await pass();
+  expect(quickRate().mealService.mealIds).toEqual([9]);
+});
+
+test.each([
+  ['new thumb', { answers: { [POST]: refusal(500) } }, false],
+  ['thumb that would lead on', { answers: { [POST]: refusal(500) }, isUnrated: true }, false],
+  ['change', { answers: { [PATCH]: refusal(500) }, feedback: like }, false],
+  ['removal', { answers: { [DELETE]: refusal(500) }, feedback: dislike }, true],
+])('a refused %s is taken back with one error, and no drawer stays', async (_, scene, isDisliked) => {
+  const { quickRate, store } = await open(scene);
+  press('Dislike Soup');
+  await pass();
+  await pass(500);
+  expect(screen.getByRole('button', { name: 'Dislike Soup', selected: isDisliked })).toBeVisible();
+  expect([screen.queryByText('Done'), quickRate().isOpen]).toEqual([null, false]);
+  expect(selectAppErrors(store.getState())).toHaveLength(1);
+});
+
+test('without a dietary set-up a thumb only asks for it', async () => {
+  const { sent, store } = await open({ profile: { hasCompletedDietarySetup: false } });
+  press('Dislike Soup');
+  await pass();
+  expect([selectDietaryModal(store.getState()).isVisible, screen.queryByText(QUESTION), sent]).toEqual([
+    true,
+    null,
+    [],
+  ]);
+});
+
+test('the last dislike asks why; only its card is redrawn, and the answer outlives the day', async () => {
+  const { sent, store } = await open({ answers: { [PATCH]: savedDislike, [POST]: savedDislike } });
+  press('Dislike Soup');
+  expect(screen.getByText(QUESTION)).toBeOnTheScreen();
+  await pass();
+  press('Both');
+  press('Food quality issue');
+  expect(new Set(mockDrawn.mock.calls.flat())).toEqual(new Set(['Soup']));
+
+  mockDrawn.mockClear();
+  fireEvent.changeText(box(), 'Cold');
+  expect(mockDrawn).not.toHaveBeenCalled();
+
+  act(() => void store.dispatch(updateSubsidyRemainingAmount([])));
+  await pass(1000);
+  expect(sent.slice(1)).toMatchObject([
+    {
+      body: { ...identity, id: 60, is_positive: false, reasons: [15], user_feedback_comment: 'Cold' },
+      request: PATCH,
+    },
+  ]);
+});
+
+test('a thumb cancels the waiting reason, which would put the old thumb back', async () => {
+  const { sent } = await open({ answers: { [PATCH]: savedLike }, feedback: dislike });
+  press('Add a comment on Soup');
+  press('Both');
+  press('Done');
+  await pass(300);
+  press('Like Soup');
+  await pass(5000);
+  expect(sent).toMatchObject([{ body: { is_positive: true } }]);
+});
+
+test('a refused comment is back in the box when the drawer opens again', async () => {
+  const { answers, sent } = await open({ answers: { [PATCH]: refusal(500) }, feedback: like });
+  const closeAndWait = async () => {
+    press('Done');
+    await pass(300);
+    await pass(1000);
+  };
+  press('Add a comment on Soup');
+  fireEvent.changeText(box(), 'Lovely');
+  await closeAndWait();
+
+  answers[PATCH] = { ...savedLike, user_feedback_comment: 'Lovely' };
+  press('Add a comment on Soup');
+  expect(box()).toHaveDisplayValue('Lovely');
+  await closeAndWait();
+  expect(sent).toHaveLength(2);
+  expect(button('Edit your comment on Soup')).toBeVisible();
+});
+
+test('the meal details page reloads once after a run of ratings', async () => {
+  const { sent } = await open({ answers: { [POST]: savedLike }, pageName: PAGE_NAME.mealDetails });
+  press('Like Soup');
+  await pass(1000);
+  press('Like Pie');
+  await pass(1499);
+  expect(sent).toHaveLength(2);
+  await pass(1);
+  expect(sent.map(({ request }) => request)).toEqual([POST, POST, GET_SERVICE]);
+});

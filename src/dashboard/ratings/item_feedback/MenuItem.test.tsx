@@ -1,0 +1,199 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { fetchRatingsForMeals } from '@/dashboard/data/quick_rate/ratingsLoading';
+import {
+  closeQuickRateModal,
+  selectQuickRateModalMealRatings,
+} from '@/dashboard/data/quick_rate/ratingsSlice';
+import { GET_RATINGS } from '@/dashboard/data/testing/calendar';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { sendWaitingSaves } from '../waitingSaves';
+import { MenuItem } from './MenuItem';
+
+const FEEDBACK = '/api/v5/dashboard/user_item_feedback';
+const [POST, PATCH, DELETE] = [`POST ${FEEDBACK}`, `PATCH ${FEEDBACK}/60`, `DELETE ${FEEDBACK}/60`];
+const POST_HEART = 'POST /api/v5/dashboard/user_favorites';
+const GET_FEEDBACK = `GET ${FEEDBACK}?meal=7&menu_item=812`;
+const disliked = { id: 60, is_positive: false, reasons: [] };
+const liked = { id: 60, is_positive: true, reasons: [] };
+
+jest.useFakeTimers();
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const Rows = () =>
+  useV3Selector(selectQuickRateModalMealRatings).data.flatMap(({ items }) =>
+    items.map((item) => <MenuItem item={item} key={item.menuItem} />),
+  );
+
+interface Scene {
+  answers?: Record<string, unknown>;
+  dish?: object;
+  menu?: object;
+  profile?: Parameters<typeof makeUser>[0];
+}
+
+async function open({ answers = {}, dish, menu, profile }: Scene) {
+  const items = [{ id: null, menu_item: 812, name: 'Soup', order_count: 1, scheduled_meal: 7, ...dish }];
+  const given: Record<string, unknown> = {
+    [GET_RATINGS]: [{ is_pantrio: true, items, meal: 7, ...menu }],
+    ...answers,
+  };
+  const sent = serve(given);
+  const store = makeStore({ user: makeUser(profile) });
+  await store.dispatch(fetchRatingsForMeals({ mealIds: [7] }));
+  sent.length = 0;
+  render(
+    <Provider store={store}>
+      <Rows />
+    </Provider>,
+  );
+  return { answers: given, errors: () => selectAppErrors(store.getState()), sent, store };
+}
+
+const button = (name: string) => screen.getByRole('button', { name });
+const box = () => screen.getByPlaceholderText('Tell us more about this item');
+const press = (name: string) => fireEvent.press(button(name));
+const identity = { item_ordered: true, menu_item: 812, scheduled_meal: 7 };
+
+test.each([
+  ['Like', {}, POST, { ...identity, id: null, is_positive: true }],
+  ['Dislike', {}, POST, { ...identity, id: null, is_positive: false, reasons: [] }],
+  [
+    'Dislike',
+    { order_count: 0 },
+    POST,
+    { ...identity, id: null, is_positive: false, item_ordered: false, reasons: [14] },
+  ],
+  [
+    'Dislike',
+    { ...liked, user_feedback_comment: 'Hot' },
+    PATCH,
+    { ...identity, ...disliked, user_feedback_comment: 'Hot' },
+  ],
+  ['Like', liked, DELETE, undefined],
+])('%s on %j sends one request, also for a double tap', async (thumb, dish, request, body) => {
+  const { sent } = await open({ dish });
+  const tapped = button(`${thumb} Soup`);
+  act(() => {
+    fireEvent.press(tapped);
+    fireEvent.press(tapped);
+  });
+  await pass();
+  expect(sent).toEqual([{ body, request, token: expect.any(String) }]);
+});
+
+test('a thumb shows at once, and a refusal takes it back with one error', async () => {
+  const { answer, send } = heldAnswer();
+  const { errors } = await open({ answers: { [POST]: answer } });
+  press('Like Soup');
+  expect(button('Like Soup')).toBeSelected();
+  send(refusal(500));
+  await pass();
+  expect(button('Like Soup')).not.toBeSelected();
+  expect(errors()).toHaveLength(1);
+});
+
+test('without a dietary set-up a thumb only asks for it', async () => {
+  const { sent, store } = await open({ profile: { hasCompletedDietarySetup: false } });
+  press('Like Soup');
+  await pass();
+  expect([selectDietaryModal(store.getState()).isVisible, sent]).toEqual([true, []]);
+});
+
+test.each([
+  ['an ordered dish', {}, {}, true],
+  ['a dish that was not ordered', { order_count: 0 }, {}, false],
+  ['a buffet', { order_count: 0 }, { is_pantrio: false }, true],
+  ['a buffet that was not tried', { order_count: 0 }, { is_pantrio: false, uneaten_meal_id: 3 }, false],
+])('reasons are asked for %s: %j %j %s', async (_, dish, menu, isAsked) => {
+  await open({ dish: { ...disliked, ...dish }, menu });
+  expect(screen.queryByText('Both') !== null).toBe(isAsked);
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('typing holds the reason back, and both are saved together after the field is left', async () => {
+  const { sent } = await open({ answers: { [PATCH]: disliked }, dish: disliked });
+  press('Both');
+  expect(button('Both')).toBeSelected();
+  fireEvent.changeText(box(), 'Cold');
+  await pass(5000);
+  expect(sent).toEqual([]);
+  fireEvent(box(), 'blur');
+  await pass(2000);
+  expect(sent.map(({ body }) => body)).toEqual([
+    { ...identity, id: 60, reasons: [14, 15], user_feedback_comment: 'Cold' },
+  ]);
+});
+
+test.each([
+  ['is left', () => fireEvent(box(), 'blur')],
+  ['goes away', () => screen.unmount()],
+])('a reason that was held back is saved when the unchanged field %s', async (_, leave) => {
+  const { sent } = await open({ answers: { [PATCH]: disliked }, dish: disliked });
+  press('Food quality issue');
+  fireEvent.changeText(box(), 'C');
+  fireEvent.changeText(box(), '');
+  leave();
+  await pass(2000);
+  expect(sent).toMatchObject([{ body: { reasons: [15], user_feedback_comment: null } }]);
+});
+
+test('a refusal takes the reason back and keeps the text, which is sent again when the field is next left', async () => {
+  const { answers, errors, sent } = await open({ answers: { [PATCH]: refusal(500) }, dish: disliked });
+  press('Both');
+  fireEvent.changeText(box(), 'Cold');
+  fireEvent(box(), 'blur');
+  await pass(2000);
+  expect(button('Both')).not.toBeSelected();
+  expect(box()).toHaveDisplayValue('Cold');
+
+  answers[PATCH] = { ...disliked, user_feedback_comment: 'Cold' };
+  fireEvent(box(), 'blur');
+  await pass(2000);
+  expect(sent[1]?.body).toMatchObject({ reasons: [], user_feedback_comment: 'Cold' });
+  expect(errors()).toHaveLength(1);
+});
+
+test('a comment is not saved to a rating that is being removed, however long that takes', async () => {
+  const { answer, send } = heldAnswer();
+  const { sent } = await open({ answers: { [DELETE]: answer }, dish: disliked });
+  fireEvent.changeText(box(), 'Cold');
+  press('Dislike Soup');
+  await pass(5000);
+  send({});
+  await pass(5000);
+  expect(sent.map(({ request }) => request)).toEqual([DELETE]);
+});
+
+test('a closing drawer saves the open box once, even when that is refused', async () => {
+  const { errors, sent, store } = await open({ answers: { [PATCH]: refusal(500) }, dish: liked });
+  press('Add Comment on Soup');
+  fireEvent.changeText(box(), 'Lovely');
+  await act(sendWaitingSaves);
+  act(() => void store.dispatch(closeQuickRateModal()));
+  await pass(5000);
+  expect(sent).toMatchObject([{ body: { user_feedback_comment: 'Lovely' }, request: PATCH }]);
+  expect(errors()).toHaveLength(1);
+});
+
+test.each([
+  [
+    'is saved',
+    { [GET_FEEDBACK]: [{ item_favorite_id: 33 }], [POST_HEART]: { id: 33 } },
+    'Remove Soup from favorites',
+    0,
+  ],
+  ['is refused', { [POST_HEART]: refusal(500) }, 'Add Soup to favorites', 1],
+])('a heart that %s', async (_, answers, label, errorCount) => {
+  const { errors } = await open({ answers });
+  press('Add Soup to favorites');
+  await pass();
+  expect(button(label)).toBeVisible();
+  expect(errors()).toHaveLength(errorCount);
+});
