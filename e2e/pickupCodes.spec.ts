@@ -1,0 +1,74 @@
+import { expect } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { button } from './ordering';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('an administrator repeats a refused load, and finds boxes by name, by code and without an owner', async ({
+  page,
+  turn,
+}) => {
+  const sheet = page.getByRole('dialog', { name: 'User Pickup Codes' });
+  const search = sheet.getByPlaceholder('Search by Name');
+  const counts = sheet.getByText(/Users - \d+ Items/);
+  const boxes = sheet.getByTestId('pickup-code-card');
+
+  await turn('switches', { path: '/pickup_codes', status: 500, times: 1 });
+  await signIn(page, 'omar@fernhill.example');
+  await button(page, 'Pickup codes for Tue, 03/10').click();
+  await expect(sheet.getByRole('alert')).toHaveText('Something went wrong');
+  await expect(counts).toBeHidden();
+  await expectAccessible(page);
+
+  await button(page, 'Refresh').click();
+  await expect(boxes.first()).toBeVisible();
+  await expectAccessible(page);
+  // Of more than 70 boxes, only those near the screen are drawn.
+  await expect(counts).toHaveText(/ [7-9]\d Items/);
+  expect(await boxes.count()).toBeLessThan(40);
+
+  await search.fill('hannah W');
+  await expectAccessible(page);
+  await button(page, /^Hannah Weiss/).click();
+  await expect(sheet.getByRole('heading')).toHaveText('Hannah Weiss');
+  await expect(boxes).toHaveText([/^12:00 PM.*Harbor Street 410C01/]);
+  await expectAccessible(page);
+
+  await button(page, 'Back').click();
+  await search.fill('c01');
+  await expect(button(page, /^Hannah Weiss/)).toBeVisible();
+
+  await search.fill('unordered');
+  await button(page, 'All Unordered LMO').click();
+  await expect(boxes).toHaveText([/Last Minute Order$/, /Last Minute Order$/]);
+
+  // Everybody matches: the last of them is three pages down.
+  await button(page, 'Back').click();
+  await search.fill('@');
+  const people = sheet.getByRole('button', { name: /@fernhill/ });
+  await expect(async () => {
+    await people.last().scrollIntoViewIfNeeded();
+    await expect(people.last()).toContainText('Zara', { timeout: 200 });
+  }).toPass();
+
+  await search.clear();
+  await sheet.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('checkbox', { name: 'Breakfast' }).click();
+  await expectAccessible(page);
+  await button(page, 'Apply').click();
+  await expect(counts).toHaveText(/ \d Users| 1\d Users/);
+});
+
+test('an administrator of two companies opens a sample menu of the second', async ({ page }) => {
+  await signIn(page, 'ada@fernhill.example');
+  await button(page, 'View sample menus').click();
+  await expect(button(page, 'View Paella Day, Wed, 03/11')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Company: Fernhill Studio').click();
+  await expectAccessible(page);
+  await button(page, /^Northlight Labs$/).click();
+  await button(page, 'View Curry Supper, Mon, 03/16').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(button(page, 'View sample menus')).toBeHidden();
+});
