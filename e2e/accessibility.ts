@@ -29,6 +29,8 @@ const isFixedPair = ({ bgColor, fgColor }: Contrast = {}) =>
 
 async function findBarriers(page: Page): Promise<string[]> {
   const { violations } = await new AxeBuilder({ page })
+    // A drawer under another one loses its role until it is on top again.
+    .exclude('[aria-modal]:not([role])')
     .options({ resultTypes: ['violations'], rules: { 'label-content-name-mismatch': { enabled: true } } })
     .analyze();
   return violations.flatMap(({ id, nodes }) =>

@@ -32,11 +32,11 @@ test('an administrator repeats a refused load, and finds boxes by name, by code 
   await expectAccessible(page);
   await button(page, /^Hannah Weiss/).click();
   await expect(sheet.getByRole('heading')).toHaveText('Hannah Weiss');
-  await expect(boxes).toHaveText([/^12:00 PM.*Harbor Street 410C01/]);
+  await expect(boxes).toHaveText([/^12:00 PM.*Harbor Street 410H01/]);
   await expectAccessible(page);
 
   await button(page, 'Back').click();
-  await search.fill('c01');
+  await search.fill('h01');
   await expect(button(page, /^Hannah Weiss/)).toBeVisible();
 
   await search.fill('unordered');
@@ -70,5 +70,5 @@ test('an administrator of two companies opens a sample menu of the second', asyn
   await button(page, /^Northlight Labs$/).click();
   await button(page, 'View Curry Supper, Mon, 03/16').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(button(page, 'View sample menus')).toBeHidden();
+  await expect(page.getByText('Meal Details')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { setAdminPickupCodesModalVisibility } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
-import { answersToArrive, DATE } from '@/dashboard/data/testing/calendar';
+import { DATE } from '@/dashboard/data/testing/calendar';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -49,6 +49,9 @@ const assignedLocations = [
     locationName: 'Barn',
   }),
 ];
+
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+const answersToArrive = () => jest.advanceTimersByTimeAsync(100);
 
 async function openSheet(answers: Record<string, unknown> = { [codesOf(3)]: { results: acme } }) {
   const sent = serve(answers);

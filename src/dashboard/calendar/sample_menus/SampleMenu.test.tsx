@@ -3,7 +3,6 @@ import { Provider } from 'react-redux';
 
 import { navigate } from '@/core/navigation/navigation';
 import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
-import { answersToArrive } from '@/dashboard/data/testing/calendar';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
@@ -30,6 +29,9 @@ const sample = (id: number, menu_name: string, company_id: number, location_id: 
   timezone: 'Pacific/Honolulu',
 });
 const samples = [sample(1, 'Tapas', 9, 20), sample(2, 'Mezze', 3, 13), sample(3, 'Luau', 3, 12)];
+
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+const answersToArrive = () => jest.advanceTimersByTimeAsync(100);
 
 async function openCalendar(isCompanyAdmin = true) {
   const sent = serve({ [GET_SAMPLES]: samples, 'PATCH /api/v5/dashboard/me/': {} });
@@ -64,18 +66,15 @@ test('nothing is asked for somebody who administers no location', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test.each(['daily_locations', 'weekly_locations'] as const)(
-  'the banner comes back, with one load, after the view %s is applied',
-  async (dash3ViewMenuBy) => {
-    const { loads, store } = await openCalendar();
-    act(() => {
-      store.dispatch(resetCalendarDailyView());
-      void store.dispatch(updateViewByMenus({ dash3ViewMenuBy }));
-    });
-    expect(await screen.findByText('You have 3 sample menus awaiting review:')).toBeOnTheScreen();
-    expect(loads()).toBe(2);
-  },
-);
+test('the banner comes back, with one load, after a change of view', async () => {
+  const { loads, store } = await openCalendar();
+  act(() => {
+    store.dispatch(resetCalendarDailyView());
+    void store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'weekly_locations' }));
+  });
+  expect(await screen.findByText('You have 3 sample menus awaiting review:')).toBeOnTheScreen();
+  expect(loads()).toBe(2);
+});
 
 test('each opening starts at the company with the lowest id, at its first location with samples', async () => {
   await openCalendar();

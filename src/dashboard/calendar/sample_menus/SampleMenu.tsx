@@ -26,7 +26,7 @@ function SampleMenuBanner() {
   return (
     <Banner padding={8} style={styles.banner} variant={Banner_types.warning}>
       <View style={styles.row}>
-        <Text style={styles.text}>{`You have ${menusCount} sample menus awaiting review: `}</Text>
+        <Text style={styles.text}>{`You have ${menusCount} sample menus awaiting\u00A0review: `}</Text>
         <OvButton
           accessibilityLabel="View sample menus"
           borderColor={colors.warning.w100}

@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import {
   setSampleMenuModalFilters,
   setSampleMenuModalVisibility,
 } from '@/dashboard/data/calendar/calendarActions';
 import { loadSampleMenusForAdmin } from '@/dashboard/data/calendar/calendarLoading';
-import { selectCalendar, selectCalendarSampleMenus } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectCalendarSampleMenus } from '@/dashboard/data/calendar/calendarSelectors';
 import { SAMPLE_MENU_FILTER_KEYS } from '@/dashboard/data/calendar/calendarSlice';
 import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
@@ -20,23 +20,12 @@ const chooseCompany = (value: number | null) => (dispatch: V3Dispatch) => {
   dispatch(chooseLocation(null));
 };
 
-/** Loads the list once for each view of the calendar, and again when a reset has emptied it. */
-function useSampleMenusLoad(): void {
-  const dispatch = useV3Dispatch();
-  const view = useV3Selector(selectMenuAndCalendarViewType);
-  const isAsked = useV3Selector((state) => selectCalendar(state).loadIds.sampleMenus !== undefined);
-  const askedView = useRef<typeof view>(undefined);
-  useEffect(() => {
-    if (isAsked && askedView.current === view) return;
-    askedView.current = view;
-    void dispatch(loadSampleMenusForAdmin());
-  }, [dispatch, isAsked, view]);
-}
-
 export function useSampleMenuBanner() {
   const dispatch = useV3Dispatch();
   const menusCount = useV3Selector((state) => selectCalendarSampleMenus(state).sampleMenus.length);
-  useSampleMenusLoad();
+  const view = useV3Selector(selectMenuAndCalendarViewType);
+  // A change of view resets the calendar, and this list with it.
+  useEffect(() => void dispatch(loadSampleMenusForAdmin()), [dispatch, view]);
   return {
     isVisible: menusCount > 0,
     menusCount,

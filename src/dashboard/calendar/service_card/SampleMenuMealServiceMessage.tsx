@@ -1,25 +1,23 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** Explains that sample menus can't be ordered. */
+/** Explains that sample menus can't be ordered. All of it is the link: its one word is too small for a finger. */
 export function SampleMenuMealServiceMessage({
   handleViewFullMenuClick,
 }: {
   handleViewFullMenuClick: () => void;
 }) {
   return (
-    <View style={styles.message}>
+    <Pressable accessibilityRole="link" onPress={handleViewFullMenuClick} style={styles.message}>
       <Illustration name="nothingFound" />
       <Text style={styles.text}>
         {'You have sample menus for \n'}
-        <Text accessibilityRole="link" onPress={handleViewFullMenuClick} style={styles.link}>
-          review
-        </Text>
+        <Text style={styles.link}>review</Text>
       </Text>
-    </View>
+    </Pressable>
   );
 }
 

@@ -291,16 +291,14 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
       if (state.loadIds.daySummary === meta.requestId) state.isLoadingLocationUserMealServices = false;
     })
 
-    .addCase(loadSampleMenusForAdmin.pending, (state, { meta }) => {
-      state.loadIds.sampleMenus = meta.requestId;
+    .addCase(loadSampleMenusForAdmin.pending, (state) => {
       state.sampleMenus.isLoading = true;
     })
-    .addCase(loadSampleMenusForAdmin.fulfilled, (state, { meta, payload }) => {
-      if (state.loadIds.sampleMenus !== meta.requestId) return;
+    .addCase(loadSampleMenusForAdmin.fulfilled, (state, { payload }) => {
       state.sampleMenus.isLoading = false;
       state.sampleMenus.sampleMenus = payload;
     })
-    .addCase(loadSampleMenusForAdmin.rejected, (state, { meta }) => {
-      if (state.loadIds.sampleMenus === meta.requestId) state.sampleMenus.isLoading = false;
+    .addCase(loadSampleMenusForAdmin.rejected, (state) => {
+      state.sampleMenus.isLoading = false;
     });
 }

@@ -66,7 +66,7 @@ export interface CalendarSliceState extends DishFeedbackState, OrderingState<Mea
   /** The day whose menus, orders and total the store holds. */
   loadedDate: string | null;
   /** The latest load of each kind: older answers are ignored. */
-  loadIds: { day?: string; daySummary?: string; orderTotal?: string; ratings?: string; sampleMenus?: string };
+  loadIds: { day?: string; daySummary?: string; orderTotal?: string; ratings?: string };
   loadingLocationsMealServices: Record<number, boolean>;
   locationUserMealServices: LocationUserMealServices;
   locationUserMealServicesCurrentParams: Partial<DaySummaryQuery>;
