@@ -31,6 +31,8 @@ function launch({ isPushLinked = true } = {}): typeof Library {
 
 async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
   fireEvent.changeText(await screen.findByLabelText('Company Email'), EMAIL);
+  // Keeps the daily rating drawer from covering the calendar.
+  await require('@/core/session/storage').setDataInLocalStorage('quickRateModalLastSeen', NOW);
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
   const submit = await screen.findByRole('button', { name: 'Sign in' });
   fireEvent.changeText(screen.getByLabelText('Password'), 'lunch');

@@ -6,6 +6,8 @@ import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilter
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
+import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
@@ -60,6 +62,8 @@ export function CalendarScreen() {
       <ItemDetails />
       <OrderToast />
       <OrderFlyout />
+      <RatingsToast />
+      <QuickRateModal />
     </View>
   );
 }

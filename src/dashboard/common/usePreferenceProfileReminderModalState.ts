@@ -7,7 +7,7 @@ import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { selectUserLocationsState } from './useUserLocationsState';
 
 /** Guests and people whose company restricts its data have no preference profile. */
-function selectMayBeReminded(state: V3State): boolean {
+export function selectMayBeReminded(state: V3State): boolean {
   const { isRestrictedDashboardDataAtAnyCompany, isUserGuestOnly } = selectUserLocationsState(state);
   return (
     !selectUserCompanyInfo(state).hasCompletedSurvey &&

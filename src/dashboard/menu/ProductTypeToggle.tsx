@@ -1,20 +1,13 @@
-import type { Icon } from 'phosphor-react-native';
-import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
-import { Package } from 'phosphor-react-native/src/icons/Package';
 import { StyleSheet, View } from 'react-native';
 
-import { PRODUCT_TYPES, PRODUCT_TYPES_LABELS } from '@/dashboard/state/constants/menuConstants';
+import { PRODUCT_TYPE } from '@/dashboard/common/productTypes';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType } from '@/dashboard/state/records';
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
 export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
-
-export const PRODUCT_TYPE: Record<ProductType, { icon: Icon; label: string }> = {
-  pantrio: { icon: Package, label: PRODUCT_TYPES_LABELS.pantrio },
-  refectra: { icon: ForkKnife, label: PRODUCT_TYPES_LABELS.refectra },
-};
 
 const OPTIONS = [
   { id: 0, label: PRODUCT_TYPE.pantrio.label },

@@ -54,7 +54,7 @@ export function setExperience(
   countSaves(ratings);
 }
 
-const getExperience = ({
+export const getExperience = ({
   comment,
   id,
   isPositive,

@@ -148,7 +148,8 @@ const mealDetailsSlice = createSlice({
         const uneatenMealId = mealIdUneatenMealMap[meal];
         if (uneatenMealId === undefined) continue;
         // The mark replaces the face; otherwise the next tap would try to change that face.
-        setExperience(mealRatings, meal, uneatenMealId ? { id: null, uneatenMealId } : { uneatenMealId });
+        const unrated = uneatenMealId ? {} : { comment: '', isPositive: null, reasons: [] };
+        setExperience(mealRatings, meal, { ...unrated, id: null, uneatenMealId });
       }
     },
     setHelpUsCurateBetterMealsModal: (

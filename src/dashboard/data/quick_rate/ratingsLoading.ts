@@ -48,7 +48,7 @@ export const refetchRatingsForAMeal = createV3Thunk(
   ({ mealId }: { mealId: number }, api) => fetchRatingsForMealsCallback({ mealIds: [mealId] }, api),
 );
 
-interface SummaryRequest {
+export interface SummaryRequest {
   mealIds: number[];
   mealService: { date?: string | null };
   mealType: string | null;

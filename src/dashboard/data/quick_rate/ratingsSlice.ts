@@ -2,17 +2,17 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { RatingMealService } from '@/dashboard/state/records';
 import type { V3State } from '@/dashboard/state/v3State';
-import type { ItemFeedback, MealFeedback } from '../feedback/feedbackRecords';
+import type { ItemFeedback } from '../feedback/feedbackRecords';
 import { changeRatedItem, type DishFeedbackState } from '../feedback/feedbackReducers';
 import { noMealExperiences, type MealExperiences } from '../feedback/mealExperience';
-import type { RatingsSummary } from '../feedback/ratingsApi';
+import type { MealExperiencePayload, RatingsSummary } from '../feedback/ratingsApi';
 import {
   RATINGS_VIEWS,
   type RatingsItemListScreen,
   type RatingsModalNextButtonType,
   type RatingsView,
 } from '../feedback/ratingsConstants';
-import { addLoadingCases, hiddenToast, noMealService } from './ratingsLoading';
+import { addLoadingCases, hiddenToast, noMealService, type SummaryRequest } from './ratingsLoading';
 import { addSavingCases, asPage } from './ratingsSaving';
 
 type OrNull<Fields> = { [Key in keyof Fields]: Fields[Key] | null };
@@ -33,7 +33,7 @@ export interface MealExpReasonsModal {
   /** The button that opened the reasons. */
   nextButtonType: RatingsModalNextButtonType | null;
   /** The step that continues after the reasons. */
-  onDone: ((ratings: MealFeedback[]) => void) | null;
+  onDone: (() => void) | null;
 }
 
 export interface QuickRateModalState {
@@ -48,8 +48,12 @@ export interface QuickRateModalState {
   /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
+  /** A request that is carried out when the running saves have ended. */
+  pendingStep: 'close' | 'move' | null;
   /** The dish whose thumb opened the modal. */
   ratedItem: Partial<RatedItem>;
+  /** The meal services that were left with something rated, in that order. */
+  ratedServices: SummaryRequest[];
   showHelpUsCurateBetterPopup: boolean;
   showRatedItemBanner: boolean;
   view: RatingsView;
@@ -78,6 +82,8 @@ export interface RatingsState {
   };
   quickRateModalState: QuickRateModalState;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
+  /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
+  waitingChanges: Partial<Record<number, MealExperiencePayload>>;
 }
 
 const noReasonsModal: MealExpReasonsModal = {
@@ -108,12 +114,15 @@ const initialState: RatingsState = {
     mealService: noMealService,
     openedDate: null,
     openedFrom: null,
+    pendingStep: null,
     ratedItem: {},
+    ratedServices: [],
     showHelpUsCurateBetterPopup: false,
     showRatedItemBanner: false,
     view: RATINGS_VIEWS.CP_LIST_VIEW,
   },
   unratedMealServices: { data: [], isLoading: false },
+  waitingChanges: {},
 };
 
 interface QuickRateOpening {
@@ -183,17 +192,35 @@ const ratingsSlice = createSlice({
       quickRateModalState.mealId = payload;
     },
     setSelectedMealServiceForRating: (
-      { quickRateModalState },
+      { mealRatings, quickRateModalState },
       { payload }: PayloadAction<Partial<RatingMealService>>,
     ) => {
+      // The marks go too: a dish that was rated here may be served again there.
+      Object.assign(mealRatings, { data: [], isLoading: true, loadId: null, ratedItemIds: {} });
       quickRateModalState.mealService = { ...noMealService, ...payload };
       quickRateModalState.mealId = null;
       quickRateModalState.view = RATINGS_VIEWS.CP_LIST_VIEW;
     },
+    addRatedService: ({ quickRateModalState }, { payload }: PayloadAction<SummaryRequest>) => {
+      quickRateModalState.ratedServices.push(payload);
+    },
+    setPendingStep: (
+      { quickRateModalState },
+      { payload }: PayloadAction<QuickRateModalState['pendingStep']>,
+    ) => {
+      quickRateModalState.pendingStep = payload;
+    },
+    setWaitingChange: (
+      { waitingChanges },
+      { payload }: PayloadAction<{ change?: MealExperiencePayload; mealId: number }>,
+    ) => {
+      waitingChanges[payload.mealId] = payload.change;
+    },
     setShowHelpUsCurateBetterPopup: ({ quickRateModalState }, { payload }: PayloadAction<boolean>) => {
       quickRateModalState.showHelpUsCurateBetterPopup = payload;
       quickRateModalState.mealId = null;
-      quickRateModalState.view = RATINGS_VIEWS.CP_LIST_VIEW;
+      if (quickRateModalState.view === RATINGS_VIEWS.RF_CP_VIEW)
+        quickRateModalState.view = RATINGS_VIEWS.CP_LIST_VIEW;
     },
     setHelpUsCurateMealIds: ({ quickRateModalState }, { payload }: PayloadAction<number[]>) => {
       const { mealService } = quickRateModalState;
@@ -222,17 +249,20 @@ const ratingsSlice = createSlice({
 });
 
 export const {
+  addRatedService,
   closeQuickRateModal,
   closeRatingsToast,
   openQuickRateModal,
   openQuickRateModalOnItemRating,
   setHelpUsCurateMealIds,
   setMealExpReasonsModalVisibility,
+  setPendingStep,
   setRatedItemBannerState,
   setSelectedMealForRating,
   setSelectedMealServiceForRating,
   setSelectedViewForRating,
   setShowHelpUsCurateBetterPopup,
+  setWaitingChange,
   updateRatedItemDetails,
 } = ratingsSlice.actions;
 export const ratingsReducer = ratingsSlice.reducer;

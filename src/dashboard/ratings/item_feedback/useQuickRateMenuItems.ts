@@ -9,6 +9,7 @@ import { ITEM_CATEGORY_TYPES, PRODUCT_TYPES } from '@/dashboard/state/constants/
 import { optimizeCloudinaryHref } from '@/dashboard/state/dishImages';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { selectQuickRateProductType } from '../quickRateSelectors';
+import { saveAtOnce } from '../waitingSaves';
 import {
   getQuickRateSource,
   isOrdered,
@@ -54,7 +55,7 @@ export function useQuickRateMenuItems({ item }: { item: ItemFeedback }) {
     imageUrl: optimizeCloudinaryHref(item.imageUrl, PICTURE),
     itemCategory: item.category?.toUpperCase() === ENTREES ? ENTREES : SIDES,
     showCommentsAndReasons: state.rating === false || isCommentBoxOpen,
-    handleItemFavoriteClick: () => void dispatch(toggleQuickRateFavorite(dish, page)),
+    handleItemFavoriteClick: () => void dispatch(saveAtOnce('heart', toggleQuickRateFavorite(dish, page))),
     onAddCommentClick: () => setIsCommentBoxOpen(true),
     onThumbsDownClick: () => void dispatch(toggleQuickRateThumb(dish, false)),
     onThumbsUpClick: () => {

@@ -20,7 +20,7 @@ export const localStorageHelper = {
 export const sessionStorageHelper = { get: (_key: string) => null, set: () => undefined };
 export const setSessionStorageFilters = (_filters: unknown, _key: string) => undefined;
 
-async function isStoredDayToday(key: string): Promise<boolean> {
+export async function isStoredDayToday(key: string): Promise<boolean> {
   const day = await localStorageHelper.get<unknown>(key);
   return typeof day === 'string' && isToday(day);
 }

@@ -1,0 +1,144 @@
+import { wasAborted } from '@/core/http/abortable';
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import type { MealExperiences } from '@/dashboard/data/feedback/mealExperience';
+import type { MealExperienceFeedback } from '@/dashboard/data/feedback/ratingsApi';
+import { RATINGS_VIEWS } from '@/dashboard/data/feedback/ratingsConstants';
+import * as details from '@/dashboard/data/meal_details/mealDetailsFeedback';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { updateUneatenMealsOnMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import * as quickRate from '@/dashboard/data/quick_rate/ratingsSaving';
+import {
+  openQuickRateModal,
+  selectQuickRateModalMealRatings,
+  selectQuickRateModalState,
+  setSelectedMealForRating,
+  setSelectedViewForRating,
+  setWaitingChange,
+} from '@/dashboard/data/quick_rate/ratingsSlice';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
+
+const QUIET_TIME = 750;
+
+export interface MealExperienceChange {
+  comment: string;
+  /** Null is the neutral face. Without a face nothing is saved. */
+  isPositive?: boolean | null;
+  reasons: number[];
+}
+
+/** The slice that holds a menu's rating, with its operations. */
+export interface ExperienceOwner {
+  addMealExperienceFeedback: typeof quickRate.addMealExperienceFeedback;
+  isMealDetailsPage: boolean;
+  selectMealRatings: (state: V3State) => MealExperiences;
+  updateMealExperienceFeedback: typeof quickRate.updateMealExperienceFeedback;
+}
+
+export const quickRateExperiences: ExperienceOwner = {
+  addMealExperienceFeedback: quickRate.addMealExperienceFeedback,
+  isMealDetailsPage: false,
+  selectMealRatings: selectQuickRateModalMealRatings,
+  updateMealExperienceFeedback: quickRate.updateMealExperienceFeedback,
+};
+
+export const mealDetailsExperiences: ExperienceOwner = {
+  addMealExperienceFeedback: details.addMealExperienceFeedback,
+  isMealDetailsPage: true,
+  selectMealRatings: (state) => selectMealDetails(state).mealRatings,
+  updateMealExperienceFeedback: details.updateMealExperienceFeedback,
+};
+
+/** The past orders know no more of a menu than this. */
+export type RatedMenu = Pick<MealFeedback, 'id' | 'meal' | 'uneatenMealId'>;
+
+/** The last known record stands in when the slice has moved on to other menus. */
+const selectLatest = <Menu extends RatedMenu>(state: V3State, owner: ExperienceOwner, known: Menu) =>
+  owner.selectMealRatings(state).data.find(({ meal }) => meal === known.meal) ?? known;
+
+/** Gives the saved record, or nothing after a failure. */
+const send =
+  (
+    owner: ExperienceOwner,
+    menu: RatedMenu,
+    change: MealExperienceChange,
+  ): Save<MealExperienceFeedback | undefined> =>
+  async (dispatch, getState) => {
+    const { id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
+    // The text of a box that went away with "Didn't try this menu" would rate the menu again.
+    const isDropped = change.isPositive === undefined || id === undefined || uneatenMealId;
+    const request = isDropped
+      ? undefined
+      : id === null
+        ? dispatch(owner.addMealExperienceFeedback({ ...change, meal }))
+        : dispatch(owner.updateMealExperienceFeedback({ ...change, meal, mealExperienceId: id }));
+    // From here on the slice's own record shows the change.
+    dispatch(setWaitingChange({ mealId: meal }));
+    const result = await request;
+    if (!result || !('error' in result)) return result?.payload;
+    if (!wasAborted(result)) void dispatch(addAppError({ error: result.error }));
+    return undefined;
+  };
+
+export const saveMealExperience = (owner: ExperienceOwner, menu: RatedMenu, change: MealExperienceChange) =>
+  saveAtOnce(menuSaveKey(menu.meal), send(owner, menu, change));
+
+/** Moves from the drawer's list to one Refectra menu, unless the user has gone elsewhere meanwhile. */
+export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const { mealService, showHelpUsCurateBetterPopup, view } = selectQuickRateModalState(getState());
+  if (
+    view !== RATINGS_VIEWS.CP_LIST_VIEW ||
+    showHelpUsCurateBetterPopup ||
+    !mealService.mealIds.includes(mealId)
+  )
+    return;
+  dispatch(setSelectedMealForRating(mealId));
+  dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
+};
+
+const openDrawerOn = (menu: MealFeedback) =>
+  openQuickRateModal({
+    hideMealServiceNavigation: true,
+    mealId: menu.meal,
+    mealService: generateMealService(menu),
+    view: menu.isPantrio ? RATINGS_VIEWS.CP_LIST_VIEW : RATINGS_VIEWS.RF_CP_VIEW,
+  });
+
+/** A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. */
+export const changeMealExperience =
+  (owner: ExperienceOwner, known: MealFeedback, change: MealExperienceChange, changeToCpView = false) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    const menu = selectLatest(getState(), owner, known);
+    if (menu.id && !changeToCpView) {
+      dispatch(setWaitingChange({ change, mealId: menu.meal }));
+      dispatch(scheduleSave(menuSaveKey(menu.meal), QUIET_TIME, send(owner, menu, change)));
+      return;
+    }
+    const saved = await dispatch(saveMealExperience(owner, menu, change));
+    if (changeToCpView) dispatch(showPartnerView(menu.meal));
+    const leadsOn = owner.isMealDetailsPage && !menu.items.some(({ id }) => id);
+    if (saved && leadsOn && !selectQuickRateModalState(getState()).isOpen) dispatch(openDrawerOn(menu));
+  };
+
+/** Sets or removes "Didn't try this menu", in place of the menu's waiting save. False when it was ignored. */
+export const toggleDidntTry =
+  ({ meal: mealId, uneatenMealId }: RatedMenu, updateMealDetails: boolean) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
+    if (selectQuickRateModalMealRatings(getState()).isUpdatingUneatenMeal) return false;
+    const save = async () => {
+      const result = await (uneatenMealId
+        ? dispatch(quickRate.deleteUneatenMeal({ mealId, uneatenMealId }))
+        : dispatch(quickRate.createUneatenMeal({ mealId })));
+      if ('error' in result) {
+        void dispatch(addAppError({ error: result.error }));
+      } else if (updateMealDetails) {
+        const mark = 'id' in result.payload ? result.payload.id : null;
+        dispatch(updateUneatenMealsOnMealDetailsPage({ mealIdUneatenMealMap: { [mealId]: mark } }));
+      }
+    };
+    dispatch(setWaitingChange({ mealId }));
+    await dispatch(saveAtOnce(menuSaveKey(mealId), save));
+    return true;
+  };

@@ -1,0 +1,91 @@
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import { RATINGS } from '@/dashboard/data/feedback/ratingsConstants';
+import { selectQuickRateModalMealRatings, selectRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import {
+  type Face,
+  getMealExperienceCommentState,
+  getMealExperienceNegativeTags,
+  getMealExperienceRatingState,
+  getMealExperienceRatingValue,
+  getSelectedTagsValue,
+  hasFoodQualityIssue,
+  type ReasonChip,
+} from './mealExperienceRules';
+import {
+  type ExperienceOwner,
+  type MealExperienceChange,
+  quickRateExperiences,
+} from './mealExperienceSaving';
+
+interface BlockOptions {
+  mealFeedback: MealFeedback;
+  onMealExperienceChange: (change: MealExperienceChange) => void;
+}
+
+/**
+ * What a face block shows and does. It keeps nothing itself: it shows the menu's waiting change, or else its record,
+ * so two blocks of one menu agree and a refused save is undone in both.
+ */
+export function useMealExperienceComponentCommonState({
+  mealFeedback,
+  onMealExperienceChange,
+  owner,
+}: BlockOptions & { owner: ExperienceOwner }) {
+  const dispatch = useV3Dispatch();
+  const { meal } = mealFeedback;
+  const waiting = useV3Selector((state) => selectRatings(state).waitingChanges[meal]);
+  const whileSaving = useV3Selector((state) => owner.selectMealRatings(state).experienceSaves[meal]?.saved);
+  const isUpdating = whileSaving !== undefined;
+
+  const shown = { ...mealFeedback, ...waiting };
+  const selectedRating = getMealExperienceRatingState(shown, isUpdating);
+  const comment = getMealExperienceCommentState(shown, isUpdating);
+  const negativeTags = getMealExperienceNegativeTags(shown, true);
+  const reasons = getSelectedTagsValue(negativeTags);
+  const doesAnyItemHaveFoodQualityIssue = hasFoodQualityIssue(mealFeedback);
+  const asksForReasons =
+    selectedRating === RATINGS.HAPPY ? doesAnyItemHaveFoodQualityIssue : selectedRating !== null;
+
+  const change = (fields: Partial<MealExperienceChange>) =>
+    onMealExperienceChange({
+      comment,
+      isPositive: getMealExperienceRatingValue(selectedRating),
+      reasons,
+      ...fields,
+    });
+
+  return {
+    asksForReasons,
+    comment,
+    didntTryMenu: Boolean(mealFeedback.uneatenMealId),
+    isUpdating,
+    isUpdatingMealExperienceId: isUpdating && !whileSaving.id,
+    isUpdatingRatingFace: selectedRating !== getMealExperienceRatingState(whileSaving ?? mealFeedback),
+    negativeTags,
+    selectedRating,
+    showFaceRatingWarning: asksForReasons && reasons.length === 0 && comment.trim() === '',
+
+    handleCommentChange: (text: string) => {
+      if (text !== comment) change({ comment: text });
+    },
+    onNegativeTagsChange: (chips: ReasonChip[]) => change({ reasons: getSelectedTagsValue(chips) }),
+    onRatingFaceClick: (face: Face) => {
+      // Asks the store, because two quick taps both see the last drawing.
+      const isBusy = dispatch(
+        (_, getState) =>
+          meal in owner.selectMealRatings(getState()).experienceSaves ||
+          selectQuickRateModalMealRatings(getState()).isUpdatingUneatenMeal,
+      );
+      if (isBusy || face === selectedRating) return;
+      const isPositive = getMealExperienceRatingValue(face);
+      const kept = getSelectedTagsValue(getMealExperienceNegativeTags({ isPositive, reasons }, true));
+      change({ isPositive, reasons: kept });
+    },
+  };
+}
+
+export const useMealExperienceComponentState = (options: BlockOptions) =>
+  useMealExperienceComponentCommonState({ ...options, owner: quickRateExperiences });
+
+export type FaceBlockState = ReturnType<typeof useMealExperienceComponentState>;

@@ -1,0 +1,50 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import { useV3Selector } from '@/dashboard/state/v3State';
+import { cpItemHasOrders } from '../../meal_experience/mealExperienceRules';
+import { selectMenus } from '../navigationSelectors';
+import { PantrioCPCard } from './PantrioCPCard';
+import { RefectraCPCard } from './RefectraCPCard';
+
+interface CpListViewProps {
+  /** The cards start afresh when this changes. */
+  boxesKey?: string;
+  isHelpUsCurateBetter?: boolean;
+  onlyMealIds?: number[];
+}
+
+/** One card for each menu that the user has had. */
+export function CpListView({ boxesKey, isHelpUsCurateBetter = false, onlyMealIds }: CpListViewProps) {
+  const menus = useV3Selector(selectMenus).filter(
+    (menu) => cpItemHasOrders(menu) && (onlyMealIds?.includes(menu.meal) ?? true),
+  );
+  return (
+    <ScrollView
+      contentContainerStyle={styles.list}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    >
+      {menus.map((menu) => (
+        <CPCard isHelpUsCurateBetter={isHelpUsCurateBetter} key={`${menu.meal} ${boxesKey}`} menu={menu} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const CPCard = memo(function CPCard({
+  isHelpUsCurateBetter,
+  menu,
+}: {
+  isHelpUsCurateBetter: boolean;
+  menu: MealFeedback;
+}) {
+  return menu.isPantrio ? (
+    <PantrioCPCard menu={menu} />
+  ) : (
+    <RefectraCPCard isHelpUsCurateBetter={isHelpUsCurateBetter} menu={menu} />
+  );
+});
+
+const styles = StyleSheet.create({ list: { gap: 12, padding: 10 } });
