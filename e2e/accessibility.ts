@@ -17,6 +17,7 @@ const FIXED_PAIRS: [text: string, ground: string][] = [
   [WHITE, '#5aaafa'],
   ['#008eec', WHITE], // a link inside a sentence
   ['#008eec', '#fff7e5'],
+  ['#26c034', WHITE], // words in the colour of a chart's bars
 ];
 
 interface Contrast {

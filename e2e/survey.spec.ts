@@ -1,0 +1,108 @@
+import { expect, type Page } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { signIn } from './signIn';
+import { test } from './test';
+
+const PRIYA = 'priya@fernhill.example';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { exact: true, name });
+const tag = (page: Page, name: string) => page.getByRole('checkbox', { exact: true, name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+
+async function followReminder(page: Page) {
+  await signIn(page, PRIYA);
+  await button(page, 'Complete My Preference Profile').click();
+}
+
+test('Priya builds her profile, sees her tastes, and finds her answers again', async ({ page }) => {
+  test.slow();
+  await followReminder(page);
+  await expect(tag(page, 'None')).toBeChecked();
+  await expectAccessible(page);
+  await button(page, 'Next').click();
+  await tag(page, 'Peanut').click();
+  await button(page, 'Next').click();
+
+  await button(page, 'Entree: one more').click();
+  await expect(page.getByText('12oz', { exact: true })).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Next').click();
+
+  const rate = async (thumb: RegExp, place: number) => {
+    await expect(page.getByText(new RegExp(`^${place} of `))).toBeVisible();
+    await button(page, thumb).click();
+  };
+  await rate(/^Dislike /, 1);
+  await button(page, 'Undo').click();
+  await expect(button(page, 'Done')).toBeDisabled();
+  for (const place of [1, 2, 3]) await rate(/^Like /, place);
+  await expectAccessible(page);
+  await button(page, 'Done').click();
+
+  await page.getByRole('checkbox').first().click();
+  await expectAccessible(page);
+  await button(page, 'Done').click();
+  await expect(page.getByText('top 5', { exact: true })).toBeVisible();
+  await expect(page.getByText('Not enough data')).toBeHidden();
+  await expectAccessible(page);
+  await button(page, 'Go to your calendar').click();
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
+
+  await page.goto('/catering_survey');
+  await button(page, 'Next').click();
+  await expect(tag(page, 'Peanut')).toBeChecked();
+  await button(page, 'Next').click();
+  await expect(page.getByText('12oz', { exact: true })).toBeVisible();
+});
+
+test('tags that could not be loaded are not saved over hers: she tries again, or leaves', async ({
+  page,
+  turn,
+}) => {
+  await turn('switches', { path: '/dietary_restrictions', status: 500 });
+  await followReminder(page);
+  await expect(button(page, 'Refresh')).toBeVisible();
+  await expect(button(page, 'Next')).toBeDisabled();
+  await expectAccessible(page);
+  await button(page, 'Refresh').click();
+  await expect(tag(page, 'Halal')).toBeVisible();
+  await expect(button(page, 'Next')).toBeEnabled();
+
+  await button(page, 'Go to calendar').click();
+  await expectAccessible(page);
+  await button(page, 'Yes - Exit').click();
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
+});
+
+test('slow answers and quick taps give one survey, with the last values', async ({ page, turn }) => {
+  await turn('switches', { delay: 1000, path: '/user_survey/', times: 'always' });
+  const saves: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/user_survey/') && request.postData()) saves.push(request.method());
+  });
+  await followReminder(page);
+  await button(page, 'Next').dblclick();
+  await expect(heading(page, '2b. Any allergen restrictions?')).toBeVisible();
+  await button(page, 'Next').click();
+  await button(page, 'Entree: one more').click();
+  await button(page, 'Next').click();
+  await expect(heading(page, '4. Build Your Flavor Profile')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.getByText('12oz', { exact: true })).toBeVisible();
+  expect(saves).toEqual(['POST', 'PATCH', 'PATCH']);
+});
+
+test('a company that asks the budget gets the sliders, with what was stored', async ({ page }) => {
+  await signIn(page, 'tess@northlight.example');
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
+  await page.goto('/catering_survey');
+  for (const step of ['2a.', '2b.', '3a.']) {
+    await expect(heading(page, step)).toBeVisible();
+    await button(page, 'Next').click();
+  }
+  await expect(page.getByText('$15.5', { exact: true })).toBeVisible();
+  await expectAccessible(page);
+  await page.getByRole('slider', { name: 'normally' }).tap({ position: { x: 2, y: 20 } });
+  await expect(button(page, 'Next')).toBeDisabled();
+});
