@@ -5,6 +5,10 @@ const mockDevice = { keychain: new Map(), storage: undefined };
 
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
+// It listens to a native scroll view, which the tests don't have.
+jest.mock('react-native-reanimated/lib/module/hook/useScrollOffset', () => ({
+  useScrollOffset: () => require('react-native-reanimated').useSharedValue(0),
+}));
 require('react-native-reanimated').setUpTests();
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock(

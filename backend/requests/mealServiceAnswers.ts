@@ -7,7 +7,7 @@ import { isSameDayEnabled, statusAt } from '../world/deadlines';
 import { mealFavourite } from '../world/favourites';
 import type { Meal, Service } from '../world/services';
 import { phaseOf, servicesOn } from '../world/services';
-import { availabilityOf } from '../world/stock';
+import { availabilityOf, boxesLeft } from '../world/stock';
 import { billFor } from '../world/subsidies';
 import type { World } from '../world/world';
 import { dashboardItem } from './dishAnswers';
@@ -150,12 +150,13 @@ export function weeklyServiceAnswer(asker: Asker, service: Service, isOnSchedule
   return {
     ...serviceFacts(asker, service, isOnSchedule),
     meals: service.meals.map((meal) => {
-      const left = meal.dishes.filter((dish) => availabilityOf(world, meal, dish) === 'available').length;
+      const isSoldOut = meal.dishes.every((dish) => boxesLeft(world, meal, dish) === 0);
+      const plentiful = meal.dishes.filter((dish) => availabilityOf(world, meal, dish) === 'available');
       return {
         ...mealAnswer(asker, meal),
         order_count: world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id)
           .length,
-        meal_availability: left === 0 ? 'sold_out' : left <= 2 ? 'limited' : 'available',
+        meal_availability: isSoldOut ? 'sold_out' : plentiful.length <= 2 ? 'limited' : 'available',
         entrees_count: meal.dishes.filter((dish) => dish.isEntree).length,
         others_count: meal.dishes.filter((dish) => !dish.isEntree).length,
         headcount: 18 + (meal.id % 23),

@@ -177,7 +177,7 @@ export function createAccounts(clock: Clock): Account[] {
         ...blankAccount.settings,
         order_place_popup_viewed: !person.withoutCard && !person.firstVisit,
         dash_filter_matches_taste_profile: person.restrictions !== undefined,
-        dash3_view_menu_by: schedule ? 'daily_schedule' : 'daily_locations',
+        dash3_view_menu_by: `${person.weeklyView ? 'weekly' : 'daily'}_${schedule ? 'schedule' : 'locations'}`,
       },
       schedule,
       scheduleCreatedOn: schedule ? today : null,

@@ -20,6 +20,8 @@ export interface MenuPlan {
   isSample?: boolean;
   /** 1 = Monday; every day of the service when absent. */
   weekdays?: number[];
+  /** On that weekday of the world's second week, the kitchen has only so many boxes of each dish. */
+  shortage?: { weekday: number; boxes: number };
 }
 
 export interface ServicePlan {
@@ -45,7 +47,7 @@ export const mealPlan: ServicePlan[] = [
     ordering: 'reopens',
     menus: [
       { partnerId: 21, entrees: 4, sides: 3 },
-      { partnerId: 22, entrees: 4, sides: 2 },
+      { partnerId: 22, entrees: 4, sides: 2, shortage: { weekday: 3, boxes: 0 } },
       { partnerId: 29, entrees: 3, sides: 1, weekdays: [4] },
       { partnerId: 23, entrees: 3, sides: 1, weekdays: [5] },
       { partnerId: 25, entrees: 3, sides: 2, name: 'Harvest Buffet', isBuffet: true },
@@ -58,7 +60,7 @@ export const mealPlan: ServicePlan[] = [
     at: '18:30',
     weekdays: [2, 4],
     ordering: 'day before',
-    menus: [{ partnerId: 27, entrees: 4, sides: 2 }],
+    menus: [{ partnerId: 27, entrees: 4, sides: 2, shortage: { weekday: 2, boxes: 3 } }],
   },
   {
     locationId: 418,

@@ -17,6 +17,7 @@ export interface PersonSeed {
   restrictions?: string[];
   /** Office days from Monday to Thursday or so, and the orders and ratings of a regular. */
   regular?: boolean;
+  weeklyView?: boolean;
 }
 
 /** Everybody has the same password. */
@@ -162,6 +163,7 @@ export const people: PersonSeed[] = [
     shows: 'Starts in the weekly view',
     locations: [412, 418],
     regular: true,
+    weeklyView: true,
   },
   {
     email: 'rosa@copperfield.example',

@@ -1,3 +1,4 @@
+import { addDays, mondayOf } from './clock';
 import type { Dish } from './dishes';
 import type { Meal } from './services';
 import { phaseOf } from './services';
@@ -26,8 +27,11 @@ function stockKey(world: World, meal: Meal, dish: Dish): string {
   return `${meal.id} ${dish.id} ${isLastMinute(world, meal) ? 'last minute' : 'ordinary'}`;
 }
 
-/** A menu's first dish never runs short by itself, so that there is always something to order. */
+/** But for a planned shortage, a menu's first dish never runs short by itself, so that there is always something to order. */
 function offered(world: World, meal: Meal, dish: Dish): number {
+  const { shortage } = meal.plan;
+  if (shortage && meal.service.date === addDays(mondayOf(world.firstDay), 6 + shortage.weekday))
+    return shortage.boxes;
   const isFirst = dish === meal.dishes[0];
   const luck = chance(meal, dish);
   if (isLastMinute(world, meal)) return isFirst ? 4 : luck % 8;

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { TurnSwitch } from '../../e2e/stage';
+import { switchView } from '../../e2e/viewBy';
 import {
   countRenders,
   installRenderCounter,
@@ -76,6 +77,22 @@ export const measurements: Measurement[] = [
     const distances = [{ xDistance: -6000 }, { yDistance: -600 }, { yDistance: 600 }, { xDistance: 6000 }];
     return {
       'Longest frame while scrolling (ms)': await timeLongestFrame(page, () => swipe(page, distances)),
+    };
+  },
+
+  async (page) => {
+    await openCalendar(page);
+    await switchView(page, 'Weekly View');
+    await page
+      .getByRole('button', { name: /^Rate Now/ })
+      .first()
+      .waitFor();
+    await settle(page);
+    const distances = [{ yDistance: -6000 }, { yDistance: 3000 }];
+    return {
+      'Longest frame while scrolling the week (ms)': await timeLongestFrame(page, () =>
+        swipe(page, distances),
+      ),
     };
   },
 ];

@@ -11,7 +11,7 @@ import { MyScheduleView } from './daily/MyScheduleView';
 import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
 import { openLinkedDay } from './days/chosenDay';
 import { useCatchUpOnReturn } from './useCatchUpOnReturn';
-import { WeeklyViewPlaceholder } from './weekly/WeeklyViewPlaceholder';
+import { WeeklyViewWrapper } from './weekly/WeeklyViewWrapper';
 
 interface CalendarContentProps {
   shouldShowNoDefaultScheduleConfigured: boolean;
@@ -29,7 +29,7 @@ function CalenderBody() {
   useCatchUpOnReturn();
   const { calendarViewType, menusViewType } = useV3Selector(selectMenuAndCalendarViewType);
   const DailyView = menusViewType === VIEW_BY_MENU_TYPE.locations ? MyLocationsView : MyScheduleView;
-  return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyViewPlaceholder /> : <DailyView />;
+  return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyViewWrapper /> : <DailyView />;
 }
 
 /** Opens the day of the link that led to the calendar. */

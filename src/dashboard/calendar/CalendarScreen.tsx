@@ -1,14 +1,13 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useScrollOffset } from 'react-native-reanimated';
 
-import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
-import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
-import { useV3Selector } from '@/dashboard/state/v3State';
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { WeekdayAndDateSelectorWrapper } from './days/WeekdayAndDateSelectorWrapper';
@@ -17,47 +16,59 @@ import { PageScrollContext, usePageScroll } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
 import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
+import { headerEdge, QuickFilterRow, StickyBar } from './StickyBar';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
+import { PinnedDayProvider } from './weekly/pinnedDay';
 
 /** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { onScroll, pageScroll } = usePageScroll();
   const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
+  const scrollY = useScrollOffset(page);
+  const [headerHeight, setHeaderHeight] = useState(0);
   return (
     <View
       onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
       ref={screen}
       style={styles.screen}
     >
-      <ScrollView
-        bounces={false}
-        contentContainerStyle={styles.page}
-        keyboardShouldPersistTaps="handled"
-        onScroll={(event) => {
-          watch.onScroll(event);
-          onScroll();
-        }}
-        ref={page}
-        scrollEventThrottle={16}
-        showsVerticalScrollIndicator={false}
-      >
-        <View style={styles.header}>
-          <Header
-            rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
-            title="Meal Calendar"
-          />
-          {!shouldShowNoDefaultScheduleConfigured && <SampleMenu />}
-          <WeekdayAndDateSelectorWrapper
-            shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
-          />
-          <QuickFilterRow />
-        </View>
-        <PageScrollContext value={pageScroll}>
-          <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-        </PageScrollContext>
-        <RoomUnderTotals page={page} screen={screen} scrolled={scrolled} tapped={tapped} />
-      </ScrollView>
+      <PageScrollContext value={pageScroll}>
+        <PinnedDayProvider>
+          <ScrollView
+            bounces={false}
+            contentContainerStyle={styles.page}
+            keyboardShouldPersistTaps="handled"
+            // Folding a day moves the views below it, for which browsers report no layout.
+            onContentSizeChange={onScroll}
+            onScroll={(event) => {
+              watch.onScroll(event);
+              onScroll();
+            }}
+            ref={page}
+            scrollEventThrottle={16}
+            showsVerticalScrollIndicator={false}
+          >
+            <View
+              onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+              style={styles.header}
+            >
+              <Header
+                rightIcon={!shouldShowNoDefaultScheduleConfigured && <ViewMenuByStatus />}
+                title="Meal Calendar"
+              />
+              {!shouldShowNoDefaultScheduleConfigured && <SampleMenu />}
+              <WeekdayAndDateSelectorWrapper
+                shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured}
+              />
+              <QuickFilterRow />
+            </View>
+            <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
+            <RoomUnderTotals page={page} screen={screen} scrolled={scrolled} tapped={tapped} />
+          </ScrollView>
+          <StickyBar headerHeight={headerHeight} scrolled={scrolled} scrollY={scrollY} />
+        </PinnedDayProvider>
+      </PageScrollContext>
       <AdminPickupCodesModal />
       <ItemDetails />
       <OrderToast />
@@ -68,21 +79,8 @@ export function CalendarScreen() {
   );
 }
 
-/** A past day has nothing left to choose from. */
-function QuickFilterRow() {
-  const isShown = useV3Selector((state) => selectIsCalendarWeekly(state) || !selectIsCalendarDatePast(state));
-  return isShown ? <CpAndCuisineFilters /> : null;
-}
-
 const styles = StyleSheet.create({
   screen: { backgroundColor: colors.background.b50, flex: 1 },
   page: { flexGrow: 1 },
-  header: {
-    backgroundColor: colors.background.b0,
-    borderBottomLeftRadius: 20,
-    borderBottomRightRadius: 20,
-    marginBottom: 10,
-    paddingBottom: 8,
-    ...shadows.rest,
-  },
+  header: { ...headerEdge, marginBottom: 10, ...shadows.rest },
 });

@@ -6,6 +6,7 @@ import {
   type ScrollView,
   View,
 } from 'react-native';
+import { useAnimatedRef } from 'react-native-reanimated';
 
 import { selectTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
 import { useV3Selector } from '@/dashboard/state/v3State';
@@ -20,7 +21,7 @@ export interface PagePosition {
 }
 
 export function usePagePosition() {
-  const page = useRef<ScrollView>(null);
+  const page = useAnimatedRef<ScrollView>();
   const screen = useRef<View>(null);
   const scrolled = useRef(0);
   const tapped = useRef(0);

@@ -1,7 +1,7 @@
 import { createContext, useState } from 'react';
 
 interface PageScroll {
-  /** Returns the function that ends the subscription. */
+  /** The listener is called whenever views may have moved in the window. Returns the function that ends the subscription. */
   subscribe: (listener: () => void) => () => void;
 }
 

@@ -7,21 +7,31 @@ import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors
 import { calendarPage } from '@/dashboard/common/dishPage';
 import { selectDayQuery } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
+import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { selectHasUnsavedOrder } from '@/dashboard/menu/ordering/orderingRules';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { onReturn } from '@/platform/absence';
 import { openLinkedDay } from './days/chosenDay';
+import { getMonday } from './days/weekRules';
 
 const LONG_ABSENCE_MS = 5 * 60_000;
 
-const catchUp = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  if (selectIsCalendarWeekly(getState())) return;
+const catchUpOnDay = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
   const query = selectDayQuery(getState());
   const today = getToday(DATE_FORMATS.YYYYMMDD);
   const wasToday = query.date === formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
   if (wasToday && query.date !== today) dispatch(openLinkedDay(today));
   else void dispatch(loadCalendar({ ...query, refresh: true, withOrders: true }));
   void dispatch(fetchLocationUserMealServices({ refetch: true }));
+};
+
+const catchUpOnWeek = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
+  const today = getToday(DATE_FORMATS.YYYYMMDD);
+  const wasThisWeek = weekStartDay === getMonday(formatDate(leftAt, DATE_FORMATS.YYYYMMDD));
+  void dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
+  if (wasThisWeek && weekStartDay !== getMonday(today)) dispatch(openLinkedDay(today));
 };
 
 /**
@@ -40,6 +50,7 @@ export function useCatchUpOnReturn(): void {
       if (selectHasUnsavedOrder(store.getState(), calendarPage)) return;
       const leftAt = missedSince;
       missedSince = null;
+      const catchUp = selectIsCalendarWeekly(store.getState()) ? catchUpOnWeek : catchUpOnDay;
       dispatch(catchUp(leftAt));
     };
     const stops = [

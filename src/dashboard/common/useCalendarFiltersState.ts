@@ -4,7 +4,6 @@ import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/values/dates
 import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
-import { setWeeksInViewForSelectedDay } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import {
   selectMenusViewType,
@@ -16,7 +15,7 @@ import {
   selectIsCalendarWeekly,
   selectIsMyScheduleView,
 } from './calendarViewSelectors';
-import { selectWeek } from './useWeekSelectionState';
+import { handleWeeklyCalendarStates } from './useWeekSelectionState';
 
 /** The month of the date's week, or both when the week lies in two. */
 export function getCalendarDisplayText(date: string): string {
@@ -46,8 +45,7 @@ export function useCalendarFiltersState() {
         dispatch(setCalendarFilters(changes));
       },
       handleWeeklyCalendarStates: (day: string) => {
-        dispatch(selectWeek(day));
-        dispatch(setWeeksInViewForSelectedDay(day));
+        dispatch(handleWeeklyCalendarStates(day));
       },
       resetStoreForMealService: () => {
         dispatch(resetMealServicesOnDateChange());

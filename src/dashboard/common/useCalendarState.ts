@@ -53,13 +53,13 @@ function useWeeklyLoads(isWeekly: boolean): void {
   const firstDay = weeksInView.at(0)?.startDate;
   const lastDay = weeksInView.at(-1)?.endDate;
   const locationId = useUserSchedule ? undefined : selectedLocation;
-  const isReady = isWeekly && (useUserSchedule || Boolean(selectedLocation));
+  // A week is shown for one location, never for all of them.
+  const hasPlace = useUserSchedule || typeof selectedLocation === 'number';
+  const isReady = isWeekly && hasPlace;
 
   useEffect(() => {
-    if (isWeekly && !useUserSchedule && !selectedLocation) {
-      dispatch(setCalendarFilter(['selectedLocation', firstLocation]));
-    }
-  }, [dispatch, firstLocation, isWeekly, selectedLocation, useUserSchedule]);
+    if (isWeekly && !hasPlace) dispatch(setCalendarFilter(['selectedLocation', firstLocation]));
+  }, [dispatch, firstLocation, hasPlace, isWeekly]);
 
   useEffect(() => {
     if (!isReady) return;

@@ -10,13 +10,14 @@ import {
   onNextWeek,
   onPrevWeek,
   setWeekEndAndStartForWeeklyView,
+  setWeeksInViewForSelectedDay,
 } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
 
 /** Shows the week of that day. From then on the date counts as chosen by the user. */
-export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
+const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
   dispatch(setCalendarFirstLoad(false));
   dispatch(setCalendarFilters({ date: day, quickFilter: { type: null, value: ALL_TEXT } }));
   dispatch(
@@ -27,13 +28,19 @@ export const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
   );
 };
 
+/** The same for a day that may lie outside of the three weeks in view. */
+export const handleWeeklyCalendarStates = (day: string) => (dispatch: V3Dispatch) => {
+  dispatch(selectWeek(day));
+  dispatch(setWeeksInViewForSelectedDay(day));
+};
+
 const getLabel = (date: string | undefined) => (date ? formatDate(date, DATE_FORMATS.MMMDo) : '');
 
 /** The weekly view's three weeks. The functions never change. */
 export function useWeekSelectionState() {
   const dispatch = useV3Dispatch();
   const { weeksInView, weekStartDay } = useV3Selector(selectWeeklyViewCalendarFilters);
-  const { data: weeklyUserMealServicesInfo, isLoading } = useV3Selector(selectWeeklyUserMealServicesInfo);
+  const counts = useV3Selector(selectWeeklyUserMealServicesInfo);
   const showOrderInfo = useV3Selector((state) =>
     selectUserCompanyInfoAssignedLocations(state).some(({ isPantrioLocation }) => isPantrioLocation),
   );
@@ -54,10 +61,12 @@ export function useWeekSelectionState() {
   return {
     ...operations,
     endDateOfWeekInView: getLabel(weeksInView.at(-1)?.endDate),
-    isLoading,
+    /** False while the counts load, and after a failure. */
+    hasCounts: counts.isLoaded && !counts.isLoading,
+    isLoading: counts.isLoading || (!counts.isLoaded && counts.error === null),
     showOrderInfo,
     startDateOfWeekInView: getLabel(weeksInView.at(0)?.startDate),
-    weeklyUserMealServicesInfo,
+    weeklyUserMealServicesInfo: counts.data,
     weekStartDay,
     weeksInView,
   };

@@ -253,7 +253,7 @@ export interface MealService {
 export interface WeeklyMeal {
   id: number;
   productType: ProductType;
-  vendor: Vendor;
+  vendor?: Vendor | null;
   vendorFavoriteId?: number | null;
   isSample?: boolean;
   mealName?: string | null;

@@ -10,6 +10,8 @@ interface AccordionProps {
   headerContent?: ReactNode;
   /** Set this when the header contains buttons: screen readers then find the section's own button in the chevron. */
   hasControlsInHeader?: boolean;
+  /** What screen readers call that button. */
+  chevronLabel?: string;
   isExpanded: boolean;
   onExpand: () => void;
   /** Fills the available space while expanded. */
@@ -25,6 +27,7 @@ export function Accordion({
   title = '',
   headerContent,
   hasControlsInHeader = false,
+  chevronLabel = 'Details',
   isExpanded,
   onExpand,
   useExpandedFlex = true,
@@ -46,7 +49,7 @@ export function Accordion({
         {title !== '' && <Text style={styles.title}>{title}</Text>}
         <Pressable
           {...(hasControlsInHeader
-            ? { ...toggle, accessibilityLabel: 'Details' }
+            ? { ...toggle, accessibilityLabel: chevronLabel }
             : { accessible: false, tabIndex: -1 })}
           onPress={() => onExpand()}
           style={expandedIconContainerStyle}

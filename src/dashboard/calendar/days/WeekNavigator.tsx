@@ -46,16 +46,17 @@ export function WeekNavigator({ isLoadingWeek, setIsLoadingWeek, ...week }: Week
     onPrev();
   };
   const isDisabled = isLoadingWeek || isLocked;
+  const step = week.isCalendarWeeklyView ? 'weeks' : 'week';
   const style = [styles.arrow, isDisabled && styles.disabled];
   return (
     <View style={styles.navigator}>
-      <OvButton accessibilityLabel="Previous week" disabled={isDisabled} onClick={goBack} style={style}>
+      <OvButton accessibilityLabel={`Previous ${step}`} disabled={isDisabled} onClick={goBack} style={style}>
         <CaretLeft color={colors.secondary.s900} size={18} weight="bold" />
       </OvButton>
       <Text aria-live="polite" style={styles.label}>
         {label}
       </Text>
-      <OvButton accessibilityLabel="Next week" disabled={isDisabled} onClick={onNext} style={style}>
+      <OvButton accessibilityLabel={`Next ${step}`} disabled={isDisabled} onClick={onNext} style={style}>
         <CaretRight color={colors.secondary.s900} size={18} weight="bold" />
       </OvButton>
     </View>

@@ -9,6 +9,7 @@ import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/theme';
 import { DatePickerButton } from '../date_picker/DatePickerButton';
+import { WeekSelector } from '../weekly/WeekSelector';
 import { LocationSelectionTab } from './LocationSelectionTab';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 import { WeekNavigator } from './WeekNavigator';
@@ -69,7 +70,9 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
           selectedLocation={filters.selectedLocation}
         />
       )}
-      {!isCalendarWeeklyView && (
+      {isCalendarWeeklyView ? (
+        <WeekSelector />
+      ) : (
         <WeeksAndDaysSelector isLoadingWeek={isLoadingWeek} weekDaySelectionState={weekDaySelectionState} />
       )}
     </>

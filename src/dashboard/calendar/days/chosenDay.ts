@@ -1,4 +1,6 @@
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
+import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { handleWeeklyCalendarStates } from '@/dashboard/common/useWeekSelectionState';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
@@ -23,8 +25,9 @@ const isRealDay = (date: unknown): date is string =>
   /^\d{4}-\d\d-\d\d$/.test(date) &&
   formatDate(date, DATE_FORMATS.YYYYMMDD) === date;
 
-export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch) => {
+export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (!isRealDay(date)) return;
+  if (selectIsCalendarWeekly(getState())) return dispatch(handleWeeklyCalendarStates(date));
   dispatch(setCalendarFirstLoad(false));
   dispatch(setCalendarFilters({ date }));
 };

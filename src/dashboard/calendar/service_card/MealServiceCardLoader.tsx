@@ -42,7 +42,7 @@ export function MealServiceCardLoader() {
   );
 }
 
-function MealServiceOverviewSkeleton() {
+export function MealServiceOverviewSkeleton() {
   return (
     <View style={cardStyles.head}>
       <View style={cardStyles.headRow}>

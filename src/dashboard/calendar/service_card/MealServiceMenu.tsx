@@ -1,25 +1,18 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import { useRef } from 'react';
-import { type FlatList, Platform, StyleSheet, View } from 'react-native';
+import { type FlatList, Platform, View } from 'react-native';
 
-import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import { MenuItemCardList } from '@/dashboard/menu/card/MenuItemCardList';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
 import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
-import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, ProductType } from '@/dashboard/state/records';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { OvButton } from '@/ui/buttons/OvButton';
-import { triggerVibration } from '@/ui/haptics';
-import { Text } from '@/ui/Text';
-import { isNormalScreen } from '@/ui/theme/sizing';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { NoMealService } from '../NoMealService';
 import { ItemAvailabilityPills } from './ItemAvailabilityPills';
 import { cardStyles } from './mealServiceCardStyles';
+import { ViewFullMenu } from './ViewFullMenu';
 
 interface MealServiceMenuProps {
   activeProductType?: ProductType | null;
@@ -96,35 +89,3 @@ function Footer({ filteredItems, productType }: { filteredItems: MenuItem[]; pro
     </View>
   );
 }
-
-function ViewFullMenu({ handleViewFullMenuClick }: Pick<MealServiceMenuProps, 'handleViewFullMenuClick'>) {
-  const track = useTrackAnalytics();
-  const open = () => {
-    triggerVibration();
-    void track(V3_TRACKING_EVENTS.calendar.clicksViewFullMenu);
-    handleViewFullMenuClick();
-  };
-  return (
-    <OvButton
-      accessibilityLabel="View Full Menu"
-      childrenContainerStyle={styles.viewFullMenu}
-      hitSlop={{ bottom: 12, left: 8, right: 10, top: 12 }}
-      onClick={open}
-      style={styles.viewFullMenuButton}
-    >
-      <Text style={styles.viewFullMenuLabel}>View Full Menu</Text>
-      {isNormalScreen && <ArrowRight color={colors.primary.p700} size={12} weight="bold" />}
-    </OvButton>
-  );
-}
-
-const styles = StyleSheet.create({
-  // Keeps the pill at the end of the row, also of a second one when the counts are long.
-  viewFullMenuButton: { marginLeft: 'auto' },
-  viewFullMenu: { alignItems: 'center', columnGap: 3, flexDirection: 'row' },
-  viewFullMenuLabel: {
-    ...textStyles.label,
-    color: colors.primary.p700,
-    fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmall,
-  },
-});

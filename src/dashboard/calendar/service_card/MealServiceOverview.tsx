@@ -3,11 +3,12 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
+import { selectWeeklyOrderTotalData } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { LmoBanner } from '@/dashboard/menu/LmoBanner';
 import { OrdersAndSubsidyPill } from '@/dashboard/menu/totals/OrdersAndSubsidyPill';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { selectLmoBannerVisibleForKey } from '@/dashboard/state/overlays/lmoBannerSlice';
-import type { MealService, ProductType } from '@/dashboard/state/records';
+import type { MealService, ProductType, WeeklyMealService } from '@/dashboard/state/records';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
@@ -16,28 +17,36 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { cardStyles } from './mealServiceCardStyles';
 import { MealStatus } from './MealStatus';
 
-interface MealServiceOverviewProps {
-  activeProductType?: ProductType | null;
-  mealService: MealService;
-}
+type MealServiceOverviewProps = { activeProductType?: ProductType | null } & (
+  | { isWeeklyView: true; mealService: WeeklyMealService }
+  | { isWeeklyView?: false; mealService: MealService }
+);
 
 /** The head of a meal service's card: meal, time, place, and the status of order and delivery. */
-export function MealServiceOverview({ activeProductType, mealService }: MealServiceOverviewProps) {
+export function MealServiceOverview({ activeProductType, ...service }: MealServiceOverviewProps) {
+  const { isWeeklyView, mealService } = service;
   const { locationNameToDisplay, mealServiceIsOnUserSchedule, mealType, time, timezone } = mealService;
   const lmoMealServiceKey = getMealServiceKey(mealService);
   const hasBanner = useV3Selector((state) => selectLmoBannerVisibleForKey(state, lmoMealServiceKey));
+  const showOrderAndSubsidyPill = useV3Selector(
+    (state) =>
+      activeProductType === PRODUCT_TYPES.PANTRIO &&
+      (!isWeeklyView || selectWeeklyOrderTotalData(state).companies !== undefined),
+  );
   return (
     <View style={[cardStyles.head, !mealServiceIsOnUserSchedule && styles.headWithoutSchedule]}>
       {mealServiceIsOnUserSchedule && <MySchedulePill />}
-      <View style={styles.status}>
-        <MealStatus activeProductType={activeProductType} mealService={mealService} />
-      </View>
+      {!service.isWeeklyView && (
+        <View style={styles.status}>
+          <MealStatus activeProductType={activeProductType} mealService={service.mealService} />
+        </View>
+      )}
       <View style={cardStyles.headRow}>
         <View style={styles.facts}>
           <MealTypeAndTime mealTime={time} mealType={mealType} timezone={timezone} />
           <Location locationName={locationNameToDisplay} />
         </View>
-        {activeProductType === PRODUCT_TYPES.PANTRIO && <OrdersAndSubsidyPill mealService={mealService} />}
+        {showOrderAndSubsidyPill && <OrdersAndSubsidyPill {...service} />}
       </View>
       {hasBanner && (
         <View style={styles.banner}>

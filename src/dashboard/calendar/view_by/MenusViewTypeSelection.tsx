@@ -1,12 +1,19 @@
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
 import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { Rows } from 'phosphor-react-native/src/icons/Rows';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PAGE_NAME, navigate } from '@/core/navigation/navigation';
 import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
-import { VIEW_BY_MENU_TYPE, VIEW_BY_MENU_TYPE_LABEL } from '@/dashboard/state/constants/calendarConstants';
+import {
+  VIEW_BY_CALENDAR_TYPE,
+  VIEW_BY_CALENDAR_TYPE_LABEL,
+  VIEW_BY_MENU_TYPE,
+  VIEW_BY_MENU_TYPE_LABEL,
+} from '@/dashboard/state/constants/calendarConstants';
 import type { CalendarViewType, MenusViewType } from '@/dashboard/state/user/calendarView';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -17,10 +24,12 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface MenusViewTypeSelectionProps {
   isVisible: boolean;
+  isWeeklyView: boolean;
   calendarViewType: CalendarViewType;
   menusViewType: MenusViewType;
   selectedViewByCalendar: CalendarViewType;
   selectedViewByMenus: MenusViewType;
+  setSelectedViewByCalendar: (type: CalendarViewType) => void;
   setSelectedViewByMenus: (type: MenusViewType) => void;
   onApply: () => void;
   onClose: () => void;
@@ -29,10 +38,12 @@ interface MenusViewTypeSelectionProps {
 /** The drawer in which the user chooses how the calendar is viewed. */
 export function MenusViewTypeSelection({
   isVisible,
+  isWeeklyView,
   calendarViewType,
   menusViewType,
   selectedViewByCalendar,
   selectedViewByMenus,
+  setSelectedViewByCalendar,
   setSelectedViewByMenus,
   onApply,
   onClose,
@@ -46,7 +57,7 @@ export function MenusViewTypeSelection({
     <BottomDrawer
       dividerColor={colors.secondary.s200}
       dividerWidth={1}
-      height={320}
+      height={530}
       isVisible={isVisible}
       onClose={onClose}
       title="View Menus By"
@@ -63,6 +74,16 @@ export function MenusViewTypeSelection({
           pill={<EditMySchedulePill editHandler={editSchedule} />}
           selectedOption={selectedViewByMenus}
           switchItemsData={menuItems}
+        />
+        <MenuViewTypeSection
+          description={VIEW_BY_SELECTION_DESCRIPTION_TEXT[selectedViewByCalendar]}
+          headerText="Daily & Weekly View"
+          icon1={<CalendarBlank color={colors.secondary.s900} size={16} />}
+          icon2={<Rows color={colors.secondary.s900} size={16} />}
+          onOptionChange={setSelectedViewByCalendar}
+          selectedOption={selectedViewByCalendar}
+          showNote={isWeeklyView}
+          switchItemsData={calendarItems}
         />
       </View>
       <ButtonPair
@@ -91,6 +112,11 @@ const menuItems = createSwitchItemData(
   VIEW_BY_MENU_TYPE_LABEL,
 );
 
+const calendarItems = createSwitchItemData(
+  [VIEW_BY_CALENDAR_TYPE.daily, VIEW_BY_CALENDAR_TYPE.weekly],
+  VIEW_BY_CALENDAR_TYPE_LABEL,
+);
+
 interface MenuViewTypeSectionProps<Value extends string> {
   headerText: string;
   description: string;
@@ -101,6 +127,8 @@ interface MenuViewTypeSectionProps<Value extends string> {
   onOptionChange: (value: Value) => void;
   /** Beside the header. */
   pill?: ReactNode;
+  /** Adds that the view has no dishes. */
+  showNote?: boolean;
 }
 
 function MenuViewTypeSection<Value extends string>({
@@ -112,6 +140,7 @@ function MenuViewTypeSection<Value extends string>({
   selectedOption,
   onOptionChange,
   pill,
+  showNote = false,
 }: MenuViewTypeSectionProps<Value>) {
   const width = useWindowDimensions().width - 60;
   const [left, right] = switchItemsData;
@@ -138,7 +167,15 @@ function MenuViewTypeSection<Value extends string>({
         toggleWidth={width / 2}
         width={width}
       />
-      <Text style={styles.description}>{description}</Text>
+      <Text style={styles.description}>
+        {description}
+        {showNote && (
+          <>
+            <Text style={styles.note}>{' (Please note: '}</Text>
+            {'Menu Items are not shown in this view)'}
+          </>
+        )}
+      </Text>
     </View>
   );
 }
@@ -182,6 +219,7 @@ const styles = StyleSheet.create({
     letterSpacing: 0.5,
   },
   description: { color: colors.secondary.s700, lineHeight: 20, paddingHorizontal: 14, textAlign: 'center' },
+  note: { ...textStyles.label, color: colors.secondary.s900 },
   edit: { backgroundColor: colors.background.b0, borderRadius: 14, paddingHorizontal: 10 },
   editContent: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
   editLabel: textStyles.captionLabel,

@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderColor: colors.secondary.s200,
     borderRadius: 18,
     borderWidth: 1,
-    columnGap: 8,
+    columnGap: isNormalScreen ? 7 : 5,
     flexDirection: 'row',
     height: 36,
     justifyContent: 'center',

@@ -34,10 +34,10 @@ export const selectWeeklyMealServices = createSelector(
     selectWeeklyViewCalendarFilters,
     selectLocationOfView,
   ],
-  (services, { weekEndDay, weekStartDay }, locationId) => ({
-    ...services,
-    data: services.data[getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId)] ?? noServices,
-  }),
+  (services, { weekEndDay, weekStartDay }, locationId) => {
+    const data = services.data[getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId)];
+    return { ...services, data: data ?? noServices, isLoaded: data !== undefined };
+  },
 );
 
 export const selectWeeklyUserMealServicesInfo = createSelector(
@@ -49,8 +49,8 @@ export const selectWeeklyUserMealServicesInfo = createSelector(
   (counts, { weeksInView }, locationId) => {
     const [first] = weeksInView;
     const last = weeksInView.at(-1);
-    if (!first || !last) return { ...counts, data: noCounts };
-    const key = getWeeklyViewCalendarDataKey(first.startDate, last.endDate, locationId);
-    return { ...counts, data: counts.data[key] ?? noCounts };
+    const data =
+      first && last && counts.data[getWeeklyViewCalendarDataKey(first.startDate, last.endDate, locationId)];
+    return { ...counts, data: data ?? noCounts, isLoaded: data !== undefined };
   },
 );

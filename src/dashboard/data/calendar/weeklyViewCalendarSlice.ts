@@ -10,6 +10,7 @@ import {
   getWeekStart,
   type DateInput,
 } from '@/core/values/dates';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
 import {
@@ -29,7 +30,8 @@ import {
   getWeeklyUserMealServices,
   type WeeklyUserMealServicesInfo,
 } from '../meals/mealServicesApi';
-import { getWeeklyViewCalendarDataKey } from './weeklyViewCalendarSelectors';
+import { askUntilFresh } from '../savingRequests';
+import { getWeeklyViewCalendarDataKey, selectWeeklyMealServices } from './weeklyViewCalendarSelectors';
 
 /** A Monday and the Sunday after it, "YYYY-MM-DD". */
 export interface WeekRange {
@@ -41,6 +43,11 @@ export interface WeeklyLoadArgs extends WeekRange {
   /** Absent in the schedule's view. */
   locationId?: number | string | null;
   useUserSchedule?: boolean;
+}
+
+interface Refresh {
+  /** Nobody asked for this load: when it fails, the week on the screen stays usable. */
+  isInBackground?: boolean;
 }
 
 interface Loadable<Data> {
@@ -107,15 +114,33 @@ function createFirstState(): WeeklyViewCalendarState {
   });
 }
 
-export const loadWeeklyCalendar = createAbortableThunk<V3State, WeeklyMealService[], WeeklyLoadArgs>(
+export const loadWeeklyCalendar = createAbortableThunk<
+  V3State,
+  WeeklyMealService[],
+  Refresh & WeeklyLoadArgs
+>(
   'weeklyViewCalendar/loadCalendarWeekly',
-  (week, { getState, signal }) =>
-    getWeeklyMealServices({
-      ...week,
-      assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
-      cookies: selectCookies(getState()),
-      signal,
-    }),
+  async ({ isInBackground = false, ...week }, { dispatch, getState, signal }) => {
+    try {
+      return await askUntilFresh(() =>
+        getWeeklyMealServices({
+          ...week,
+          assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
+          cookies: selectCookies(getState()),
+          signal,
+        }),
+      );
+    } catch (error) {
+      const { isLoaded, isLoading } = selectWeeklyMealServices(getState());
+      // No longer loading: the calendar has left the weekly view meanwhile.
+      if (!signal.aborted && isLoading) {
+        void dispatch(
+          addAppError({ error, isBlocker: !(isInBackground && isLoaded), showDefaultMessage: true }),
+        );
+      }
+      throw error;
+    }
+  },
 );
 
 export const fetchWeeklyLocationUserMealServicesInfo = createAbortableThunk<
@@ -145,11 +170,11 @@ const hasSpan = (query: Partial<WeeklyLoadArgs>): query is WeeklyLoadArgs => que
 /** Repeats every load made since the last reset. */
 export const refreshWeeklyViewCalendar = createV3Thunk(
   'weeklyViewCalendar/refreshWeeklyViewCalendar',
-  async (_: void, { dispatch, getState }) => {
+  async (refresh: Refresh | void, { dispatch, getState }) => {
     const { weeklyCalendar, weeklyLocationUserMealServicesInfo, weeklyOrderTotal } =
       getState().dashboard.weeklyViewCalendar.currentArgs;
     await Promise.all([
-      hasSpan(weeklyCalendar) && dispatch(loadWeeklyCalendar(weeklyCalendar)),
+      hasSpan(weeklyCalendar) && dispatch(loadWeeklyCalendar({ ...weeklyCalendar, ...refresh })),
       hasSpan(weeklyLocationUserMealServicesInfo) &&
         dispatch(fetchWeeklyLocationUserMealServicesInfo(weeklyLocationUserMealServicesInfo)),
       weeklyOrderTotal.date && dispatch(loadWeeklyOrderTotal({ date: weeklyOrderTotal.date })),
@@ -210,8 +235,9 @@ const weeklyViewCalendarSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(loadWeeklyCalendar.pending, (state, { meta }) => {
+        const { isInBackground: _, ...week } = meta.arg;
         startLoad(state.weeklyMealServices);
-        state.currentArgs.weeklyCalendar = meta.arg;
+        state.currentArgs.weeklyCalendar = week;
       })
       .addCase(loadWeeklyCalendar.fulfilled, (state, { meta, payload }) => {
         endLoad(state.weeklyMealServices);

@@ -228,7 +228,9 @@ export function formatWeeklyMealServices({
       locationNameToDisplay,
       meals: meals.map((meal) => ({ ...meal, timezone: service.timezone })),
       mealIds: meals.map(({ id }) => id),
-      mealVendors: meals.map(formatMealVendor),
+      mealVendors: meals.flatMap(({ vendor, ...meal }) =>
+        vendor ? formatMealVendor({ ...meal, vendor }) : [],
+      ),
       deliveryStatus: {},
       hasBothRFAndPT: new Set(meals.map(({ productType }) => productType)).size > 1,
       numPeople: meals.reduce((sum, { numPeople }) => sum + (numPeople ?? 0), 0),

@@ -12,7 +12,7 @@ import {
   selectOrderTotal as selectMealDetailsOrderTotal,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
-import type { MenuItem, TagDictionary } from '@/dashboard/state/records';
+import type { MenuItem, TagDictionary, WeeklyMeal } from '@/dashboard/state/records';
 import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/rules/availability';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
@@ -41,7 +41,11 @@ export const getPartnerFilterValue = (vendorId: number | undefined, isSample: bo
   `${vendorId ?? ''}-${isSample}`;
 
 export function matchesQuickFilter(
-  { isSample = false, targetCuisineTag, vendor }: Pick<MenuItem, 'isSample' | 'targetCuisineTag' | 'vendor'>,
+  {
+    isSample = false,
+    targetCuisineTag,
+    vendor,
+  }: Pick<WeeklyMeal, 'isSample' | 'targetCuisineTag' | 'vendor'>,
   { type, value }: QuickFilter,
 ): boolean {
   if (type === QUICK_FILTER_FILTER_KEYS.CUISINE) return targetCuisineTag === value;

@@ -104,7 +104,9 @@ function selectWeeklyInfo(state: V3State, service: WeeklyMealService): OrderAndS
     mealType,
     orderCount,
     showBuyInInfo: false,
-    showSubsidyInformation,
+    // The week's total doesn't list every service, and without figures the subsidy would look used up.
+    showSubsidyInformation:
+      showSubsidyInformation && userSubsidyInformation.lowestLevelSubsidyRuleAmount != null,
     subsidyPercentageUsed: calculateSubsidyPercentageUsed(userSubsidyInformation),
   };
 }

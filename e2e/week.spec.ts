@@ -1,0 +1,65 @@
+import { expect, type Page } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { button, orderCurry } from './ordering';
+import { signIn } from './signIn';
+import { test } from './test';
+import { switchView } from './viewBy';
+
+const day = (page: Page, name: string) => button(page, `Meals of ${name}`);
+
+async function scrollBy(page: Page, distance: number) {
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, distance);
+}
+
+test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still there after a reload", async ({
+  page,
+}) => {
+  await signIn(page, 'maya@fernhill.example');
+  await switchView(page, 'My Locations');
+  await button(page, /^Friday 03\/13/).click();
+  await orderCurry(page);
+  await expect(page.getByText('1 Item Ordered')).toBeVisible();
+
+  await switchView(page, 'Weekly View');
+  await expect(day(page, 'Saturday, 03/14')).toHaveAttribute('aria-expanded', 'true');
+  await expect(page.getByText('Off Schedule')).toBeHidden();
+  await expectAccessible(page);
+
+  await switchView(page, 'My Locations');
+  await expect(page.getByText('Off Schedule')).toBeAttached();
+  await expect(day(page, 'Friday, 03/13')).toHaveAttribute('aria-expanded', 'false');
+
+  // Folding Monday moves Tuesday up without a layout of its own.
+  await day(page, 'Monday, 03/09').click();
+  await scrollBy(page, 500);
+  const bar = page.getByTestId('sticky-bar');
+  await expect(bar.getByText('Tue, 03/10')).toBeVisible();
+  await expect(bar.getByRole('button', { name: 'All', exact: true })).toBeVisible();
+  await expectAccessible(page);
+  await scrollBy(page, -500);
+  await expect(bar).toBeHidden();
+
+  await button(page, 'Collapse All').click();
+  await button(page, '1 Order').nth(1).click();
+  await expect(page.getByLabel('Lunch: 2 items at Mill Yard, 3rd floor')).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Close').click();
+
+  await button(page, /^Week of Mar 16th/).click();
+  await button(page, /^Basil & Barrel/)
+    .first()
+    .click();
+  await expect(button(page, /^Meals of/)).toHaveCount(1);
+  await expect(page.getByText('Limited Supply')).toBeVisible();
+  await button(page, 'Add Basil & Barrel to favorites').click();
+  await button(page, /^Week of Mar 9th/).click();
+  await day(page, 'Monday, 03/09').click();
+  await expect(button(page, 'Remove Basil & Barrel from favorites')).toBeAttached();
+
+  await page.reload();
+  await expect(button(page, 'View menus by: My Schedule/Weekly')).toBeVisible();
+  await button(page, 'Rate Now, Saffron & Smoke').click();
+  await expect(page).toHaveURL(/2026-03-09/);
+});

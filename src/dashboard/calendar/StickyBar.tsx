@@ -1,0 +1,93 @@
+import { type RefObject, use, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+
+import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
+import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCuisineFiltersState';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { colors, shadows } from '@/ui/theme/theme';
+import { PageScrollContext } from './pageScroll';
+import { DayHeaderContent } from './weekly/DayHeaderContent';
+import { PinnedDayContext } from './weekly/pinnedDay';
+import { selectWeekDays } from './weekly/weekDays';
+
+const CP_FILTER_HEIGHT = 60;
+
+/** The lower edge of the page's header, which the bar takes over. */
+export const headerEdge = {
+  backgroundColor: colors.background.b0,
+  borderBottomLeftRadius: 20,
+  borderBottomRightRadius: 20,
+  paddingBottom: 8,
+};
+
+/** A past day has nothing left to choose from. */
+const selectHasQuickFilters = (state: V3State) =>
+  selectIsCalendarWeekly(state) || !selectIsCalendarDatePast(state);
+
+/** The last row of the page's header. */
+export function QuickFilterRow() {
+  return useV3Selector(selectHasQuickFilters) ? <CpAndCuisineFilters /> : null;
+}
+
+interface StickyBarProps {
+  /** Browsers report no layout for a row that has only moved, so its place is counted back from the header's end. */
+  headerHeight: number;
+  scrolled: RefObject<number>;
+  /** The same offset on the UI thread. */
+  scrollY: SharedValue<number>;
+}
+
+/** Keeps the quick filters in sight once they have scrolled away, and with them the header of the week's current day. */
+export function StickyBar({ headerHeight, scrolled, scrollY }: StickyBarProps) {
+  const cpFilterY = headerHeight - CP_FILTER_HEIGHT;
+  const { subscribe } = use(PageScrollContext);
+  const isSticky = useSyncExternalStore(subscribe, () => cpFilterY > 0 && scrolled.current >= cpFilterY);
+  return isSticky ? <Bar cpFilterY={cpFilterY} scrollY={scrollY} /> : null;
+}
+
+function Bar({ cpFilterY, scrollY }: { cpFilterY: number; scrollY: SharedValue<number> }) {
+  const { isShown } = useCpAndCuisineFiltersState();
+  const hasFilters = useV3Selector(selectHasQuickFilters) && isShown;
+  const pinnedDay = use(PinnedDayContext);
+  const day = useV3Selector((state) =>
+    pinnedDay === null ? undefined : selectWeekDays(state).find((listed) => listed.day === pinnedDay),
+  );
+  // Gets out of the way of a quick swipe back to the top, even while the script's thread is busy.
+  const motion = useAnimatedStyle(() => {
+    const distance = scrollY.get() - cpFilterY;
+    return {
+      opacity: interpolate(distance, [-50, 0], [0, 1], Extrapolation.CLAMP),
+      transform: [
+        { translateY: interpolate(distance, [-100, 0], [-CP_FILTER_HEIGHT, 0], Extrapolation.CLAMP) },
+      ],
+    };
+  });
+  if (!hasFilters && !day) return null;
+  return (
+    <Animated.View style={[styles.bar, motion]} testID="sticky-bar">
+      {hasFilters && (
+        <View style={styles.filters}>
+          <CpAndCuisineFilters />
+        </View>
+      )}
+      {day && (
+        <View style={styles.day}>
+          <DayHeaderContent day={day.day} isDayOutOfSchedule={day.isDayOutOfSchedule} />
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { ...headerEdge, left: 0, position: 'absolute', right: 0, top: 0, zIndex: 100, ...shadows.touch },
+  filters: { height: CP_FILTER_HEIGHT - headerEdge.paddingBottom, justifyContent: 'flex-end' },
+  day: { flexDirection: 'row', marginBottom: -headerEdge.paddingBottom },
+});

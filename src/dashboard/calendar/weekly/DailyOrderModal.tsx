@@ -1,0 +1,70 @@
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { getPluralText } from '@/core/values/texts';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Text } from '@/ui/Text';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import type { DayOrderLocation } from './dayOrders';
+
+interface DailyOrderModalProps {
+  isVisible: boolean;
+  onClose: () => void;
+  orders?: DayOrderLocation[];
+}
+
+/** A day's orders by meal type and pickup location. */
+export function DailyOrderModal({ isVisible, onClose, orders }: DailyOrderModalProps) {
+  return (
+    <BottomDrawer
+      dividerColor={colors.secondary.s200}
+      dividerWidth={1}
+      height={240}
+      isVisible={isVisible}
+      onClose={onClose}
+      title="Orders"
+      titleFontSize={fontSizes.xlarge}
+      titleTextAlign="left"
+    >
+      <View style={styles.table}>
+        <View aria-hidden style={[styles.row, styles.headRow]}>
+          <Cells cells={['Meal Type', '# Item', 'Pickup Location']} style={styles.title} />
+        </View>
+        {orders?.map(({ locationId, locationName, mealType, totalItems }) => (
+          <View
+            accessibilityLabel={`${mealType}: ${totalItems} ${getPluralText(totalItems, 'items', 'item')} at ${locationName}`}
+            accessibilityRole="summary"
+            accessible
+            key={`${locationId} ${mealType}`}
+            style={styles.row}
+          >
+            <Cells cells={[mealType, totalItems, locationName]} />
+          </View>
+        ))}
+      </View>
+    </BottomDrawer>
+  );
+}
+
+const Cells = ({ cells, style }: { cells: (number | string)[]; style?: StyleProp<TextStyle> }) =>
+  [styles.mealType, styles.items, styles.location].map((column, index) => (
+    <Text key={index} numberOfLines={1} style={[column, style]}>
+      {cells[index]}
+    </Text>
+  ));
+
+const styles = StyleSheet.create({
+  table: { padding: 16, rowGap: 5 },
+  row: {
+    alignItems: 'center',
+    backgroundColor: colors.background.b50,
+    borderRadius: 6,
+    flexDirection: 'row',
+    height: 32,
+    paddingHorizontal: 13,
+  },
+  headRow: { backgroundColor: colors.background.b100 },
+  title: { ...textStyles.captionStrong, color: colors.secondary.s600 },
+  mealType: { flex: 0.7 },
+  items: { flex: 0.6, textAlign: 'center' },
+  location: { flex: 1.2 },
+});

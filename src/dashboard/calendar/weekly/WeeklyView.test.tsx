@@ -1,0 +1,178 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { ScrollView, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { answersToArrive, DATE } from '@/dashboard/data/testing/calendar';
+import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { onReturn } from '@/platform/absence';
+import { CalendarScreen } from '../CalendarScreen';
+
+jest.mock('@/platform/absence', () => ({ onReturn: jest.fn(() => () => {}) }));
+
+const Stack = createNativeStackNavigator<{ Calendar: { date?: string } }>();
+
+const DASHBOARD = '/api/v5/dashboard';
+const getWeek = (start: string, end: string) =>
+  `GET ${DASHBOARD}/weekly_meal_service_details/?location_id=12&start_date=${start}&end_date=${end}&use_user_schedule=false`;
+const WEEK = getWeek(DATE, '2024-05-12');
+const NEXT_WEEK = getWeek('2024-05-13', '2024-05-19');
+const COUNTS = `GET ${DASHBOARD}/weekly_user_meal_services_info/?start_date=${DATE}&end_date=2024-05-26&location_id=12&use_user_schedule=false`;
+const TOTAL = `GET ${DASHBOARD}/order_total?date=${DATE}&timespan=weekly`;
+const HEART = `POST ${DASHBOARD}/user_favorites`;
+
+const nothing = 'There is no scheduled meal service on this week at this location';
+const lunch = (...meals: object[]) => [wireLocationEntry(wireService({ meals }))];
+const oneOrder = wireOrderTotal({
+  items: [{ id: 1, location_id: 12, location_name: 'Harbour Office', name: 'Soup', quantity: 2 }],
+  lowest_level_subsidy_rule_amount: 2000,
+  num_items: 2,
+  remaining_orderable_amount: 1500,
+});
+
+const settle = async () => {
+  await act(answersToArrive);
+  await act(answersToArrive);
+};
+
+/** Every view is measured at the top of the window, and is a screen high. */
+async function openWeek(given: Record<string, unknown> = {}, date?: string) {
+  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00-07:00`) });
+  jest.mocked(onReturn).mockClear();
+  jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 375, 800));
+  const answers = {
+    [WEEK]: lunch(wireMeal()),
+    [COUNTS]: [{ meal_service_count: 5, order_count: 0, start_date: DATE }],
+    [TOTAL]: oneOrder,
+    ...given,
+  };
+  const sent = serve(answers);
+  const store = makeStore({ user: makeUser({ dash3ViewMenuBy: 'weekly_locations' }) });
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen component={CalendarScreen} initialParams={{ date }} name="Calendar" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await settle();
+  return {
+    answers,
+    blockers: () => selectAppErrors(store.getState()).map(({ isBlocker }) => isBlocker),
+    sent,
+  };
+}
+
+async function returnAfter(minutes: number) {
+  const leftAt = Date.now();
+  jest.setSystemTime(leftAt + minutes * 60_000);
+  act(() => jest.mocked(onReturn).mock.calls.forEach(([listener]) => listener(leftAt)));
+  await settle();
+}
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['is empty', () => [], true, []],
+  ['is loading', () => heldAnswer().answer, false, []],
+  ['was refused', () => refusal(500), false, [true]],
+])('tells the truth about a week that %s', async (_what, answer, isEmpty, errors) => {
+  const { blockers } = await openWeek({ [WEEK]: answer() });
+  expect(screen.queryByText(nothing) !== null).toBe(isEmpty);
+  expect(blockers()).toEqual(errors);
+});
+
+test("a link's date selects its week, and the load that it replaces raises no error", async () => {
+  const week = [wireLocationEntry(wireService({ time: '2024-06-05T19:00:00Z' }))];
+  const { blockers } = await openWeek(
+    { [WEEK]: refusal(500), [getWeek('2024-06-03', '2024-06-09')]: week },
+    '2024-06-05',
+  );
+  expect(screen.getByText('Wed, 06/05')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /Jun 3rd/ })).toBeSelected();
+  expect(blockers()).toEqual([]);
+});
+
+test('after five minutes away the countdown is current, and a failed reload leaves the week usable', async () => {
+  const { answers, blockers } = await openWeek({
+    [WEEK]: lunch(wireMeal({ lock_time: `${DATE}T11:00:00-07:00` })),
+  });
+  answers[WEEK] = refusal(500);
+  await returnAfter(50);
+  expect(screen.getByLabelText('Ordering ends in 2 hours and 10 minutes')).toBeOnTheScreen();
+  expect(blockers()).toEqual([false]);
+});
+
+test('the current week is followed into the next one', async () => {
+  await openWeek({ [NEXT_WEEK]: [] });
+  await returnAfter(7 * 24 * 60);
+  expect(screen.getByRole('button', { name: /May 13th/ })).toBeSelected();
+});
+
+test.each([
+  ['lists the service', oneOrder, ['0 dishes ordered, 25% of the subsidy used'], 1],
+  ["doesn't list it", { companies: [] }, [], 1],
+  ['was refused', refusal(500), [], 0],
+])('shows only what it knows when the total %s', async (_what, total, subsidies, pills) => {
+  await openWeek({ [TOTAL]: total });
+  expect(screen.queryAllByLabelText(/subsidy used/).map(({ props }) => props.accessibilityLabel)).toEqual(
+    subsidies,
+  );
+  expect(screen.queryAllByText(/^Orders?$/)).toHaveLength(pills);
+});
+
+test.each([
+  ['are 0', [], true],
+  ['were refused', refusal(500), false],
+])('a week whose counts %s', async (_what, counts, isKnownToBeEmpty) => {
+  const { sent } = await openWeek({ [COUNTS]: counts, [NEXT_WEEK]: [] });
+  expect(screen.queryAllByText('0 Meals').length > 0).toBe(isKnownToBeEmpty);
+  fireEvent.press(screen.getByText(/May 13th/));
+  await settle();
+  expect(sent.some(({ request }) => request === NEXT_WEEK)).toBe(!isKnownToBeEmpty);
+});
+
+test("a partner's hearts show a tap while it is saved once, and go back when it is refused", async () => {
+  const { answer, send } = heldAnswer();
+  const meals = lunch(wireMeal(), wireMeal({ id: 8 }), wireMeal({ id: 9, vendor: null }));
+  const { sent } = await openWeek({ [HEART]: answer, [WEEK]: meals });
+  fireEvent.press(screen.getAllByLabelText('Add Green Fork to favorites')[0]!);
+  fireEvent.press(screen.getAllByLabelText('Remove Green Fork from favorites')[1]!);
+  send(refusal(500));
+  await settle();
+  expect(screen.getAllByLabelText(/favorites$/).map(({ props }) => props.accessibilityLabel)).toEqual([
+    'Add Green Fork to favorites',
+    'Add Green Fork to favorites',
+  ]);
+  expect(sent.filter(({ request }) => request === HEART)).toHaveLength(1);
+});
+
+test('of a long list only the cards near the screen are drawn', async () => {
+  await openWeek({
+    [WEEK]: lunch(...Array.from({ length: 30 }, (_, id) => wireMeal({ id, meal_name: `Menu ${id}` }))),
+  });
+  expect(screen.getByText('Menu 0')).toBeOnTheScreen();
+  expect(screen.queryByText('Menu 20')).toBeNull();
+});
+
+test('the pinned header follows a total that arrives later, and goes when its day is folded', async () => {
+  const { answer, send } = heldAnswer();
+  await openWeek({ [TOTAL]: answer });
+  fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
+  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0]!, {
+    nativeEvent: { contentOffset: { y: 400 } },
+  });
+  send(oneOrder);
+  await settle();
+  const bar = within(screen.getByTestId('sticky-bar'));
+  expect(bar.getByText('1')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('Collapse All'));
+  expect(screen.getAllByText('Mon, 05/06')).toHaveLength(1);
+});

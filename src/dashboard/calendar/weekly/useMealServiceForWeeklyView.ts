@@ -1,0 +1,90 @@
+import { useState } from 'react';
+
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
+import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { selectWeeklyOrderTotalData } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import type { OrderTotal, ProductType, WeeklyMeal, WeeklyMealService } from '@/dashboard/state/records';
+import { getSubsidyInfoForDayOnCalendar } from '@/dashboard/state/rules/subsidy';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import {
+  selectIsUserCompanyAdminForLocation,
+  selectMenusViewType,
+} from '@/dashboard/state/user/userSelectors';
+import { useV3Selector } from '@/dashboard/state/v3State';
+
+const { PANTRIO, REFECTRA } = PRODUCT_TYPES;
+
+/** The product type that a card opens on. */
+export function getProductTypeInfoForMealService({
+  defaultProductView,
+  mealService: { meals },
+}: {
+  defaultProductView: ProductType;
+  mealService: { meals: Pick<WeeklyMeal, 'orderCount' | 'productType'>[] };
+}): ProductType {
+  const offers = (type: ProductType) => meals.some(({ productType }) => productType === type);
+  if (!offers(REFECTRA)) return PANTRIO;
+  if (!offers(PANTRIO)) return REFECTRA;
+  return meals.some(({ orderCount }) => orderCount) ? PANTRIO : defaultProductView;
+}
+
+/** The service with the subsidy figures of the week's total in place of its own. */
+function getMealServiceDetails(service: WeeklyMealService, orderTotal: OrderTotal): WeeklyMealService {
+  const { companyId, mealType, time, timezone, userSubsidyInformation } = service;
+  const figures = getSubsidyInfoForDayOnCalendar({
+    companyId,
+    date: time,
+    mealServiceTimezone: timezone,
+    mealType,
+    orderTotal,
+  });
+  return {
+    ...service,
+    userSubsidyInformation: {
+      lowestLevelSubsidyRuleAmount: figures?.lowest_level_subsidy_rule_amount ?? null,
+      remainingOrderableAmount: figures?.remaining_orderable_amount ?? null,
+      subsidyType: userSubsidyInformation?.subsidyType,
+      userBuyIn: userSubsidyInformation?.userBuyIn,
+    },
+  };
+}
+
+export function useMealServiceForWeeklyView({ mealService }: { mealService: WeeklyMealService }) {
+  const orderTotal = useV3Selector(selectWeeklyOrderTotalData);
+  const defaultProductView = useV3Selector(
+    (state) => selectMyScheduleSettings(state).data.defaultProductView,
+  );
+  const initial = getProductTypeInfoForMealService({ defaultProductView, mealService });
+  // The user's choice lasts until the card would open on another type.
+  const [choice, setChoice] = useState({ active: initial, initial });
+  if (choice.initial !== initial) setChoice({ active: initial, initial });
+  return {
+    activeProductType: choice.active,
+    isUserCompanyAdmin: useV3Selector((state) =>
+      selectIsUserCompanyAdminForLocation(state, mealService.locationId),
+    ),
+    meals: mealService.meals.filter(({ productType }) => productType === choice.active),
+    mealServiceDetails: getMealServiceDetails(mealService, orderTotal),
+    setActiveProductType: (active: ProductType) => setChoice({ active, initial }),
+  };
+}
+
+/** A day off the schedule has no neighbours in it, so its details page pages by location. */
+export function useViewFullMenuNavigation({
+  isDayOutOfSchedule,
+  mealService: { locationId, mealType, time, timezone },
+}: {
+  isDayOutOfSchedule: boolean;
+  mealService: WeeklyMealService;
+}) {
+  const menusViewType = useV3Selector(selectMenusViewType);
+  return () =>
+    navigate(PAGE_NAME.mealDetails, {
+      ...getMealDetailsParams({ locationId, mealType, time, timezone }),
+      menusViewType: isDayOutOfSchedule ? VIEW_BY_MENU_TYPE.locations : menusViewType,
+      previousScreenName: BACK_TO_PAGE_OPTIONS.calendar,
+    });
+}
