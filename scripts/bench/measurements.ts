@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { dragCard, skipToDeck } from '../../e2e/deck';
 import type { TurnSwitch } from '../../e2e/stage';
 import { switchView } from '../../e2e/viewBy';
 import {
@@ -94,5 +95,18 @@ export const measurements: Measurement[] = [
         swipe(page, distances),
       ),
     };
+  },
+
+  async (page) => {
+    await page.addInitScript(installRenderCounter);
+    await page.goto('/catering_survey');
+    await skipToDeck(page);
+    const renders = await countRenders(page, () => dragCard(page, 20));
+    const time = await timeLongestFrame(page, async () => {
+      await dragCard(page, 160);
+      await page.getByRole('button', { name: 'Undo', disabled: false }).waitFor();
+      await settle(page);
+    });
+    return { 'Components drawn for a drag of a card': renders, 'Longest frame of a swipe (ms)': time };
   },
 ];

@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test';
+
+const DRAG_STEPS = 12;
+
+/** From the profile builder's first step to the swipe deck, with the answers that are stored. */
+export async function skipToDeck(page: Page): Promise<void> {
+  const heading = page.getByRole('heading', { name: /^\d[ab]?\. / });
+  for (let text = await heading.innerText(); !text.startsWith('4.'); text = await heading.innerText()) {
+    await page.getByRole('button', { name: 'Next', exact: true }).click();
+    await heading.filter({ hasNotText: text }).waitFor();
+  }
+  // A new step takes no touch at first; a trial waits for that to end.
+  await page.getByRole('button', { name: /^Like / }).click({ trial: true });
+}
+
+/** Drags a finger sideways over the top card, and lifts it. */
+export async function dragCard(page: Page, distance: number): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const at = (step: number) => [{ x: 190 + (distance * step) / DRAG_STEPS, y: 280 }];
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  for (let step = 1; step <= DRAG_STEPS; step += 1) {
+    await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step) });
+  }
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}

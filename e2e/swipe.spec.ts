@@ -1,0 +1,45 @@
+import { expect } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { dragCard, skipToDeck } from './deck';
+import { button } from './ordering';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('swipes by finger, an undo and a tapped plate reach the result, however late they are saved', async ({
+  page,
+  turn,
+}) => {
+  test.slow();
+  await turn('switches', { delay: 1000, path: '/cateringsurvey/user_item_feedback', times: 'always' });
+  await signIn(page, 'priya@fernhill.example');
+  await button(page, 'Complete My Preference Profile').click();
+  await skipToDeck(page);
+
+  const topCard = (name: string) => button(page, new RegExp(`^Like ${name}`));
+  await dragCard(page, 150);
+  await expect(topCard('Miso Mushroom Ramen')).toBeVisible();
+  await dragCard(page, -150);
+  await expect(topCard('Charred Halloumi Pita')).toBeVisible();
+  await dragCard(page, 150);
+  await expect(topCard('Roasted Corn')).toBeVisible();
+  await button(page, 'Undo').click();
+  // A trial waits until the card has glided back. The double tap then rates one dish.
+  await topCard('Charred Halloumi Pita').click({ trial: true });
+  await button(page, /^Dislike /).dblclick();
+  await expect(topCard('Roasted Corn')).toBeVisible();
+  await button(page, 'Done').click();
+
+  const plate = page.getByRole('checkbox').first();
+  await plate.click();
+  await expect(plate).toBeChecked();
+  const tapped = await plate.innerText();
+  await expectAccessible(page);
+  await button(page, 'Done').click();
+
+  await expect(page.getByRole('img', { name: /^Spicy: you \d, your location \d/ })).toBeVisible();
+  await expect(page.getByRole('img', { name: tapped })).toBeVisible();
+  await expect(page.getByRole('img', { name: /^Coconut Chickpea Curry/ })).toBeVisible();
+  await expect(page.getByRole('img', { name: /Ramen|Halloumi/ })).toBeHidden();
+  await expectAccessible(page);
+});
