@@ -1,10 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { watchCommentBox } from './waitingSaves';
 
+/**
+ * True beneath a drawer that shows the same comment boxes again. Covered boxes commit nothing and start afresh
+ * afterwards, or they would bring their older text back.
+ */
+export const CoveredBoxesContext = createContext(false);
+
 interface CommentOptions {
-  /** Commits the first letter and the emptied box at once, so that a required comment counts immediately. */
-  commitOnEmptyChange?: boolean;
   commitWhileTyping?: boolean;
   /** What was typed into an earlier box and then refused. The box starts with it. */
   refusedText?: string;
@@ -18,13 +22,24 @@ interface CommentOptions {
 export function useCommentChangeHandler(
   comment: string,
   onCommentChange: (text: string) => void,
-  { commitOnEmptyChange = false, commitWhileTyping = false, refusedText }: CommentOptions = {},
+  { commitWhileTyping = false, refusedText }: CommentOptions = {},
 ) {
   const [text, setText] = useState(refusedText ?? comment);
   // An untouched box has nothing to commit, whatever the owner's comment has become.
   const typed = useRef(refusedText ?? null);
   // A closing drawer collects the text and then removes the box, which must not send it a second time.
   const isCollected = useRef(false);
+
+  const isCovered = use(CoveredBoxesContext);
+  const [wasCovered, setWasCovered] = useState(isCovered);
+  if (isCovered !== wasCovered) {
+    setWasCovered(isCovered);
+    if (!isCovered) setText(refusedText ?? comment);
+  }
+  const startAfresh = useEffectEvent((covered: boolean) => {
+    typed.current = covered ? null : (refusedText ?? null);
+  });
+  useEffect(() => startAfresh(isCovered), [isCovered]);
 
   const commit = () => {
     if (typed.current !== null && typed.current !== comment) onCommentChange(typed.current);
@@ -48,11 +63,10 @@ export function useCommentChangeHandler(
     comment: text,
     handleCommentBlur: commit,
     handleCommentChange: (newText: string) => {
-      const isBegunOrErased = (newText === '') !== ((typed.current ?? text) === '');
       typed.current = newText;
       isCollected.current = false;
       setText(newText);
-      if (commitWhileTyping || (commitOnEmptyChange && isBegunOrErased)) onCommentChange(newText);
+      if (commitWhileTyping) onCommentChange(newText);
     },
   };
 }

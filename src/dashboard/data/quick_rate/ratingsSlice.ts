@@ -81,6 +81,8 @@ export interface RatingsState {
     mealType: string | null;
   };
   quickRateModalState: QuickRateModalState;
+  /** By meal: a comment that the server refused. It returns in the menu's next comment box. */
+  refusedComments: Partial<Record<number, string>>;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
   /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
   waitingChanges: Partial<Record<number, MealExperiencePayload>>;
@@ -121,6 +123,7 @@ const initialState: RatingsState = {
     showRatedItemBanner: false,
     view: RATINGS_VIEWS.CP_LIST_VIEW,
   },
+  refusedComments: {},
   unratedMealServices: { data: [], isLoading: false },
   waitingChanges: {},
 };
@@ -210,6 +213,12 @@ const ratingsSlice = createSlice({
     ) => {
       quickRateModalState.pendingStep = payload;
     },
+    setRefusedComment: (
+      { refusedComments },
+      { payload }: PayloadAction<{ comment?: string; mealId: number }>,
+    ) => {
+      refusedComments[payload.mealId] = payload.comment;
+    },
     setWaitingChange: (
       { waitingChanges },
       { payload }: PayloadAction<{ change?: MealExperiencePayload; mealId: number }>,
@@ -258,6 +267,7 @@ export const {
   setMealExpReasonsModalVisibility,
   setPendingStep,
   setRatedItemBannerState,
+  setRefusedComment,
   setSelectedMealForRating,
   setSelectedMealServiceForRating,
   setSelectedViewForRating,

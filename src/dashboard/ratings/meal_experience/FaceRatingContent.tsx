@@ -9,6 +9,7 @@ import { OvInput } from '@/ui/fields/OvInput';
 import { Loading } from '@/ui/surfaces/Loading';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { Text } from '@/ui/Text';
+import { isNormalScreen } from '@/ui/theme/sizing';
 import { addOpacityToColor, colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { useCommentChangeHandler } from '../useCommentChangeHandler';
 import { RequiredMark } from './RequiredMark';
@@ -28,7 +29,10 @@ export function FaceRatingContent({
   isAfterDeliveryView,
 }: FaceRatingContentProps) {
   const { negativeTags } = block;
-  const box = useCommentChangeHandler(block.comment, block.handleCommentChange, { commitWhileTyping });
+  const box = useCommentChangeHandler(block.comment, block.handleCommentChange, {
+    commitWhileTyping,
+    refusedText: block.refusedComment,
+  });
   const flip = (value: number) =>
     block.onNegativeTagsChange(
       negativeTags.map((chip) => (chip.value === value ? { ...chip, selected: !chip.selected } : chip)),
@@ -82,9 +86,13 @@ export function FaceRatingContent({
 const styles = StyleSheet.create({
   content: { backgroundColor: colors.background.b0, gap: 12, padding: 12 },
   warning: { backgroundColor: colors.warning.w10 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: { backgroundColor: colors.background.b0, borderRadius: 18, paddingHorizontal: 12 },
-  chipText: { fontSize: fontSizes.small },
+  chips: { flexDirection: 'row', columnGap: 6, flexWrap: 'wrap', rowGap: 8 },
+  chip: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 18,
+    paddingHorizontal: isNormalScreen ? 10 : 7,
+  },
+  chipText: { fontSize: isNormalScreen ? 13 : fontSizes.xsmall },
   unselectedText: { color: colors.secondary.s700 },
   box: { height: 50, minHeight: 50 },
   tallBox: { height: 150, minHeight: 150 },

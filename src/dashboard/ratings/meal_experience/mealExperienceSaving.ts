@@ -11,6 +11,8 @@ import {
   openQuickRateModal,
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
+  selectRatings,
+  setRefusedComment,
   setSelectedMealForRating,
   setSelectedViewForRating,
   setWaitingChange,
@@ -52,7 +54,7 @@ export const mealDetailsExperiences: ExperienceOwner = {
 };
 
 /** The past orders know no more of a menu than this. */
-export type RatedMenu = Pick<MealFeedback, 'id' | 'meal' | 'uneatenMealId'>;
+export type RatedMenu = Pick<MealFeedback, 'comment' | 'id' | 'meal' | 'uneatenMealId'>;
 
 /** The last known record stands in when the slice has moved on to other menus. */
 const selectLatest = <Menu extends RatedMenu>(state: V3State, owner: ExperienceOwner, known: Menu) =>
@@ -66,7 +68,7 @@ const send =
     change: MealExperienceChange,
   ): Save<MealExperienceFeedback | undefined> =>
   async (dispatch, getState) => {
-    const { id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
+    const { comment, id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
     // The text of a box that went away with "Didn't try this menu" would rate the menu again.
     const isDropped = change.isPositive === undefined || id === undefined || uneatenMealId;
     const request = isDropped
@@ -78,7 +80,11 @@ const send =
     dispatch(setWaitingChange({ mealId: meal }));
     const result = await request;
     if (!result || !('error' in result)) return result?.payload;
-    if (!wasAborted(result)) void dispatch(addAppError({ error: result.error }));
+    if (wasAborted(result)) return undefined;
+    // A newer change brings its own text.
+    if (change.comment !== (comment ?? '') && !selectRatings(getState()).waitingChanges[meal])
+      dispatch(setRefusedComment({ comment: change.comment, mealId: meal }));
+    void dispatch(addAppError({ error: result.error }));
     return undefined;
   };
 
@@ -139,6 +145,7 @@ export const toggleDidntTry =
       }
     };
     dispatch(setWaitingChange({ mealId }));
+    dispatch(setRefusedComment({ mealId }));
     await dispatch(saveAtOnce(menuSaveKey(mealId), save));
     return true;
   };

@@ -1,6 +1,10 @@
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { RATINGS } from '@/dashboard/data/feedback/ratingsConstants';
-import { selectQuickRateModalMealRatings, selectRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
+import {
+  selectQuickRateModalMealRatings,
+  selectRatings,
+  setRefusedComment,
+} from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
   type Face,
@@ -35,6 +39,7 @@ export function useMealExperienceComponentCommonState({
   const dispatch = useV3Dispatch();
   const { meal } = mealFeedback;
   const waiting = useV3Selector((state) => selectRatings(state).waitingChanges[meal]);
+  const refusedComment = useV3Selector((state) => selectRatings(state).refusedComments[meal]);
   const whileSaving = useV3Selector((state) => owner.selectMealRatings(state).experienceSaves[meal]?.saved);
   const isUpdating = whileSaving !== undefined;
 
@@ -63,10 +68,12 @@ export function useMealExperienceComponentCommonState({
     isUpdatingMealExperienceId: isUpdating && !whileSaving.id,
     isUpdatingRatingFace: selectedRating !== getMealExperienceRatingState(whileSaving ?? mealFeedback),
     negativeTags,
+    refusedComment,
     selectedRating,
     showFaceRatingWarning: asksForReasons && reasons.length === 0 && comment.trim() === '',
 
     handleCommentChange: (text: string) => {
+      if (refusedComment !== undefined) dispatch(setRefusedComment({ mealId: meal }));
       if (text !== comment) change({ comment: text });
     },
     onNegativeTagsChange: (chips: ReasonChip[]) => change({ reasons: getSelectedTagsValue(chips) }),

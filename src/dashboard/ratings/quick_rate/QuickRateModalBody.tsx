@@ -6,6 +6,7 @@ import {
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Loading } from '@/ui/surfaces/Loading';
+import { CoveredBoxesContext } from '../useCommentChangeHandler';
 import { PTItemListView } from './dishes/PTItemListView';
 import { ContentCard } from './frame/ContentCard';
 import { RatedItemBanner } from './frame/RatedItemBanner';
@@ -22,30 +23,26 @@ function selectContent(state: V3State) {
   return isMissing ? 'failed' : view;
 }
 
-/**
- * The popup and the reasons modal show some of the same comment boxes. Those beneath start afresh when one of them
- * opens or closes, or they would bring their older text back.
- */
-function selectBoxesKey(state: V3State): string {
+function selectIsCovered(state: V3State): boolean {
   const { mealExpReasonsModal, showHelpUsCurateBetterPopup } = selectQuickRateModalState(state);
-  return mealExpReasonsModal.isVisible || showHelpUsCurateBetterPopup ? 'covered' : 'uncovered';
+  return mealExpReasonsModal.isVisible || showHelpUsCurateBetterPopup;
 }
 
 export function QuickRateModalBody() {
   const dispatch = useV3Dispatch();
   const content = useV3Selector(selectContent);
-  const boxesKey = useV3Selector(selectBoxesKey);
+  const isCovered = useV3Selector(selectIsCovered);
   const mealId = useV3Selector((state) => selectQuickRateModalState(state).mealId);
   if (content === 'loading') return <Loading />;
   if (content === 'failed') return <LoadFailure onRefresh={() => void dispatch(loadMenus())} />;
   return (
-    <>
+    <CoveredBoxesContext value={isCovered}>
       <RatedItemBanner />
       <ContentCard>
-        {content === RATINGS_VIEWS.CP_LIST_VIEW && <CpListView boxesKey={boxesKey} />}
-        {content === RATINGS_VIEWS.RF_CP_VIEW && <RFCPView boxesKey={boxesKey} selectedMeal={mealId} />}
+        {content === RATINGS_VIEWS.CP_LIST_VIEW && <CpListView />}
+        {content === RATINGS_VIEWS.RF_CP_VIEW && <RFCPView selectedMeal={mealId} />}
         {content === RATINGS_VIEWS.CP_ITEM_LIST_VIEW && <PTItemListView />}
       </ContentCard>
-    </>
+    </CoveredBoxesContext>
   );
 }

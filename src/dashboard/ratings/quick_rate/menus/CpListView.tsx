@@ -9,14 +9,12 @@ import { PantrioCPCard } from './PantrioCPCard';
 import { RefectraCPCard } from './RefectraCPCard';
 
 interface CpListViewProps {
-  /** The cards start afresh when this changes. */
-  boxesKey?: string;
   isHelpUsCurateBetter?: boolean;
   onlyMealIds?: number[];
 }
 
 /** One card for each menu that the user has had. */
-export function CpListView({ boxesKey, isHelpUsCurateBetter = false, onlyMealIds }: CpListViewProps) {
+export function CpListView({ isHelpUsCurateBetter = false, onlyMealIds }: CpListViewProps) {
   const menus = useV3Selector(selectMenus).filter(
     (menu) => cpItemHasOrders(menu) && (onlyMealIds?.includes(menu.meal) ?? true),
   );
@@ -27,7 +25,7 @@ export function CpListView({ boxesKey, isHelpUsCurateBetter = false, onlyMealIds
       showsVerticalScrollIndicator={false}
     >
       {menus.map((menu) => (
-        <CPCard isHelpUsCurateBetter={isHelpUsCurateBetter} key={`${menu.meal} ${boxesKey}`} menu={menu} />
+        <CPCard isHelpUsCurateBetter={isHelpUsCurateBetter} key={menu.meal} menu={menu} />
       ))}
     </ScrollView>
   );

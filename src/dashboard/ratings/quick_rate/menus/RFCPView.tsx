@@ -12,14 +12,8 @@ const TRIED =
 const NOT_TRIED =
   'What did you think of the items in this menu? Let us know the options you would like to see again';
 
-interface RFCPViewProps {
-  /** The faces' comment box starts afresh when this changes. */
-  boxesKey: string;
-  selectedMeal: number | null;
-}
-
 /** One buffet: its faces and, below them, its dishes. */
-export function RFCPView({ boxesKey, selectedMeal }: RFCPViewProps) {
+export function RFCPView({ selectedMeal }: { selectedMeal: number | null }) {
   const menu = useV3Selector((state) => selectMenu(state, selectedMeal));
   if (!menu) return null;
   return (
@@ -27,7 +21,7 @@ export function RFCPView({ boxesKey, selectedMeal }: RFCPViewProps) {
       dishes={menu.items.map((item) => ({ item, vendorName: menu.vendorName }))}
       listKey={menu.meal}
     >
-      <PartnerExperience key={boxesKey} menu={menu} />
+      <PartnerExperience menu={menu} />
       <Text style={styles.description}>{menu.uneatenMealId ? NOT_TRIED : TRIED}</Text>
     </MenuItemsRating>
   );
@@ -37,7 +31,7 @@ const styles = StyleSheet.create({
   description: {
     color: colors.secondary.s700,
     lineHeight: 20,
-    paddingHorizontal: 12,
+    paddingHorizontal: 4,
     paddingVertical: 16,
     textAlign: 'center',
   },

@@ -1,0 +1,176 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { camel_to_snake } from '@/core/values/keyCase';
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import { openQuickRateModal } from '@/dashboard/data/quick_rate/ratingsSlice';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import * as rows from '../item_feedback/useQuickRateMenuItems';
+import * as blocks from '../meal_experience/useMealExperienceComponentState';
+import {
+  getMenus,
+  makeMenu,
+  makeOrderedMenu,
+  makeRatedDish,
+  makeRatingService,
+  PATH,
+  patchFace,
+  POST_FACE,
+} from '../testing/quickRate';
+import { QuickRateModal } from './QuickRateModal';
+
+jest.useFakeTimers();
+afterEach(() => jest.restoreAllMocks());
+
+const Stack = createNativeStackNavigator();
+const BOX = 'Tell us about your experience';
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const button = (name: string) => screen.getAllByRole('button', { name }).at(-1)!;
+const boxes = () => screen.getAllByLabelText(BOX);
+const face = (fields: object) => ({
+  comment: '',
+  id: 60,
+  is_positive: false,
+  meal: 7,
+  reasons: [],
+  ...fields,
+});
+
+async function open(menus: MealFeedback[], answers: Record<string, unknown> = {}, request: object = {}) {
+  const sent = serve({ [getMenus(...menus.map(({ meal }) => meal))]: camel_to_snake(menus), ...answers });
+  const store = makeStore({ user: makeUser({ hasCompletedDietarySetup: true }) });
+  store.dispatch(
+    openQuickRateModal({ mealService: makeRatingService(menus), view: 'CP_LIST_VIEW', ...request }),
+  );
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen component={QuickRateModal} name="Calendar" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await pass(300);
+  return {
+    bodies: (name: string) => sent.filter(({ request }) => request === name).map(({ body }) => body),
+    store,
+  };
+}
+
+test('offers to repeat a failed load, and keeps its content while it slides away', async () => {
+  const loads = [refusal(500), camel_to_snake([makeMenu(7)])];
+  await open([makeMenu(7)], { [getMenus(7)]: () => loads.shift() });
+  fireEvent.press(button('Refresh'));
+  await pass(0);
+  fireEvent.press(button('Close'));
+  await pass(100);
+  expect(screen.getByText('Partner 7', { includeHiddenElements: true })).toBeTruthy();
+  await pass(200);
+  expect(screen.queryByText('Partner 7', { includeHiddenElements: true })).toBeNull();
+});
+
+test('two quick taps on a face create one rating, and a buffet then shows its dishes', async () => {
+  const { bodies } = await open([makeMenu(7)], { [POST_FACE]: face({}) });
+  const sad = button('Sad face');
+  await act(async () => {
+    fireEvent.press(sad);
+    fireEvent.press(sad);
+  });
+  await pass(0);
+  expect(bodies(POST_FACE)).toHaveLength(1);
+  expect(screen.getByText('Lentil Soup')).toBeTruthy();
+});
+
+test('a happy face keeps only the reasons that it offers', async () => {
+  const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false, reasons: [10, 4] })]);
+  fireEvent.press(button('Happy face'));
+  await pass(750);
+  expect(bodies(patchFace(60))).toEqual([{ comment: '', is_positive: true, reasons: [4] }]);
+});
+
+test('a refused change is undone and reported, and its text stays and is sent when the box is left', async () => {
+  const saves = [refusal(500), face({ comment: 'Cold' })];
+  const { bodies, store } = await open([makeOrderedMenu(7, { id: 60, isPositive: false })], {
+    [patchFace(60)]: () => saves.shift(),
+  });
+  fireEvent.press(button('Taste'));
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  expect(button('Taste')).toBeSelected();
+  await pass(750);
+  expect(button('Taste')).not.toBeSelected();
+  expect(selectAppErrors(store.getState())).toHaveLength(1);
+
+  fireEvent(screen.getByDisplayValue('Cold'), 'blur');
+  await pass(750);
+  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Cold', is_positive: false, reasons: [] });
+});
+
+test('a refused comment moves into the reasons modal, and the box beneath does not bring it back', async () => {
+  const saves = [refusal(500), face({ comment: 'Cold rice' })];
+  const menu = makeOrderedMenu(7, { id: 60, isPositive: false }, { id: 3, isPositive: true });
+  const { bodies } = await open([menu], { [patchFace(60)]: () => saves.shift() });
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  fireEvent.press(button('Continue'));
+  await pass(300);
+  expect(button('Done')).toBeDisabled();
+  expect(boxes().at(-1)).toHaveDisplayValue('Cold');
+
+  fireEvent.changeText(boxes().at(-1)!, 'Cold rice');
+  fireEvent.press(button('Close'));
+  await pass(1000);
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold rice');
+  fireEvent.press(button('Continue'));
+  await pass(1000);
+  expect(bodies(patchFace(60))).toMatchObject([{ comment: 'Cold' }, { comment: 'Cold rice' }]);
+});
+
+test('a typed letter redraws no other menu and no dish', async () => {
+  await open([makeOrderedMenu(7, { id: 60 }), makeOrderedMenu(8, { id: 61 })], {
+    [patchFace(60)]: face({ comment: 'C' }),
+  });
+  const drawBlock = jest.spyOn(blocks, 'useMealExperienceComponentState');
+  const drawRow = jest.spyOn(rows, 'useQuickRateMenuItems');
+  fireEvent.changeText(boxes()[0]!, 'C');
+  await pass(1000);
+  expect(new Set(drawBlock.mock.calls.map(([{ mealFeedback }]) => mealFeedback.meal))).toEqual(new Set([7]));
+  expect(drawRow).not.toHaveBeenCalled();
+});
+
+describe('the list of dishes', () => {
+  const listScreen = { itemListScreen: 'viewOptions', view: 'CP_ITEM_LIST_VIEW' };
+
+  test('draws only its first rows, and a thumb redraws only its own', async () => {
+    const items = Array.from({ length: 200 }, (_, menuItem) =>
+      makeRatedDish({ menuItem, name: `Dish ${menuItem}` }),
+    );
+    await open(
+      [makeMenu(7, { items })],
+      { [`POST ${PATH}/user_item_feedback`]: { id: 3, is_positive: true } },
+      listScreen,
+    );
+    expect(screen.getAllByText(/^Dish /).length).toBeLessThan(20);
+    const drawRow = jest.spyOn(rows, 'useQuickRateMenuItems');
+    fireEvent.press(button('Like Dish 2'));
+    await pass(0);
+    expect(new Set(drawRow.mock.calls.map(([{ item }]) => item.name))).toEqual(new Set(['Dish 2']));
+  });
+
+  test('likes a dish once in each of its menus, and reports a refusal', async () => {
+    const { bodies, store } = await open([makeMenu(7), makeMenu(8)], {}, listScreen);
+    fireEvent.press(button('Like All'));
+    await pass(0);
+    expect(bodies(`POST ${PATH}/user_item_feedback/like_multiple_items`)).toEqual([
+      [
+        { meal: 7, menu_item: 812 },
+        { meal: 8, menu_item: 812 },
+      ],
+    ]);
+    expect(selectAppErrors(store.getState())).toHaveLength(1);
+  });
+});
