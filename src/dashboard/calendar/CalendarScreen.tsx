@@ -10,7 +10,6 @@ import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
-import { WeekdayAndDateSelectorWrapper } from './days/WeekdayAndDateSelectorWrapper';
 import { Header } from './Header';
 import { PageScrollContext, usePageScroll } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
@@ -18,6 +17,7 @@ import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
 import { headerEdge, QuickFilterRow, StickyBar } from './StickyBar';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
+import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 import { PinnedDayProvider } from './weekly/pinnedDay';
 
 /** The first tab: the week's days and the meals of the selected one. */

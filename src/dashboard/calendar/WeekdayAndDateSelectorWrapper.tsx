@@ -8,12 +8,12 @@ import { FilterButton } from '@/dashboard/menu/filters/modal/FilterButton';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/theme';
-import { DatePickerButton } from '../date_picker/DatePickerButton';
-import { WeekSelector } from '../weekly/WeekSelector';
-import { LocationSelectionTab } from './LocationSelectionTab';
-import { useWeekdaySelectionState } from './useWeekdaySelectionState';
-import { WeekNavigator } from './WeekNavigator';
-import { WeeksAndDaysSelector } from './WeeksAndDaysSelector';
+import { DatePickerButton } from './date_picker/DatePickerButton';
+import { LocationSelectionTab } from './days/LocationSelectionTab';
+import { useWeekdaySelectionState } from './days/useWeekdaySelectionState';
+import { WeekNavigator } from './days/WeekNavigator';
+import { WeeksAndDaysSelector } from './days/WeeksAndDaysSelector';
+import { WeekSelector } from './weekly/WeekSelector';
 
 /** Selects week, location and day. */
 export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelectorWrapper({
