@@ -20,6 +20,7 @@ import {
 type Measurement = (page: Page, turn: TurnSwitch) => Promise<Record<string, number>>;
 
 const ORDER_BUTTON = '[aria-label^="Order "]';
+const ROW_THUMB = '[aria-label^="Dislike "]';
 const SLOW_ANSWER_MS = 100;
 
 async function openCalendar(page: Page): Promise<void> {
@@ -71,6 +72,14 @@ export const measurements: Measurement[] = [
     // The first partner, whose dishes don't lead the unfiltered list.
     const pill = page.getByRole('toolbar', { name: 'Partners and cuisines' }).getByRole('button').nth(1);
     return { 'Quick-filter tap to the new list (ms)': await timeTap(pill, ORDER_BUTTON) };
+  },
+
+  async (page) => {
+    await openCalendar(page);
+    const footer = page.getByRole('button', { name: /^Like your menu choices/ });
+    const time = await timeTap(footer, ROW_THUMB);
+    const renders = await countRenders(page, () => page.locator(ROW_THUMB).first().tap());
+    return { 'Ratings footer to first row (ms)': time, 'Components drawn for a thumb in that list': renders };
   },
 
   async (page) => {
