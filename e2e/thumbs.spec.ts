@@ -25,12 +25,14 @@ test('a refused thumb is taken back, on the card and in the drawer', async ({ pa
   await expect(thumb(page, /^Like /)).toHaveAttribute('aria-pressed', 'false');
   await expect(drawer(page)).toBeHidden();
   await expectAccessible(page);
-  await errorToasts(page).click();
+  await errorToasts(page).getByRole('button').click();
   await expect(errorToasts(page)).toHaveCount(0);
 
   await thumb(page, /^Like /).click();
   await expect(drawer(page).getByText('Glad you liked the')).toBeVisible();
-  const unrated = drawer(page).getByRole('button', { name: /^Dislike / }).last();
+  const unrated = drawer(page)
+    .getByRole('button', { name: /^Dislike / })
+    .last();
   await refuseNextThumb();
   await unrated.click();
   await expect(errorToasts(page)).toHaveCount(1);
@@ -46,7 +48,10 @@ test('a comment typed just before closing is saved, even by a slow service', asy
   await commentBox(page).fill('Cold in the middle');
   await expectAccessible(page);
   await page.keyboard.press('Escape');
-  await page.getByRole('dialog', { name: /Help us curate/ }).getByRole('button', { name: 'Done' }).click();
+  await page
+    .getByRole('dialog', { name: /Help us curate/ })
+    .getByRole('button', { name: 'Done' })
+    .click();
   await expect(drawer(page)).toBeHidden();
 
   await thumb(page, /^Edit your comment/).click();
@@ -88,5 +93,9 @@ test('of hundreds of dishes the footer draws only those near the screen', async 
   await button(page, 'Like your menu choices? Tell us how we did!').click();
   await thumb(drawer(page), /^Like (?!All)/).click();
   await expect(thumb(drawer(page), /^Like (?!All)/)).toHaveAttribute('aria-pressed', 'true');
-  expect(await drawer(page).getByRole('button', { name: /^Like (?!All)/ }).count()).toBeLessThan(50);
+  expect(
+    await drawer(page)
+      .getByRole('button', { name: /^Like (?!All)/ })
+      .count(),
+  ).toBeLessThan(50);
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
 import { fetchRatingsForMeals } from '@/dashboard/data/quick_rate/ratingsLoading';
@@ -13,8 +14,21 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { PTItemListView } from '../quick_rate/dishes/PTItemListView';
 import { sendWaitingSaves } from '../waitingSaves';
 import { MenuItem } from './MenuItem';
+
+/** Called whenever a row is rendered, and only then. */
+const mockDrawn = jest.fn();
+jest.mock('./useQuickRateMenuItems', () => {
+  const actual = jest.requireActual('./useQuickRateMenuItems');
+  return {
+    useQuickRateMenuItems: (row: { item: { name: string } }) => {
+      mockDrawn(row.item.name);
+      return actual.useQuickRateMenuItems(row);
+    },
+  };
+});
 
 const FEEDBACK = '/api/v5/dashboard/user_item_feedback';
 const [POST, PATCH, DELETE] = [`POST ${FEEDBACK}`, `PATCH ${FEEDBACK}/60`, `DELETE ${FEEDBACK}/60`];
@@ -35,10 +49,11 @@ interface Scene {
   answers?: Record<string, unknown>;
   dish?: object;
   menu?: object;
+  view?: ReactElement;
   profile?: Parameters<typeof makeUser>[0];
 }
 
-async function open({ answers = {}, dish, menu, profile }: Scene) {
+async function open({ answers = {}, dish, menu, profile, view = <Rows /> }: Scene) {
   const items = [{ id: null, menu_item: 812, name: 'Soup', order_count: 1, scheduled_meal: 7, ...dish }];
   const given: Record<string, unknown> = {
     [GET_RATINGS]: [{ is_pantrio: true, items, meal: 7, ...menu }],
@@ -49,9 +64,7 @@ async function open({ answers = {}, dish, menu, profile }: Scene) {
   await store.dispatch(fetchRatingsForMeals({ mealIds: [7] }));
   sent.length = 0;
   render(
-    <Provider store={store}>
-      <Rows />
-    </Provider>,
+<Provider store={store}>{view}</Provider>
   );
   return { answers: given, errors: () => selectAppErrors(store.getState()), sent, store };
 }
@@ -196,4 +209,31 @@ test.each([
   await pass();
   expect(button(label)).toBeVisible();
   expect(errors()).toHaveLength(errorCount);
+});
+
+test('of 200 dishes only the first are drawn, and a thumb redraws its own row', async () => {
+  const items = Array.from({ length: 200 }, (_, id) => ({ menu_item: id, name: `Dish ${id}`, scheduled_meal: 7 }));
+  const drawnRows = () => new Set(mockDrawn.mock.calls.flat());
+  mockDrawn.mockClear();
+  await open({ answers: { [POST]: disliked }, menu: { items }, view: <PTItemListView /> });
+  await pass(1000);
+  expect(drawnRows().size).toBeLessThan(20);
+
+  mockDrawn.mockClear();
+  press('Dislike Dish 2');
+  await pass();
+  expect(drawnRows()).toEqual(new Set(['Dish 2']));
+});
+
+test('"Like All" saves a waiting comment first, and is sent once', async () => {
+  const LIKE_ALL = `${POST}/like_multiple_items`;
+  const answers = { [LIKE_ALL]: [{ ...identity, ...liked }], [PATCH]: disliked };
+  const { sent } = await open({ answers, dish: { ...disliked, order_count: 0 }, view: <PTItemListView /> });
+  fireEvent.changeText(box(), 'Cold');
+  fireEvent(box(), 'blur');
+  press('Like All');
+  press('Like All');
+  await pass(5000);
+  expect(sent).toMatchObject([{ body: { user_feedback_comment: 'Cold' }, request: PATCH }, { request: LIKE_ALL }]);
+  expect(button('Like Soup')).toBeSelected();
 });

@@ -12,7 +12,7 @@ import { useCommentChangeHandler } from '../useCommentChangeHandler';
 import { isChipSelected, REASON_CHIPS, type ReasonChip } from './itemReasons';
 
 export interface MenuItemFeedbackProps {
-  /** Called before every chip tap and edit: a save would lock the field in mid-sentence. */
+  /** Called before every chip tap and edit, and on focus: a save would lock the field in mid-sentence. */
   clearItemFeedbackPatchDebounce: () => void;
   comment: string;
   hideReasons: boolean;
@@ -87,6 +87,7 @@ export function MenuItemFeedback({
           clearItemFeedbackPatchDebounce();
           if (!isUpdating) box.handleCommentChange(text);
         }}
+        onFocus={clearItemFeedbackPatchDebounce}
         placeholder="Tell us more about this item"
         placeholderColor={colors.secondary.s600}
         value={box.comment}
@@ -125,7 +126,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   selectedChipText: { ...textStyles.strong, color: colors.secondary.s900 },
-  field: { height: 50, minHeight: 50 },
+  // Two lines fit.
+  field: { fontSize: fontSizes.small, height: 50, lineHeight: 18, minHeight: 50, paddingVertical: 6 },
   largeField: { height: 180, minHeight: 180 },
   cover: { backgroundColor: addOpacityToColor(colors.background.b0, 0.75), inset: 0, position: 'absolute' },
 });

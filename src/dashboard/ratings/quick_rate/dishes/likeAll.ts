@@ -4,18 +4,17 @@ import { selectQuickRateModalMealRatings } from '@/dashboard/data/quick_rate/rat
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { requireDietarySetup } from '../../abilityToRate';
-import { cancelSave, dishSaveKey, saveAtOnce } from '../../waitingSaves';
+import { hasUnfinishedSaves, saveAtOnce, sendWaitingSaves } from '../../waitingSaves';
 
 /** Likes these dishes, the disliked ones too. */
 export const likeAll =
   (items: ItemFeedback[]) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const { isRefetching } = selectQuickRateModalMealRatings(getState());
-    if (isRefetching || items.length === 0 || !dispatch(requireDietarySetup())) return;
-    // As with a thumb: the waiting reasons of a dislike no longer apply.
-    for (const { isPositive, menuItem, scheduledMeal } of items) {
-      if (!isPositive) cancelSave(dishSaveKey(scheduledMeal, menuItem));
-    }
+    const isLiking = () => selectQuickRateModalMealRatings(getState()).isRefetching;
+    if (isLiking() || items.length === 0 || !dispatch(requireDietarySetup())) return;
+    // A waiting comment isn't lost, and its answer can't arrive later and bring the dislike back.
+    if (hasUnfinishedSaves()) await sendWaitingSaves();
+    if (isLiking()) return;
     const payload = items.map(({ menuItem, scheduledMeal }) => ({ meal: scheduledMeal, menuItem }));
     const mealIds = [...new Set(payload.map(({ meal }) => meal))];
     const result = await dispatch(
