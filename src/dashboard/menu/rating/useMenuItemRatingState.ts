@@ -4,7 +4,7 @@ import { shallowEqual } from 'react-redux';
 
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { useDishPage } from '@/dashboard/common/dishPage';
-import { selectHasAbilityToRate } from '@/dashboard/ratings/abilityToRate';
+import { useDoesUserHaveAbilityToRate } from '@/dashboard/ratings/abilityToRate';
 import { useFeedbackDetails } from '@/dashboard/ratings/item_feedback/useFeedbackDetails';
 import type { MenuItem } from '@/dashboard/state/records';
 import { getRatingValue } from '@/dashboard/state/rules/menuItems';
@@ -20,9 +20,9 @@ export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean
   const params: Partial<MealDetailsRouteParams> | undefined = use(NavigationRouteContext)?.params;
   const card = { hasOrders, item, menusViewType: params?.menusViewType, page };
   const details = useFeedbackDetails(getCardSource(card), item.userItemFeedback);
-  const { doesUserHaveAbilityToRate, ...state } = useV3Selector(
+  const doesUserHaveAbilityToRate = useDoesUserHaveAbilityToRate();
+  const state = useV3Selector(
     (store) => ({
-      doesUserHaveAbilityToRate: selectHasAbilityToRate(store),
       hideReasons: selectHideReasons(store, page, item, hasOrders),
       isUpdating: selectIsBeingRated(store, page, item),
     }),

@@ -63,9 +63,7 @@ async function open({ answers = {}, dish, menu, profile, view = <Rows /> }: Scen
   const store = makeStore({ user: makeUser(profile) });
   await store.dispatch(fetchRatingsForMeals({ mealIds: [7] }));
   sent.length = 0;
-  render(
-<Provider store={store}>{view}</Provider>
-  );
+  render(<Provider store={store}>{view}</Provider>);
   return { answers: given, errors: () => selectAppErrors(store.getState()), sent, store };
 }
 
@@ -212,7 +210,11 @@ test.each([
 });
 
 test('of 200 dishes only the first are drawn, and a thumb redraws its own row', async () => {
-  const items = Array.from({ length: 200 }, (_, id) => ({ menu_item: id, name: `Dish ${id}`, scheduled_meal: 7 }));
+  const items = Array.from({ length: 200 }, (_, id) => ({
+    menu_item: id,
+    name: `Dish ${id}`,
+    scheduled_meal: 7,
+  }));
   const drawnRows = () => new Set(mockDrawn.mock.calls.flat());
   mockDrawn.mockClear();
   await open({ answers: { [POST]: disliked }, menu: { items }, view: <PTItemListView /> });
@@ -234,6 +236,9 @@ test('"Like All" saves a waiting comment first, and is sent once', async () => {
   press('Like All');
   press('Like All');
   await pass(5000);
-  expect(sent).toMatchObject([{ body: { user_feedback_comment: 'Cold' }, request: PATCH }, { request: LIKE_ALL }]);
+  expect(sent).toMatchObject([
+    { body: { user_feedback_comment: 'Cold' }, request: PATCH },
+    { request: LIKE_ALL },
+  ]);
   expect(button('Like Soup')).toBeSelected();
 });
