@@ -196,6 +196,22 @@ describe('closing', () => {
     expect([drawer().isOpen, hasAsked('meal_service_details')]).toEqual([false, true]);
   });
 
+  test('without waiting still sums up the menu that was being saved', async () => {
+    const [first, second] = [makeMenu(7), makeMenu(8)];
+    const face = heldAnswer();
+    const faces = [happy, face.answer];
+    const { dispatch, giveFace, hasAsked } = await open([first, second], {
+      [POST_FACE]: () => faces.shift(),
+    });
+    await giveFace(first);
+    void giveFace(second);
+    void dispatch(requestClose(host));
+    void dispatch(requestClose(host));
+    face.send({ ...happy, id: 61, meal: 8 });
+    await settle();
+    expect(hasAsked(getSummary(7, 8))).toBe(true);
+  });
+
   test('in a later meal service sums up the one that was rated, though both serve the rated dish', async () => {
     const { dispatch, getState, hasAsked } = setUp({
       [getMenus(7)]: camel_to_snake([makeMenu(7)]),

@@ -42,13 +42,21 @@ export function selectRatedMealIds(state: V3State): number[] {
   return getRatedMealIdsFromMaps(data, ratedMeals, ratedItemIds);
 }
 
+function selectSavingMealIds(state: V3State): number[] {
+  const { data, experienceSaves, updatingItem } = selectQuickRateModalMealRatings(state);
+  const dishes = Object.values(updatingItem).flat();
+  return data
+    .map(({ meal }) => meal)
+    .filter((id) => id in experienceSaves || dishes.some(({ mealId }) => mealId === id));
+}
+
 /** Hands the faces to the page, and notes the service for the summary if something was rated. */
 export const leaveMealService =
   ({ page }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const { mealService, openedDate, openedFrom } = selectQuickRateModalState(getState());
     const { data } = selectQuickRateModalMealRatings(getState());
-    const mealIds = selectRatedMealIds(getState());
+    const rated = selectRatedMealIds(getState());
     const mealIdExperienceMap = Object.fromEntries(data.map((menu) => [menu.meal, getExperience(menu)]));
 
     if (openedFrom)
@@ -56,8 +64,10 @@ export const leaveMealService =
     else if (page.isMealDetails) dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap }));
     else dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap }));
 
-    if (mealIds.length > 0)
-      dispatch(addRatedService({ mealIds, mealService, mealType: data[0]?.mealType ?? '' }));
+    if (rated.length === 0) return;
+    // The summary is requested after these saves, and counts them only if they succeed.
+    const mealIds = [...new Set([...rated, ...selectSavingMealIds(getState())])];
+    dispatch(addRatedService({ mealIds, mealService, mealType: data[0]?.mealType ?? '' }));
   };
 
 const reloadPage =

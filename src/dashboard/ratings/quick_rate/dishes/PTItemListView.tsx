@@ -38,5 +38,5 @@ export function PTItemListView() {
 const styles = StyleSheet.create({
   heading: { alignItems: 'center', gap: 6, paddingBottom: 16, paddingHorizontal: 12, paddingTop: 8 },
   title: { maxWidth: 240, textAlign: 'center' },
-  subtitle: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 280, textAlign: 'center' },
+  subtitle: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 310, textAlign: 'center' },
 });
