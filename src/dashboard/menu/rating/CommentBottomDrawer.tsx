@@ -37,7 +37,11 @@ function RatingCommentAndReasonsDisplay({ isThumbsDown, onClose, ...feedback }: 
       <Text accessibilityRole="header" style={styles.title}>
         {getTitle(isThumbsDown)}
       </Text>
-      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <ScrollView
+        contentContainerStyle={styles.feedback}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
         <MenuItemFeedback {...feedback} isRatingCommentAndReasons />
       </ScrollView>
       <OvButton
@@ -53,7 +57,9 @@ function RatingCommentAndReasonsDisplay({ isThumbsDown, onClose, ...feedback }: 
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, flexShrink: 1, gap: 16, padding: 16, paddingTop: 24 },
+  content: { flexGrow: 1, flexShrink: 1, gap: 12, padding: 12, paddingBottom: 16, paddingTop: 24 },
+  // Room for the field's focus ring, which the scroll view would clip.
+  feedback: { padding: 4 },
   title: { ...textStyles.subtitle, textAlign: 'center' },
   done: { alignSelf: 'center' },
 });
