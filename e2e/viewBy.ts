@@ -7,4 +7,5 @@ export async function switchView(page: Page, name: 'My Locations' | 'Weekly View
   await button(page, /^View menus by/).click();
   await page.getByRole('dialog').getByRole('button', { name }).click();
   await button(page, 'Apply').click();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
 }

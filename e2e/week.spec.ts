@@ -38,11 +38,11 @@ test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still
   await expect(bar.getByText('Tue, 03/10')).toBeVisible();
   await expect(bar.getByRole('button', { name: 'All', exact: true })).toBeVisible();
   await expectAccessible(page);
-  await scrollBy(page, -500);
+  await scrollBy(page, -5000);
   await expect(bar).toBeHidden();
 
   await button(page, 'Collapse All').click();
-  await button(page, '1 Order').nth(1).click();
+  await day(page, 'Thursday, 03/12').locator('..').getByRole('button', { name: '1 Order' }).click();
   await expect(page.getByLabel('Lunch: 2 items at Mill Yard, 3rd floor')).toBeVisible();
   await expectAccessible(page);
   await button(page, 'Close').click();

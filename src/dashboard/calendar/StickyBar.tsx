@@ -88,6 +88,6 @@ function Bar({ cpFilterY, scrollY }: { cpFilterY: number; scrollY: SharedValue<n
 
 const styles = StyleSheet.create({
   bar: { ...headerEdge, left: 0, position: 'absolute', right: 0, top: 0, zIndex: 100, ...shadows.touch },
-  filters: { height: CP_FILTER_HEIGHT - headerEdge.paddingBottom, justifyContent: 'flex-end' },
+  filters: { minHeight: CP_FILTER_HEIGHT - headerEdge.paddingBottom, justifyContent: 'flex-end' },
   day: { flexDirection: 'row', marginBottom: -headerEdge.paddingBottom },
 });
