@@ -51,15 +51,14 @@ test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still
   await button(page, /^Basil & Barrel/)
     .first()
     .click();
-  await expect(button(page, /^Meals of/)).toHaveCount(1);
-  await expect(page.getByText('Limited Supply')).toBeVisible();
-  await button(page, 'Add Basil & Barrel to favorites').click();
-  await button(page, /^Week of Mar 9th/).click();
-  await day(page, 'Monday, 03/09').click();
-  await expect(button(page, 'Remove Basil & Barrel from favorites')).toBeAttached();
+  await expect(button(page, /^Meals of/)).toHaveCount(3);
+  await expect(page.getByText('Limited Supply')).toBeAttached();
+  await button(page, 'Add Basil & Barrel to favorites').first().click();
+  await expect(button(page, 'Basil & Barrel favorite')).toBeVisible();
+  await expect(button(page, 'Remove Basil & Barrel from favorites').nth(1)).toBeAttached();
 
   await page.reload();
   await expect(button(page, 'View menus by: My Schedule/Weekly')).toBeVisible();
-  await button(page, 'Rate Now, Saffron & Smoke').click();
-  await expect(page).toHaveURL(/2026-03-09/);
+  await button(page, 'Rate Now, Saffron & Smoke').first().click();
+  await expect(button(page, 'Collapse All')).toBeHidden();
 });

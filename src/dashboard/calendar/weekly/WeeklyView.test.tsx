@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { navigate } from '@/core/navigation/navigation';
 import { answersToArrive, DATE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
@@ -14,6 +15,10 @@ import { onReturn } from '@/platform/absence';
 import { CalendarScreen } from '../CalendarScreen';
 
 jest.mock('@/platform/absence', () => ({ onReturn: jest.fn(() => () => {}) }));
+jest.mock('@/core/navigation/navigation', () => ({
+  ...jest.requireActual('@/core/navigation/navigation'),
+  navigate: jest.fn(),
+}));
 
 const Stack = createNativeStackNavigator<{ Calendar: { date?: string } }>();
 
@@ -152,6 +157,19 @@ test("a partner's hearts show a tap while it is saved once, and go back when it 
     'Add Green Fork to favorites',
   ]);
   expect(sent.filter(({ request }) => request === HEART)).toHaveLength(1);
+});
+
+test("a tap anywhere on a meal's card opens the details of its service", async () => {
+  await openWeek();
+  fireEvent.press(screen.getByText('Bowls'));
+  expect(navigate).toHaveBeenCalledWith('Meal Details', {
+    date: DATE,
+    locationId: 12,
+    mealType: 'Lunch',
+    menusViewType: 'locations',
+    previousScreenName: 'calendar',
+    time: '12:00:00',
+  });
 });
 
 test('of a long list only the cards near the screen are drawn', async () => {
