@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { skipToDeck } from './deck';
 import { test } from './test';
 
 const CODE = 'Company code (provided by your company admin)';
@@ -8,6 +9,9 @@ const CODE = 'Company code (provided by your company admin)';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 // The screens below the current one stay in the page.
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true });
+
+// A closing dialog still holds the focus, so nothing can be typed.
+const dialogIsGone = (page: Page) => expect(page.getByTestId('overlay-backdrop')).toHaveCount(0);
 
 async function askForInvitation(page: Page, email: string, code: string): Promise<void> {
   await field(page, 'Company Email').fill(email);
@@ -32,6 +36,7 @@ async function openInvitation(page: Page, email: string, code: string): Promise<
 async function chooseOffice(page: Page, name: string): Promise<void> {
   await button(page, 'Office Location').click();
   await page.getByRole('menuitem', { name }).click();
+  await dialogIsGone(page);
 }
 
 async function chooseAtGoogle(page: Page, name: string): Promise<void> {
@@ -40,7 +45,13 @@ async function chooseAtGoogle(page: Page, name: string): Promise<void> {
   await (await chooser).getByText(name).click();
 }
 
+async function closeIntroduction(page: Page): Promise<void> {
+  await page.getByRole('dialog', { name: 'Introduction' }).getByRole('button', { name: 'Close' }).click();
+  await button(page, 'Go to Meal Calendar').click();
+}
+
 test('from the invitation to the taste profile', async ({ page }) => {
+  test.slow();
   await openInvitation(page, 'zoë.march@fernhill.example', 'FERN-2040');
   await expect(page.getByText('zoë.march@fernhill.example')).toBeVisible();
   await field(page, 'Full Name').fill('Zoë March');
@@ -53,7 +64,21 @@ test('from the invitation to the taste profile', async ({ page }) => {
   // The generation of the interface is chosen at the next start.
   await expect(page.getByText('Hello, Zoë March')).toBeVisible();
   await page.reload();
-  await expect(page.getByRole('dialog', { name: 'Introduction' })).toBeVisible();
+  await closeIntroduction(page);
+
+  await skipToDeck(page);
+  for (const place of [1, 2, 3]) {
+    await page.getByRole('button', { name: /^Like / }).click();
+    // No tap counts while a card is leaving.
+    await expect(page.getByText(new RegExp(`^${place} of `))).toBeHidden();
+  }
+  await button(page, 'Done').click();
+  await page.getByRole('checkbox').first().click();
+  await button(page, 'Done').click();
+  await expect(page.getByText('top 5', { exact: true })).toBeVisible();
+  await expect(page.getByText('Not enough data')).toBeHidden();
+  await button(page, 'Go to your calendar').click();
+  await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
 });
 
 test('a company with its own sign-in page needs no password', async ({ page }) => {
@@ -64,17 +89,20 @@ test('a company with its own sign-in page needs no password', async ({ page }) =
   await expect(field(page, 'Password')).toHaveCount(0);
   await button(page, 'Next').click();
   await page.frameLocator('iframe').getByText('Lee Okada').click();
-  await expect(page.getByRole('dialog', { name: 'Introduction' })).toBeVisible();
+  await closeIntroduction(page);
+  await expect(page.getByRole('heading', { name: '2a.' })).toBeVisible();
 });
 
 test('with Google and a company code; the restricted view has no profile builder', async ({ page }) => {
   await page.goto('/invite');
   await chooseAtGoogle(page, 'Not Registered');
+  await expect(page.getByText('Please provide your company code')).toBeVisible();
   await field(page, CODE).fill('MOSS-8');
   await expectAccessible(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('This company code is not valid.')).toBeVisible();
-  await page.keyboard.press('Escape');
+  await page.mouse.click(10, 10);
+  await dialogIsGone(page);
   await expect(field(page, CODE)).toHaveValue('MOSS-8');
   await field(page, CODE).fill('MOSS-88');
   await button(page, 'Continue').click();

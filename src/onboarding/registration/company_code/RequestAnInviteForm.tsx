@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   field: { height: 50 },
-  label: { fontSize: fontSizes.xsmall, right: 8, top: 6 },
+  label: { fontSize: fontSizes.xsmall, right: 4, top: 6 },
   send: { marginBottom: 16, marginTop: 24 },
   login: { marginTop: 8 },
 });
