@@ -69,6 +69,20 @@ test('a saved filter that is refused goes back, and those that are saved survive
   await expect(chosen(page, MY_TASTE)).toBeVisible();
 });
 
+test('Priya is asked for her taste profile, and the filters make way for the profile builder', async ({
+  page,
+}) => {
+  await signIn(page, 'priya@fernhill.example');
+  await exactly(page, 'Close').click();
+  await openFilters(page);
+  await button(page, MY_TASTE).click();
+  await expect(
+    page.getByText('Please complete your taste profile in order to use this filter'),
+  ).toBeVisible();
+  await button(page, /update your Profile/i).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test("Maya picks a date in another month, this week's Saturday, and today", async ({ page }) => {
   await signIn(page, MAYA);
   await button(page, 'Pick a date').click();
@@ -84,7 +98,7 @@ test("Maya picks a date in another month, this week's Saturday, and today", asyn
   await button(page, 'Previous month').click();
   await button(page, 'Saturday, March 14,').click();
   await expect(chosen(page, /03\/14/)).toBeVisible();
-  await expect(button(page, /^Order /).first()).toBeVisible();
+  await expect(page.getByText('You are not scheduled to be in office on this day')).toBeVisible();
 
   await button(page, 'Pick a date').click();
   await exactly(page, 'Today').click();

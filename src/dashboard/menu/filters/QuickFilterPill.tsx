@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
     fontFamily: fontFamilies.MetricRegularItalic,
     fontSize: fontSizes.xxsmall,
     lineHeight: 12,
+    marginTop: -3,
   },
   heart: { position: 'absolute', right: 14 },
   badge: {
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     left: 4,
     position: 'absolute',
-    top: -6,
+    top: -9,
     width: 50,
   },
   badgeText: { ...textStyles.strong, fontSize: fontSizes.xxsmall, lineHeight: 12 },

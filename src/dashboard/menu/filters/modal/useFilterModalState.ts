@@ -1,3 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect } from 'react';
+
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import type { CommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
@@ -19,6 +22,9 @@ export function useFilterModalState({ onClose }: { onClose: () => void }) {
   const { onChange, setShowWarning, ...tasteProfile } = useMatchesMyTasteProfile({ changes, setChanges });
   const isAvailableOnly = useV3Selector(selectUserDashboardFilterAvailableItemsOnly) === true;
   const { selectedFilters } = draft;
+  // The prompt for a taste profile can lead on to the profile builder, which the drawer would cover.
+  const navigation = use(NavigationContext);
+  useEffect(() => navigation?.addListener('blur', onClose), [navigation, onClose]);
   return {
     ...draft,
     ...tasteProfile,
