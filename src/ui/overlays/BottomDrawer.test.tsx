@@ -31,6 +31,11 @@ it('asks to close on a tap above the sheet, on the round button and on the syste
       <Text>Vegan</Text>
     </BottomDrawer>,
   );
+  // The rest of the double tap that opened it.
+  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  expect(onClose).not.toHaveBeenCalled();
+
+  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   fireEvent(screen.getByText('Vegan'), 'accessibilityEscape');
@@ -64,6 +69,7 @@ it('leaves with the content it had, hears no more taps on the way and leaves not
       <Text>Coconut Curry</Text>
     </BottomDrawer>,
   );
+  act(() => jest.advanceTimersByTime(300));
   rerender(<BottomDrawer isVisible={false} onClose={onClose} />);
   expect(screen.queryByText('Coconut Curry')).toBeNull();
   expect(screen.getByText('Coconut Curry', { includeHiddenElements: true })).toBeOnTheScreen();

@@ -1,8 +1,11 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { CloseButtonView } from '../buttons/CloseButton';
 import { Text } from '../Text';
 import { OvModal } from './OvModal';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 it('is shown unless it is told to hide, also inside another one', () => {
   render(
@@ -24,6 +27,7 @@ it('gives each way to close it a handler of its own', () => {
       <Text>Something went wrong</Text>
     </OvModal>,
   );
+  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByText('Something went wrong'));
   expect(closeOnOutsideClick).not.toHaveBeenCalled();
 
