@@ -1,20 +1,12 @@
-import { type DishPage, getDishPage } from '@/dashboard/common/dishPage';
+import type { DishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
-import { useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 type Dish = Pick<MenuItem, 'id' | 'itemFavoriteId' | 'mealId' | 'productType'>;
 
 /** Each page saves one heart at a time. */
 export const selectIsFavoriteLoading = (state: V3State, page: DishPage): boolean =>
   page.selectFeedback(state).isFavoriteLoading;
-
-/** The page's operations on hearts, for views that add steps of their own. Cards use `toggleItemFavorite`. */
-export function useDynamicThunkActionsForUserFavorite(isMealDetails: boolean) {
-  const page = getDishPage(isMealDetails);
-  const isFavoriteLoading = useV3Selector((state) => selectIsFavoriteLoading(state, page));
-  const { setUserFavorite, setUserFavoriteState } = page;
-  return { isFavoriteLoading, setUserFavorite, setUserFavoriteState };
-}
 
 /**
  * Changes the heart of a dish. Whether another one is being saved is checked here, because selecting it in the views

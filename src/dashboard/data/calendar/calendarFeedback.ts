@@ -10,11 +10,13 @@ import {
 } from '../feedback/favorites';
 import type { ItemFeedback } from '../feedback/feedbackRecords';
 import {
+  handOverItemFeedback,
   onAddItemFeedback,
   onFavoriteState,
   onItemsLiked,
   onRemoveItemFeedback,
   onUpdateItemFeedback,
+  showSavedFeedback,
 } from '../feedback/feedbackReducers';
 import {
   addItemFeedbackCallback,
@@ -86,6 +88,9 @@ export const likeMultipleItemsOnCalendar = createV3Thunk(
 
 export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
+    .addMatcher(handOverItemFeedback.match, (state, { payload }) =>
+      showSavedFeedback(state, getCalendarDishes(state), payload),
+    )
     .addMatcher(isAsyncThunkAction(setUserFavorite), onItemFavorite)
     .addMatcher(isAsyncThunkAction(setUserVendorFavorite), (state, result) => {
       const vendors = state.mealsServices.flatMap(({ mealVendors }) => mealVendors);

@@ -1,3 +1,5 @@
+import { createAction } from '@reduxjs/toolkit';
+
 import type { MenuItem, ProductType, UserItemFeedback } from '@/dashboard/state/records';
 import {
   changeDishes,
@@ -138,8 +140,15 @@ function updateItemFeedbackState(
   // The server removes the heart of a dish that is no longer liked.
   if (kind !== 'removal' && !feedback.isPositive) {
     setItemFavorite(dishes, arg.menuItem, { id: null, isFavorite: false });
-    changeRatedItem(state, arg, (item) => {
-      item.itemFavoriteId = null;
+    setRatedItemFavorite(state, arg.menuItem, null);
+  }
+}
+
+/** A heart belongs to the dish, in whichever menus it is served. */
+function setRatedItemFavorite(state: DishFeedbackState, menuItem: number, id: number | null): void {
+  for (const { meal } of state.mealRatings.data) {
+    changeRatedItem(state, { mealId: meal, menuItem }, (item) => {
+      item.itemFavoriteId = id;
     });
   }
 }
@@ -181,21 +190,29 @@ export function onFavoriteState(
   const { arg, requestId } = result.meta;
   if (isPending(result)) {
     startItemRequest(state, arg, requestId);
+    // The heart is saved, whatever becomes of this read. Without its id the next tap would create a second one.
+    setRatedItemFavorite(state, arg.menuItem, arg.itemFavoriteId ?? null);
     return;
   }
   // This only reads, so a thumb that is still being saved isn't outdated by it.
   if (!endItemRequest(state, arg, { isSaved: false, requestId })) return;
-  if (isFulfilled(result)) {
-    const { itemFavoriteId = null } = arg;
-    changeRatedItem(state, arg, (item) => Object.assign(item, { itemFavoriteId }, result.payload));
-    if (result.payload) state.confirmedItemFeedback[keyOf(arg)] = result.payload;
+  if (isFulfilled(result) && result.payload) {
+    changeRatedItem(state, arg, (item) => Object.assign(item, result.payload));
+    state.confirmedItemFeedback[keyOf(arg)] = result.payload;
   }
   showConfirmedFeedback(state, dishes, arg);
 }
 
-/** All dishes of some menus are liked at once; each answer belongs to the dish of one menu. */
-export function showLikedItems(state: DishFeedbackState, dishes: MenuItem[][], liked: ItemFeedback[]): void {
-  for (const { id, isPositive, menuItem, reasons, scheduledMeal, userFeedbackComment } of liked) {
+/** The thumbs given in the quick-rate modal. A card that waited for its page's reload would rate the dish again. */
+export const handOverItemFeedback = createAction<ItemFeedback[]>('ratings/handOverItemFeedback');
+
+/** Feedback that the server has stored for several dishes; each record belongs to the dish of one menu. */
+export function showSavedFeedback(
+  state: DishFeedbackState,
+  dishes: MenuItem[][],
+  saved: ItemFeedback[],
+): void {
+  for (const { id, isPositive, menuItem, reasons, scheduledMeal, userFeedbackComment } of saved) {
     const dish = { mealId: scheduledMeal, menuItem };
     const feedback = { id, isPositive, reasons, userFeedbackComment };
     confirmItemFeedback(state, dishes, dish, feedback);
@@ -216,5 +233,5 @@ export function onItemsLiked(
   state.isLikingItems = isPending(result);
   if (!isFulfilled(result)) return;
   state.preRatedMealIds = Object.fromEntries(result.meta.arg.mealIds.map((id) => [id, true]));
-  showLikedItems(state, dishes, result.payload);
+  showSavedFeedback(state, dishes, result.payload);
 }

@@ -10,11 +10,13 @@ import {
   type VendorFavoriteArgument,
 } from '../feedback/favorites';
 import {
+  handOverItemFeedback,
   onAddItemFeedbackForMealDetails,
   onFavoriteState,
   onItemsLiked,
   onRemoveItemFeedbackForMealDetails,
   onUpdateItemFeedbackForMealDetails,
+  showSavedFeedback,
 } from '../feedback/feedbackReducers';
 import { onMealExperienceSave } from '../feedback/mealExperience';
 import type { MealExperienceFeedback } from '../feedback/ratingsApi';
@@ -75,6 +77,9 @@ export const setUserVendorFavorite = createV3Thunk<{ id: number }, VendorFavorit
 
 export function addFeedbackCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
   builder
+    .addMatcher(handOverItemFeedback.match, (state, { payload }) =>
+      showSavedFeedback(state, getMealDetailsDishes(state), payload),
+    )
     .addMatcher(isAsyncThunkAction(addMealExperienceFeedback), ({ mealRatings }, result) =>
       onMealExperienceSave(mealRatings, result),
     )

@@ -290,10 +290,10 @@ describe("a dish's rating", () => {
     ],
     [
       'read after a new heart',
-      (dispatch) => dispatch(setUserFavoriteState({ ...dish, itemFavoriteId: 9 })),
+      (dispatch) => dispatch(setUserFavoriteState({ ...dish, itemFavoriteId: 5 })),
       `GET ${path}/user_item_feedback?meal=7&menu_item=812`,
-      [{ ...liked, id: 33, item_favorite_id: 9 }],
-      { id: 33, itemFavoriteId: 9 },
+      [{ ...liked, id: 33, item_favorite_id: 5 }],
+      { id: 33, itemFavoriteId: 5 },
     ],
   ])('%s, is known as changed; refused, it stays', async (_, save, request, answer, expected) => {
     const page = await start({ [request]: refusal(500) });

@@ -9,7 +9,7 @@ import {
   onFavoriteState,
   onRemoveItemFeedback,
   onUpdateItemFeedback,
-  showLikedItems,
+  showSavedFeedback,
 } from '../feedback/feedbackReducers';
 import { onMealExperienceSave, setExperience } from '../feedback/mealExperience';
 import { postUneatenMeal, removeUneatenMeal } from '../feedback/ratingsApi';
@@ -80,7 +80,7 @@ export const asPage = ({ mealRatings }: RatingsState) => ({
 export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): void {
   builder
     .addCase(likeMultipleItemsOnRating.fulfilled, (state, { meta, payload }) => {
-      showLikedItems(asPage(state), [], payload);
+      showSavedFeedback(asPage(state), [], payload);
       const isShown = state.mealRatings.data.some(({ meal }) => meta.arg.mealIds.includes(meal));
       if (isShown) for (const { menuItem } of payload) state.mealRatings.ratedItemIds[menuItem] = true;
     })

@@ -3,12 +3,16 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
+import { calendarPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { useSelectedPageMealServices } from '@/dashboard/common/usePageContext';
 import { updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
 import { fetchRatingsForCalendarPage } from '@/dashboard/data/calendar/calendarLoading';
+import { addItemFeedback } from '@/dashboard/data/quick_rate/ratingsSaving';
 import { openQuickRateModal, selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { DATE, GET_RATINGS } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE } from '@/dashboard/data/testing/mealDetails';
+import { leaveMealService } from '@/dashboard/ratings/quick_rate/quickRateHandOver';
+import { loadMenus } from '@/dashboard/ratings/quick_rate/quickRateOpening';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice';
 import type { MenuItem } from '@/dashboard/state/records';
@@ -208,6 +212,34 @@ test('a refused comment is back in the box when the drawer opens again', async (
   await closeAndWait();
   expect(sent).toHaveLength(2);
   expect(button('Edit your comment on Soup')).toBeVisible();
+});
+
+test.each([
+  [PAGE_NAME.calendar, calendarPage],
+  [PAGE_NAME.mealDetails, mealDetailsPage],
+])(
+  "on %s a card knows the drawer's thumb before the reload, and creates no second one",
+  async (pageName, page) => {
+    const { answers, sent, store } = await open({ answers: { [POST]: savedLike }, pageName });
+    answers[GET_RATINGS] = [{ items: [identity], meal: 7 }];
+    await act(async () => {
+      store.dispatch(openQuickRateModal({ mealService: { mealIds: [7] }, view: 'CP_LIST_VIEW' }));
+      await store.dispatch(loadMenus());
+      await store.dispatch(addItemFeedback({ mealId: 7, menuItem: 812, payload: { isPositive: true } }));
+      store.dispatch(leaveMealService({ isReminderDue: false, page }));
+    });
+    expect(button('Like Soup')).toBeSelected();
+    press('Dislike Soup');
+    await pass();
+    expect(sent.at(-1)?.request).toBe(PATCH);
+  },
+);
+
+test('a dislike that replaces a like asks with an empty box', async () => {
+  await open({ answers: { [PATCH]: savedDislike }, feedback: { ...like, userFeedbackComment: 'Lovely' } });
+  press('Dislike Soup');
+  await pass();
+  expect(box()).toHaveDisplayValue('');
 });
 
 test('the meal details page reloads once after a run of ratings', async () => {

@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
+import { resetState } from '@/core/resetState';
+import { selectFeedbackDraft } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import { fetchRatingsForMeals } from '@/dashboard/data/quick_rate/ratingsLoading';
 import {
   closeQuickRateModal,
@@ -15,6 +17,7 @@ import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { PTItemListView } from '../quick_rate/dishes/PTItemListView';
+import { getMenus } from '../testing/quickRate';
 import { sendWaitingSaves } from '../waitingSaves';
 import { MenuItem } from './MenuItem';
 
@@ -42,7 +45,7 @@ const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
 const Rows = () =>
   useV3Selector(selectQuickRateModalMealRatings).data.flatMap(({ items }) =>
-    items.map((item) => <MenuItem item={item} key={item.menuItem} />),
+    items.map((item) => <MenuItem item={item} key={item.name} />),
   );
 
 interface Scene {
@@ -200,6 +203,12 @@ test.each([
     'Remove Soup from favorites',
     0,
   ],
+  [
+    'is saved, but whose feedback fails to load,',
+    { [GET_FEEDBACK]: refusal(500), [POST_HEART]: { id: 33 } },
+    'Remove Soup from favorites',
+    0,
+  ],
   ['is refused', { [POST_HEART]: refusal(500) }, 'Add Soup to favorites', 1],
 ])('a heart that %s', async (_, answers, label, errorCount) => {
   const { errors } = await open({ answers });
@@ -207,6 +216,30 @@ test.each([
   await pass();
   expect(button(label)).toBeVisible();
   expect(errors()).toHaveLength(errorCount);
+});
+
+test('a dish of two menus has one heart, which a dislike in either removes', async () => {
+  const menus = [7, 8].map((meal) => ({
+    items: [{ menu_item: 812, name: `Soup ${meal}`, scheduled_meal: meal }],
+    meal,
+  }));
+  const answers = { [GET_FEEDBACK]: [], [getMenus(7, 8)]: menus, [POST]: disliked, [POST_HEART]: { id: 33 } };
+  const { store } = await open({ answers });
+  await act(() => store.dispatch(fetchRatingsForMeals({ mealIds: [7, 8] })));
+  press('Add Soup 7 to favorites');
+  await pass();
+  expect(button('Remove Soup 8 from favorites')).toBeVisible();
+  press('Dislike Soup 8');
+  await pass();
+  expect(button('Add Soup 7 to favorites')).toBeVisible();
+});
+
+test('text that is in a box when the session ends is not kept for the next person', async () => {
+  const { store } = await open({ dish: disliked });
+  fireEvent.changeText(box(), 'Cold');
+  act(() => void store.dispatch(resetState()));
+  await pass(5000);
+  expect(selectFeedbackDraft(store.getState(), { mealId: 7, menuItem: 812 })).toEqual({});
 });
 
 test('of 200 dishes only the first are drawn, and a thumb redraws its own row', async () => {

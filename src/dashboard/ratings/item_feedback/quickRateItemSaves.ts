@@ -98,7 +98,6 @@ export const toggleQuickRateFavorite =
   (dish: DishOfMeal, page: DishPage) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const state = getState();
-    // Until the reload has ended the row doesn't know a new heart, and would create a second one.
     if (selectIsFavoriteLoading(state, page) || selectIsItemUpdating(state, dish)) return;
     const itemFavoriteId = selectEntry(state, dish)?.itemFavoriteId ?? null;
     const heart = { ...dish, productType: selectQuickRateProductType(state) };

@@ -7,6 +7,7 @@ import {
 } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import type { DishOfMeal } from '@/dashboard/data/feedback/feedbackReducers';
 import type { UserItemFeedback } from '@/dashboard/state/records';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { dishSaveKey, putOffSave, resumeSave, type Save, scheduleSave } from '../waitingSaves';
 import { getReasonsOfChip, type ReasonChip } from './itemReasons';
@@ -62,6 +63,8 @@ const saveDraft =
 const changeDetails =
   (source: FeedbackSource, shown: UserItemFeedback | null | undefined, change: FeedbackDraft) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
+    // A sign-out clears the store first and then removes the box, whose text must not wait there for the next person.
+    if (!selectCookies(getState())?.sso_session) return;
     const { dish, quietTime, selectStored } = source;
     const save = saveDraft(source, selectStored(getState()) ?? shown);
     dispatch(changeFeedbackDraft({ change, dish }));

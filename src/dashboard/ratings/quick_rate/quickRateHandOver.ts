@@ -3,6 +3,7 @@ import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { updateMealRatingsOnCalendarPage } from '@/dashboard/data/calendar/calendarActions';
+import { handOverItemFeedback } from '@/dashboard/data/feedback/feedbackReducers';
 import { getExperience } from '@/dashboard/data/feedback/mealExperience';
 import { refreshMealDetailsMealServiceDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { updateMealRatingsOnMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsSlice';
@@ -50,12 +51,12 @@ function selectSavingMealIds(state: V3State): number[] {
     .filter((id) => id in experienceSaves || dishes.some(({ mealId }) => mealId === id));
 }
 
-/** Hands the faces to the page, and notes the service for the summary if something was rated. */
+/** Hands faces and thumbs to the page, and notes the service for the summary if something was rated. */
 export const leaveMealService =
   ({ page }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const { mealService, openedDate, openedFrom } = selectQuickRateModalState(getState());
-    const { data } = selectQuickRateModalMealRatings(getState());
+    const { data, ratedItemIds } = selectQuickRateModalMealRatings(getState());
     const rated = selectRatedMealIds(getState());
     const mealIdExperienceMap = Object.fromEntries(data.map((menu) => [menu.meal, getExperience(menu)]));
 
@@ -65,6 +66,8 @@ export const leaveMealService =
     else dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap }));
 
     if (rated.length === 0) return;
+    const dishes = data.flatMap(({ items }) => items.filter(({ menuItem }) => menuItem in ratedItemIds));
+    dispatch(handOverItemFeedback(dishes));
     // The summary is requested after these saves, and counts them only if they succeed.
     const mealIds = [...new Set([...rated, ...selectSavingMealIds(getState())])];
     dispatch(addRatedService({ mealIds, mealService, mealType: data[0]?.mealType ?? '' }));
