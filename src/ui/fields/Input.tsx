@@ -58,6 +58,7 @@ export function Input({
   const ariaProps = { 'aria-describedby': hasError ? errorId : undefined, 'aria-invalid': !valid };
   return (
     <View style={styles.control}>
+      <View style={[styles.box, !valid && styles.invalid]} />
       <TextInput
         {...field}
         {...ariaProps}
@@ -69,7 +70,7 @@ export function Input({
         onFocus={() => onFocus?.()}
         editable={disabled !== false}
         selectionColor="red"
-        style={[styles.box, !valid && styles.invalid]}
+        style={styles.field}
       />
       <ShrinkingText aria-hidden style={styles.label}>
         {label}
@@ -84,19 +85,27 @@ export function Input({
 }
 
 const styles = StyleSheet.create({
-  control: { marginBottom: 20, width: '100%' },
+  control: { marginBottom: 18, width: '100%' },
+  // Drawn apart from the field, which is a little higher so that a finger finds it.
   box: {
-    ...textStyles.body,
     borderColor: legacyColors.light_slate,
     borderRadius: 2,
     borderWidth: 1,
+    height: 42,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 1,
+    width: '100%',
+  },
+  field: {
+    ...textStyles.body,
     color: legacyColors.medium_slate,
     fontSize: 15,
-    height: 42,
+    height: 44,
     lineHeight: 16,
-    paddingBottom: 2,
-    paddingHorizontal: 10,
-    paddingTop: 18,
+    paddingBottom: 4,
+    paddingHorizontal: 11,
+    paddingTop: 20,
     width: '100%',
   },
   invalid: { borderBottomColor: legacyColors.lipstick },
@@ -107,7 +116,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     position: 'absolute',
     right: 11,
-    top: 4,
+    top: 5,
   },
   error: { ...textStyles.caption, color: legacyColors.lipstick, marginTop: 4 },
 });
