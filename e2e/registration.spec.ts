@@ -101,7 +101,11 @@ test('with Google and a company code; the restricted view has no profile builder
   await expectAccessible(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('This company code is not valid.')).toBeVisible();
-  await page.mouse.click(10, 10);
+  // The dimming takes no tap while the dialog is still opening.
+  await expect(async () => {
+    await page.mouse.click(10, 10);
+    await expect(page.getByText('This company code is not valid.')).toBeHidden({ timeout: 1_000 });
+  }).toPass();
   await dialogIsGone(page);
   await expect(field(page, CODE)).toHaveValue('MOSS-8');
   await field(page, CODE).fill('MOSS-88');
@@ -124,4 +128,12 @@ test('a known address is led to the forgotten password, a damaged link to the si
 
   await page.goto('/catering_survey#/new?u=bWF5*YUBm&id=fernhill');
   await expect(page.getByText('Sign into Your Account')).toBeVisible();
+});
+
+test('the screens’ code is asked for again after it failed to load', async ({ page }) => {
+  await page.route('**/registrationScreens-*.js', (route) => route.abort(), { times: 1 });
+  await page.goto('/invite');
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await button(page, 'Refresh').click();
+  await expect(button(page, 'Send the invite')).toBeVisible();
 });
