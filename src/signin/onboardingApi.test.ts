@@ -21,8 +21,9 @@ test.each([
   expect(sent[0]?.request).toBe(`GET /cateringsurvey${address}`);
 });
 
+const user = { name: 'Ada', email: 'ada@fern.example', password: 'secret', locationId: 412, company_pk: 7 };
+
 test('an account whose company says nothing about the restricted view is created without it', async () => {
-  const user = { name: 'Ada', email: 'ada@fern.example', password: 'secret', locationId: 412, company_pk: 7 };
   const sent = serve({ 'POST /users': {} });
   await registerUserApiCall(user);
   expect(sent[0]?.body).toEqual({
@@ -42,6 +43,11 @@ test('an account whose company says nothing about the restricted view is created
       },
     },
   });
+});
+
+test('an account counts as created even if the answer’s body is cut off', async () => {
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('{"da', { status: 201 }));
+  await expect(registerUserApiCall(user)).resolves.toBeUndefined();
 });
 
 test('a refused invitation brings the backend’s words and signs nobody out', async () => {

@@ -78,7 +78,7 @@ export async function registerUserApiCall({
   locationId,
   useRestrictedView,
   company_pk,
-}: NewUser): Promise<unknown> {
+}: NewUser): Promise<void> {
   const user = { email, password, name, roles: ['user', 'catering_customer'] };
   const response = await post(build_url('/users'), {
     meta: {
@@ -90,7 +90,8 @@ export async function registerUserApiCall({
     },
     ...generateParams('User', user),
   });
-  return readAnswerWithoutSession(response);
+  // The status says that the account exists. A body lost on the way must not make that a failure.
+  if (!response.ok) throw createRefusal(await readBody(response));
 }
 
 /** Null when the backend refuses: the user just doesn't get push messages. */

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { SignedOutRoutes } from '@/core/navigation/navigation';
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
 import { Input } from '@/ui/fields/Input';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
@@ -10,14 +9,10 @@ import { textStyles } from '@/ui/theme/theme';
 import { LinkLine } from '../LinkLine';
 import { RedButton } from '../RedButton';
 import { RegistrationModal } from './RegistrationModal';
-import { useCompanyCodeState } from './useCompanyCodeState';
-
-interface RegisterWithGoogleCompanyCodeProps {
-  route: { params: SignedOutRoutes['RegisterWithGoogleCompanyCode'] };
-}
+import { type CompanyCodeProps, useCompanyCodeState } from './useCompanyCodeState';
 
 /** Asks somebody who has chosen a Google account which company they belong to. */
-export function RegisterWithGoogleCompanyCode({ route }: RegisterWithGoogleCompanyCodeProps) {
+export function RegisterWithGoogleCompanyCode(props: CompanyCodeProps) {
   const {
     comapnyCode,
     companyCodeValidation,
@@ -31,7 +26,7 @@ export function RegisterWithGoogleCompanyCode({ route }: RegisterWithGoogleCompa
     navigateToForgotPassword,
     navigateToLogin,
     navigateToVerifyAccount,
-  } = useCompanyCodeState(route.params);
+  } = useCompanyCodeState(props);
   return (
     <>
       <SignedOutPage>
@@ -46,7 +41,7 @@ export function RegisterWithGoogleCompanyCode({ route }: RegisterWithGoogleCompa
             label="Company Email"
             onChange={() => undefined}
             valid
-            value={route.params.email}
+            value={props.route.params.email}
           />
           <Input
             autoCorrect={false}

@@ -1,13 +1,17 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
-import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { navigate, PAGE_NAME, type SignedOutRoutes } from '@/core/navigation/navigation';
 import { validateCompanyCode } from '@/core/values/validators';
-import type { GoogleAccount } from '@/platform/googleSignIn';
 import { getCompanyInfo, getLocationFromGoogleToken } from '@/signin/onboardingApi';
 import { useFormField } from '@/signin/useFormField';
 import { labelLocations } from '../locations';
 import { useCodeRequest } from './useCodeRequest';
 
-export function useCompanyCodeState({ email, idToken, name }: GoogleAccount) {
+export type CompanyCodeProps = NativeStackScreenProps<SignedOutRoutes, 'RegisterWithGoogleCompanyCode'>;
+
+export function useCompanyCodeState({ navigation, route }: CompanyCodeProps) {
+  const { email, idToken, name } = route.params;
   const { send, ...request } = useCodeRequest();
   const [comapnyCode, handleCompanyCodeChange, companyCodeValidation, handleCompanyCodeValidate] =
     useFormField(validateCompanyCode);
@@ -22,6 +26,8 @@ export function useCompanyCodeState({ email, idToken, name }: GoogleAccount) {
         google_id_token: idToken,
         registration_code: comapnyCode,
       });
+      // A late answer doesn't fetch back somebody who has left.
+      if (!navigation.isFocused()) return;
       navigate(PAGE_NAME.createAccount, {
         email,
         googleSso: true,

@@ -117,6 +117,14 @@ test('a weak password isn’t sent, even if its field never lost the focus', asy
   expect(sent).toEqual([]);
 });
 
+test('nor is a name of blanks sent through the Google button', async () => {
+  open();
+  type('Full Name', '  ');
+  await act(async () => chooseAtGoogle(email));
+  expect(screen.getByText('Name must be at least 2 non space characters.')).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
 test('correcting the first password also ends a mismatch', () => {
   open();
   fillIn(`${PASSWORD}x`, PASSWORD);

@@ -37,11 +37,14 @@ export function useAccountFields({ locations, nameFromGoogle, showPasswordField 
     if (confirmPassword !== '') handleConfirmPasswordValidate();
   };
 
-  /** Shows the fields' errors. On phones a tap on a button leaves the focus in a field that isn't validated yet. */
-  const validateAll = (): boolean => {
+  // These two show the fields' errors. On phones a tap on a button leaves the focus in a field that isn't validated yet.
+  const checkName = (): boolean => {
     handleNameValidate();
+    return validateName(name).valid;
+  };
+  const checkAll = (): boolean => {
     if (showPasswordField) handleNewPasswordValidate();
-    return validateName(name).valid && (!showPasswordField || validatePasswordWithRegex(newPassword).valid);
+    return checkName() && (!showPasswordField || validatePasswordWithRegex(newPassword).valid);
   };
 
   const clearPasswords = () => {
@@ -50,6 +53,8 @@ export function useAccountFields({ locations, nameFromGoogle, showPasswordField 
   };
 
   return {
+    checkAll,
+    checkName,
     clearPasswords,
     confirmPassword,
     confirmPasswordValidation,
@@ -67,6 +72,5 @@ export function useAccountFields({ locations, nameFromGoogle, showPasswordField 
     newPasswordValidation,
     selectedLocation,
     selectLocation: ({ id }: LabelledLocation) => setSelectedId(id),
-    validateAll,
   };
 }

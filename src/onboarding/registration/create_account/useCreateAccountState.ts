@@ -28,7 +28,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
   const { SET_LOGIN_METHOD, SET_SHOW_WEBVIEW, dispatch } = useLoginFormContext();
   const track = useTrack();
   const chooseGoogleAccount = useGoogleChooser('Create Account');
-  const { clearPasswords, validateAll, ...fields } = useAccountFields({
+  const { checkAll, checkName, clearPasswords, ...fields } = useAccountFields({
     locations,
     nameFromGoogle,
     showPasswordField,
@@ -95,11 +95,13 @@ export function useCreateAccountState(params: CreateAccountParams) {
   };
 
   const handleSave = () => {
-    if (!validateAll() || fields.isSaveDisabled) return;
+    if (!checkAll() || fields.isSaveDisabled) return;
     void createAccount(fields.name, showPasswordField ? fields.newPassword : generatePassword());
   };
 
   const handleGoogleSigIn = async () => {
+    // An empty name is taken from the Google account.
+    if (fields.name !== '' && !checkName()) return;
     const account = await chooseGoogleAccount();
     if (!account) return;
     const isInvited = account.email.toLowerCase() === email.toLowerCase();

@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { config } from '@/core/config';
-import { navigate } from '@/core/navigation/navigation';
 import { AuthContext, type AuthContextValue } from '@/core/session/auth';
 import { getCookies, setCookiesInLocalStorage } from '@/core/session/storage';
 import { heldAnswer, noNetwork, type SentRequest, serve } from '@/dashboard/state/testing/server';
@@ -10,15 +9,11 @@ import { makeStore } from '@/dashboard/state/testing/store';
 import { LandingPage } from './LandingPage';
 import type { LandingPageProps } from './useLandingPageState';
 
-jest.mock('@/core/navigation/navigation', () => ({
-  ...jest.requireActual('@/core/navigation/navigation'),
-  navigate: jest.fn(),
-}));
-
 const LOCATIONS = 'GET /cateringsurvey/company_locations/?mg=';
 const COMPANY = 'GET /cateringsurvey/api/company/?mg=';
 const LOGIN_METHOD = 'POST /auth/login_method';
 const harbor = { company_id: 31, id: 412, name: 'Harbor Street' };
+const navigate = jest.fn();
 const signOut = jest.fn();
 
 let answers: Record<string, unknown>;
@@ -26,7 +21,8 @@ let sent: SentRequest[];
 let store: ReturnType<typeof makeStore>;
 
 function page(id: string) {
-  const props = { route: { params: { encodedEmail: btoa(`jo@${id}.example`), id } } } as LandingPageProps;
+  const params = { encodedEmail: btoa(`jo@${id}.example`), id };
+  const props = { navigation: { navigate }, route: { params } } as unknown as LandingPageProps;
   return (
     <Provider store={store}>
       <AuthContext value={{ signOut } as unknown as AuthContextValue}>
@@ -87,7 +83,7 @@ test('a late answer for an earlier link changes nothing', async () => {
   expect(button()).toBeEnabled();
   await goOn();
   expect(sent).toHaveLength(6);
-  expect(jest.mocked(navigate).mock.lastCall?.[1]).toMatchObject({
+  expect(navigate.mock.lastCall?.[1]).toMatchObject({
     email: 'jo@fern.example',
     isRestrictedView: true,
     locations: [harbor],

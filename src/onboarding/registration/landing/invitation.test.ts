@@ -7,6 +7,8 @@ test.each([
   ['no*base64', null],
   ['/w==', null],
   ['', null],
+  // Cut off after "jo@fer".
+  ['am9AZmVy', null],
 ])('the link’s "%s" is %s', (encodedEmail, email) => {
   expect(decodeEmailHelper(encodedEmail)).toBe(email);
 });

@@ -1,3 +1,4 @@
+import { validateEmail } from '@/core/values/validators';
 import { getCompanyInfo, getLocations } from '@/signin/onboardingApi';
 import { getLoginMethod, type LoginMethodInfo } from '@/signin/signInApi';
 import { type LabelledLocation, labelLocations } from '../locations';
@@ -9,7 +10,9 @@ export function decodeEmailHelper(encodedEmail: string): string | null {
       atob(encodedEmail),
       (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`,
     );
-    return decodeURIComponent(escapes.join('')) || null;
+    const text = decodeURIComponent(escapes.join(''));
+    // Anybody can write a link, and its text is shown and registered.
+    return validateEmail(text).valid ? text : null;
   } catch {
     return null;
   }

@@ -1,7 +1,7 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 
-import { navigate, PAGE_NAME, type SignedOutRoutes } from '@/core/navigation/navigation';
+import { PAGE_NAME, type SignedOutRoutes } from '@/core/navigation/navigation';
 import { useEndHeldSession } from '../useEndHeldSession';
 import { decodeEmailHelper, type Invitation, loadInvitation } from './invitation';
 
@@ -35,7 +35,8 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   const completeRegistration = () => {
     if (!invitation?.locations) return;
     const { email, isRestrictedView, locations, loginMethod } = invitation;
-    navigate(PAGE_NAME.createAccount, { email, isRestrictedView, locations, loginMethod });
+    // Not back to the form of an earlier link, whose "Back" would lead to the earlier invitation.
+    navigation.navigate(PAGE_NAME.createAccount, { email, isRestrictedView, locations, loginMethod });
   };
 
   return {
