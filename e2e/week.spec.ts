@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { button, orderCurry } from './ordering';
+import { button, holdNextOrder, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 import { switchView } from './viewBy';
@@ -61,4 +61,22 @@ test("Maya's week: folded, pinned, narrowed to a partner with a heart, and still
   await expect(button(page, 'View menus by: My Schedule/Weekly')).toBeVisible();
   await button(page, 'Rate Now, Saffron & Smoke').first().click();
   await expect(button(page, 'Collapse All')).toBeHidden();
+});
+
+test('an order that is still on its way counts in the week that is opened meanwhile', async ({ page }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await switchView(page, 'My Locations');
+  await button(page, /^Friday 03\/13/).click();
+  const { arrival } = await holdNextOrder(page);
+  await orderCurry(page);
+  const order = await arrival;
+  await switchView(page, 'Weekly View');
+  await expect(button(page, 'Week of Mar 9th 8 Meals')).toBeVisible();
+  await order.continue();
+
+  await button(page, 'Collapse All').click();
+  const friday = day(page, 'Friday, 03/13');
+  await expect(friday.locator('..').getByRole('button', { name: '1 Order' })).toBeVisible();
+  await friday.click();
+  await expect(button(page, 'Update Order, Saffron & Smoke')).toBeAttached();
 });

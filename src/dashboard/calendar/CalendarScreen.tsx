@@ -23,7 +23,7 @@ import { PinnedDayProvider } from './weekly/pinnedDay';
 /** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
-  const { onScroll, pageScroll } = usePageScroll();
+  const pageScroll = usePageScroll();
   const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
   const scrollY = useScrollOffset(page);
   const [headerHeight, setHeaderHeight] = useState(0);
@@ -40,10 +40,10 @@ export function CalendarScreen() {
             contentContainerStyle={styles.page}
             keyboardShouldPersistTaps="handled"
             // Folding a day moves the views below it, for which browsers report no layout.
-            onContentSizeChange={onScroll}
+            onContentSizeChange={pageScroll.reportMove}
             onScroll={(event) => {
               watch.onScroll(event);
-              onScroll();
+              pageScroll.reportMove();
             }}
             ref={page}
             scrollEventThrottle={16}

@@ -1,25 +1,30 @@
 import { createContext, useState } from 'react';
 
 interface PageScroll {
+  /** Calls the listeners. For a change that can move views without scrolling the page or changing its height. */
+  reportMove: () => void;
   /** The listener is called whenever views may have moved in the window. Returns the function that ends the subscription. */
   subscribe: (listener: () => void) => () => void;
 }
 
 /** Lets nested views follow the page's scrolling without being redrawn for it. */
-export const PageScrollContext = createContext<PageScroll>({ subscribe: () => () => undefined });
+export const PageScrollContext = createContext<PageScroll>({
+  reportMove: () => undefined,
+  subscribe: () => () => undefined,
+});
 
-function createPageScroll() {
+function createPageScroll(): PageScroll {
   const listeners = new Set<() => void>();
-  const pageScroll: PageScroll = {
+  return {
+    reportMove: () => listeners.forEach((listener) => listener()),
     subscribe: (listener) => {
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
   };
-  return { pageScroll, onScroll: () => listeners.forEach((listener) => listener()) };
 }
 
-/** For the page itself: its scroll handler and the context's value. */
+/** For the page itself: the context's value. */
 export function usePageScroll() {
   const [scroll] = useState(createPageScroll);
   return scroll;

@@ -6,6 +6,7 @@ import { DATE_FORMATS, formatDate, getToday } from '@/core/values/dates';
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import { selectDayQuery } from '@/dashboard/common/useFetchMenus';
+import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
@@ -17,6 +18,13 @@ import { getMonday } from './days/weekRules';
 
 const LONG_ABSENCE_MS = 5 * 60_000;
 
+/** The selected week was the current one when the user left, and no longer is. */
+function hasWeekEnded(state: V3State, leftAt: number, today: string): boolean {
+  const { weekStartDay } = selectWeeklyViewCalendarFilters(state);
+  const wasThisWeek = weekStartDay === getMonday(formatDate(leftAt, DATE_FORMATS.YYYYMMDD));
+  return wasThisWeek && weekStartDay !== getMonday(today);
+}
+
 const catchUpOnDay = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
   const query = selectDayQuery(getState());
   const today = getToday(DATE_FORMATS.YYYYMMDD);
@@ -24,14 +32,13 @@ const catchUpOnDay = (leftAt: number) => (dispatch: V3Dispatch, getState: () => 
   if (wasToday && query.date !== today) dispatch(openLinkedDay(today));
   else void dispatch(loadCalendar({ ...query, refresh: true, withOrders: true }));
   void dispatch(fetchLocationUserMealServices({ refetch: true }));
+  if (hasWeekEnded(getState(), leftAt, today)) dispatch(presetWeek(today));
 };
 
 const catchUpOnWeek = (leftAt: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
   const today = getToday(DATE_FORMATS.YYYYMMDD);
-  const wasThisWeek = weekStartDay === getMonday(formatDate(leftAt, DATE_FORMATS.YYYYMMDD));
   void dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
-  if (wasThisWeek && weekStartDay !== getMonday(today)) dispatch(openLinkedDay(today));
+  if (hasWeekEnded(getState(), leftAt, today)) dispatch(openLinkedDay(today));
 };
 
 /**

@@ -16,16 +16,23 @@ import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
 
+const setWeekOf = (day: string) =>
+  setWeekEndAndStartForWeeklyView({
+    weekStartDay: formatDate(getWeekStart(day), DATE_FORMATS.YYYYMMDD),
+    weekEndDay: formatDate(getWeekEnd(day), DATE_FORMATS.YYYYMMDD),
+  });
+
+/** Sets the week on which the weekly view will open, and leaves the daily view as it is. */
+export const presetWeek = (day: string) => (dispatch: V3Dispatch) => {
+  dispatch(setWeekOf(day));
+  dispatch(setWeeksInViewForSelectedDay(day));
+};
+
 /** Shows the week of that day. From then on the date counts as chosen by the user. */
 const selectWeek = (day: string) => (dispatch: V3Dispatch) => {
   dispatch(setCalendarFirstLoad(false));
   dispatch(setCalendarFilters({ date: day, quickFilter: { type: null, value: ALL_TEXT } }));
-  dispatch(
-    setWeekEndAndStartForWeeklyView({
-      weekStartDay: formatDate(getWeekStart(day), DATE_FORMATS.YYYYMMDD),
-      weekEndDay: formatDate(getWeekEnd(day), DATE_FORMATS.YYYYMMDD),
-    }),
-  );
+  dispatch(setWeekOf(day));
 };
 
 /** The same for a day that may lie outside of the three weeks in view. */

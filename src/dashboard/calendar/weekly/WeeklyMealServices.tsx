@@ -28,7 +28,7 @@ export const WeeklyMealServices = memo(function WeeklyMealServices({
   const handleViewFullMenuClick = useViewFullMenuNavigation({ isDayOutOfSchedule, mealService });
   return (
     <View aria-busy={isLoading} style={cardStyles.card}>
-      <View style={cardStyles.productType}>
+      <View style={[cardStyles.productType, isLoading && styles.aboveVeil]}>
         <ProductTypeToggleSwitch
           activeProductType={activeProductType}
           disabled={!mealService.hasBothRFAndPT}
@@ -73,4 +73,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     zIndex: 3,
   },
+  // The switch sticks out of the card, so the veil would cover only its lower half.
+  aboveVeil: { zIndex: 4 },
 });

@@ -11,6 +11,8 @@ import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
+import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { onReturn } from '@/platform/absence';
 import { CalendarScreen } from '../CalendarScreen';
 
@@ -72,6 +74,7 @@ async function openWeek(given: Record<string, unknown> = {}, date?: string) {
     answers,
     blockers: () => selectAppErrors(store.getState()).map(({ isBlocker }) => isBlocker),
     sent,
+    store,
   };
 }
 
@@ -81,6 +84,9 @@ async function returnAfter(minutes: number) {
   act(() => jest.mocked(onReturn).mock.calls.forEach(([listener]) => listener(leftAt)));
   await settle();
 }
+
+const scrollTo = (y: number) =>
+  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0]!, { nativeEvent: { contentOffset: { y } } });
 
 afterEach(() => jest.useRealTimers());
 
@@ -115,11 +121,17 @@ test('after five minutes away the countdown is current, and a failed reload leav
   expect(blockers()).toEqual([false]);
 });
 
-test('the current week is followed into the next one', async () => {
-  await openWeek({ [NEXT_WEEK]: [] });
-  await returnAfter(7 * 24 * 60);
-  expect(screen.getByRole('button', { name: /May 13th/ })).toBeSelected();
-});
+test.each(['weekly', 'daily'] as const)(
+  'the current week is followed into the next one in the %s view',
+  async (view) => {
+    const { store } = await openWeek({ [NEXT_WEEK]: [] });
+    await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: `${view}_locations` })));
+    await returnAfter(7 * 24 * 60);
+    await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'weekly_locations' })));
+    await settle();
+    expect(screen.getByRole('button', { name: /May 13th/ })).toBeSelected();
+  },
+);
 
 test.each([
   ['lists the service', oneOrder, ['0 dishes ordered, 25% of the subsidy used'], 1],
@@ -180,13 +192,23 @@ test('of a long list only the cards near the screen are drawn', async () => {
   expect(screen.queryByText('Menu 20')).toBeNull();
 });
 
+test('draws the cards that a quick filter moves into sight, although the page keeps its height', async () => {
+  const { store } = await openWeek();
+  const measureAt = (y: number) =>
+    jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, y, 375, 800));
+  measureAt(5000);
+  scrollTo(0);
+  expect(screen.queryByText('Bowls')).toBeNull();
+  measureAt(300);
+  act(() => void store.dispatch(setCalendarFilter(['quickFilter', { type: 'cuisine', value: 40 }])));
+  expect(screen.getByText('Bowls')).toBeOnTheScreen();
+});
+
 test('the pinned header follows a total that arrives later, and goes when its day is folded', async () => {
   const { answer, send } = heldAnswer();
   await openWeek({ [TOTAL]: answer });
   fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
-  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0]!, {
-    nativeEvent: { contentOffset: { y: 400 } },
-  });
+  scrollTo(400);
   send(oneOrder);
   await settle();
   const bar = within(screen.getByTestId('sticky-bar'));

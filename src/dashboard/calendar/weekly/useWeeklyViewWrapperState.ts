@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { use, useEffect, useState } from 'react';
 
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
 import { selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { selectAssignedLocation, selectIsAdminOfPantrioLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { PageScrollContext } from '../pageScroll';
 import { selectWeekDays, type WeeklyDayServices } from './weekDays';
 
 const getDates = (days: WeeklyDayServices[]) => days.map(({ day }) => day);
@@ -18,6 +19,9 @@ const getDefaultFolding = (days: WeeklyDayServices[]) => ({
 function useDayFolding(days: WeeklyDayServices[]) {
   const [folding, setFolding] = useState(() => getDefaultFolding(days));
   if (folding.days !== days) setFolding(getDefaultFolding(days));
+  // Another partner's days can be as high together as the last one's, and stand elsewhere.
+  const { reportMove } = use(PageScrollContext);
+  useEffect(() => reportMove(), [folding, reportMove]);
   return {
     collapseAllDays: () => setFolding({ days, expanded: [] }),
     expandAllDays: () => setFolding({ days, expanded: getDates(days) }),

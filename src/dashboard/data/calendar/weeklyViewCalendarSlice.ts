@@ -30,7 +30,7 @@ import {
   getWeeklyUserMealServices,
   type WeeklyUserMealServicesInfo,
 } from '../meals/mealServicesApi';
-import { askUntilFresh } from '../savingRequests';
+import { askAfterSaves } from '../savingRequests';
 import { getWeeklyViewCalendarDataKey, selectWeeklyMealServices } from './weeklyViewCalendarSelectors';
 
 /** A Monday and the Sunday after it, "YYYY-MM-DD". */
@@ -122,7 +122,8 @@ export const loadWeeklyCalendar = createAbortableThunk<
   'weeklyViewCalendar/loadCalendarWeekly',
   async ({ isInBackground = false, ...week }, { dispatch, getState, signal }) => {
     try {
-      return await askUntilFresh(() =>
+      // An order or a heart may still be on its way, and nothing would load the week again after it.
+      return await askAfterSaves(() =>
         getWeeklyMealServices({
           ...week,
           assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
@@ -156,7 +157,9 @@ export const fetchWeeklyLocationUserMealServicesInfo = createAbortableThunk<
 export const loadWeeklyOrderTotal = createAbortableThunk<V3State, OrderTotal, { date: string }>(
   'weeklyViewCalendar/loadWeeklyOrderTotal',
   ({ date }, { getState, signal }) =>
-    getOrderTotalBreakdown({ cookies: selectCookies(getState()), date, signal, timespan: 'weekly' }),
+    askAfterSaves(() =>
+      getOrderTotalBreakdown({ cookies: selectCookies(getState()), date, signal, timespan: 'weekly' }),
+    ),
 );
 
 export const setUserVendorFavoriteWeeklyView = createV3Thunk(
