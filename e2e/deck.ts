@@ -13,6 +13,24 @@ export async function skipToDeck(page: Page): Promise<void> {
   await page.getByRole('button', { name: /^Like / }).click({ trial: true });
 }
 
+/** Waits until the top card lies still: the deck takes no touch before that. */
+export async function restingCard(page: Page): Promise<void> {
+  await page.waitForFunction(() => {
+    const thumb = document.querySelector('[aria-label^="Like "]:not([aria-disabled="true"])');
+    const card = thumb?.closest('[style*="translateX"]');
+    return card && getComputedStyle(card).transform === 'matrix(1, 0, 0, 1, 0, 0)';
+  });
+}
+
+/** Taps a thumb of the top card, and waits until the next one has taken its place. */
+export async function rateCard(page: Page, thumb: 'Dislike' | 'Like'): Promise<void> {
+  await restingCard(page);
+  const button = page.getByRole('button', { name: new RegExp(`^${thumb} `) });
+  const name = (await button.getAttribute('aria-label')) ?? '';
+  await button.click();
+  await page.getByRole('button', { exact: true, name }).waitFor({ state: 'hidden' });
+}
+
 /** Drags a finger sideways over the top card, and lifts it. */
 export async function dragCard(page: Page, distance: number): Promise<void> {
   const session = await page.context().newCDPSession(page);

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { rateCard } from './deck';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -29,14 +30,10 @@ test('Priya builds her profile, sees her tastes, and finds her answers again', a
   await expectAccessible(page);
   await button(page, 'Next').click();
 
-  const rate = async (thumb: RegExp, place: number) => {
-    await expect(page.getByText(new RegExp(`^${place} of `))).toBeVisible();
-    await button(page, thumb).click();
-  };
-  await rate(/^Dislike /, 1);
+  await rateCard(page, 'Dislike');
   await button(page, 'Undo').click();
   await expect(button(page, 'Done')).toBeDisabled();
-  for (const place of [1, 2, 3]) await rate(/^Like /, place);
+  for (let likes = 0; likes < 3; likes += 1) await rateCard(page, 'Like');
   await expectAccessible(page);
   await button(page, 'Done').click();
 
@@ -68,6 +65,7 @@ test('tags that could not be loaded are not saved over hers: she tries again, or
   await button(page, 'Refresh').click();
   await expect(tag(page, 'Halal')).toBeVisible();
   await expect(button(page, 'Next')).toBeEnabled();
+  await expect(page.getByText('Something went wrong')).toBeHidden();
 
   await button(page, 'Go to calendar').click();
   await expectAccessible(page);
@@ -91,6 +89,27 @@ test('slow answers and quick taps give one survey, with the last values', async 
   await button(page, 'Back').click();
   await expect(page.getByText('12oz', { exact: true })).toBeVisible();
   expect(saves).toEqual(['POST', 'PATCH', 'PATCH']);
+});
+
+test('the link opens the builder over the calendar, which then hides dishes with the new allergen', async ({
+  page,
+}) => {
+  await signIn(page, 'dana@fernhill.example');
+  const tofu = button(page, 'Order Teriyaki Tofu Rice Bowl');
+  await expect(tofu).toBeVisible();
+  await page.evaluate(() => {
+    history.pushState({}, '', '/catering_survey');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await button(page, 'Next').click();
+  await button(page, 'Show more').click();
+  await tag(page, 'Soy').click();
+  await button(page, 'Next').click();
+  await expect(button(page, 'Entree: one more')).toBeVisible();
+  await button(page, 'Go to calendar').click();
+  await button(page, 'Yes - Exit').click();
+  await expect(button(page, /^Order Red Lentil Dal/)).toBeVisible();
+  await expect(tofu).toBeHidden();
 });
 
 test('a company that asks the budget gets the sliders, with what was stored', async ({ page }) => {

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { dragCard, skipToDeck } from './deck';
+import { dragCard, restingCard, skipToDeck } from './deck';
 import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -24,8 +24,9 @@ test('swipes by finger, an undo and a tapped plate reach the result, however lat
   await dragCard(page, 150);
   await expect(topCard('Roasted Corn')).toBeVisible();
   await button(page, 'Undo').click();
-  // A trial waits until the card has glided back. The double tap then rates one dish.
-  await topCard('Charred Halloumi Pita').click({ trial: true });
+  await expect(topCard('Charred Halloumi Pita')).toBeVisible();
+  await restingCard(page);
+  // The double tap rates one dish.
   await button(page, /^Dislike /).dblclick();
   await expect(topCard('Roasted Corn')).toBeVisible();
   await button(page, 'Done').click();

@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { type AppRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { ALLERGEN_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -120,7 +121,7 @@ test('a failed save of the tags says so and keeps the marks for the next try', a
 });
 
 test('a reopened step neither shows nor saves the last visit’s tags', async () => {
-  const { answers } = await openSurvey();
+  const { answers, store } = await openSurvey();
   await press('Next', 'Next');
   const reload = heldAnswer();
   answers[TAGS] = reload.answer;
@@ -135,6 +136,7 @@ test('a reopened step neither shows nor saves the last visit’s tags', async ()
   answers[TAGS] = { allergen: [], dietary: [] };
   await press('Refresh');
   expect(tag('None')).toBeChecked();
+  expect(selectAppErrors(store.getState())).toEqual([]);
   expect(button('Next')).toBeEnabled();
 });
 
@@ -182,6 +184,14 @@ test('a stored budget changes only when its slider is moved, and the normal one 
   });
   await press('Back');
   expect(screen.getByText('3b. What’s your budget?')).toBeOnTheScreen();
+});
+
+test('the phone’s back button asks before it leaves', async () => {
+  await openSurvey({}, { navigateBack: { shouldNavigate: true, navigateTo: 'PantrioMealDetails' } });
+  act(() => navigationRef.goBack());
+  await settle();
+  await press('Yes - Exit');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { mealId: 31, reloadPage: true } });
 });
 
 test.each([[['Back']], [['Go to calendar', 'No - Continue', 'Go to calendar', 'Yes - Exit']]])(

@@ -1,5 +1,5 @@
 import { CommonActions, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { AppRoutes } from '@/core/navigation/navigation';
@@ -46,6 +46,20 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
     const held = navigation.getState()?.routes.findLast(({ name }) => name === returnTarget)?.params;
     navigation.dispatch(CommonActions.navigate(returnTarget, { ...held, reloadPage: true }, { pop: true }));
   };
+
+  // Android's back button does what the header's link does, instead of dropping the marks unasked.
+  const onBackButton = useEffectEvent(() =>
+    stepHeading === HEADINGS.done ? leaveSurvey() : setIsExitModalVisible(true),
+  );
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        if (event.data.action.type !== 'GO_BACK') return;
+        event.preventDefault();
+        onBackButton();
+      }),
+    [navigation],
+  );
 
   return {
     activeStepIndex,

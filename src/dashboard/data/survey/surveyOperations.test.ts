@@ -1,3 +1,4 @@
+import { resetState } from '@/core/resetState';
 import { selectAppErrors, addAppError } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
@@ -109,7 +110,23 @@ test('without its user no survey is made, and without a survey the recommendatio
   expect(await survey.dispatch(survey.patchOrPostUserSurvey(progress(2)))).toBe(false);
   expect(await survey.dispatch(survey.loadRecommendedItem())).toBe(false);
   expect(survey.requests()).toEqual([LOAD]);
-  expect(await survey.failures()).toHaveLength(2);
+  // The step shows the failed load itself.
+  expect(await survey.failures()).toHaveLength(1);
+});
+
+test('what still waits at a sign-out is not sent', async () => {
+  const load = heldAnswer();
+  const survey = open({ [LOAD]: load.answer, [UPDATE]: SURVEY, [RATE]: {} });
+  const outcomes = [
+    survey.loadPortionData(),
+    survey.patchOrPostUserSurvey(progress(2)),
+    survey.submitUserItemFeedback('filter', [like(5)]),
+  ].map((operation) => survey.dispatch(operation));
+  await new Promise((resolve) => setTimeout(resolve));
+  survey.dispatch(resetState());
+  load.send([SURVEY]);
+  await Promise.all(outcomes);
+  expect(survey.requests()).toEqual([LOAD]);
 });
 
 test('ratings can be taken back, and stay until they are posted or the deck is dealt again', async () => {

@@ -33,6 +33,7 @@ export type QueuedOperation = SurveyThunk<Promise<boolean>>;
 export interface SurveyGeneration<State> {
   /** The `user` of a new survey. */
   selectSurveyOwner: (state: State) => number | null | undefined;
+  /** For saves that nobody waits for. A step that waits shows the failure itself. */
   reportFailure: (error: Error) => SurveyThunk<unknown, State>;
   /** Nothing waits for it. */
   afterTagsSaved?: SurveyThunk<unknown, State>;
@@ -53,17 +54,20 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   let isSurveyKnown = false;
 
   const enqueue =
-    (request: SurveyRequest, { isReported = true } = {}): QueuedOperation =>
-    (dispatch) => {
-      const outcome = queue
-        .then(() => dispatch(request))
-        .then(
-          () => true,
-          (error: Error) => {
-            if (isReported) dispatch(generation.reportFailure(error));
-            return false;
-          },
-        );
+    (request: SurveyRequest, onFailure?: (error: Error) => SurveyThunk<unknown>): QueuedOperation =>
+    (dispatch, getState) => {
+      const { id } = selectSurveyUser(getState());
+      const outcome = queue.then(async () => {
+        // The queue outlives a sign-out without a restart. One person's answers must not be saved for the next.
+        if (selectSurveyUser(getState()).id !== id) return false;
+        try {
+          await dispatch(request);
+          return true;
+        } catch (error) {
+          if (onFailure) dispatch(onFailure(error as Error));
+          return false;
+        }
+      });
       queue = outcome;
       return outcome;
     };
@@ -88,14 +92,15 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   const saveSurvey =
     (body: SurveyProgressParams): SurveyRequest =>
     async (dispatch, getState) => {
+      const start = getState();
+      const { cookies } = selectSurveyUser(start);
       // The server would accept a second survey, so one is created only after it has answered that there is none.
       if (!selectUserSurvey(getState())) await dispatch(fetchUnknownSurvey);
       const held = selectUserSurvey(getState());
-      const { cookies } = selectSurveyUser(getState());
       isSurveyKnown = false;
       const saved = held
         ? await patchUserSurveyApiCall({ body, cookies, surveyPrimaryKey: held.id })
-        : await createSurvey(getState(), body);
+        : await createSurvey(start, body);
       dispatch(SET_PORTION_ITEM([saved]));
       isSurveyKnown = true;
     };
@@ -109,17 +114,18 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
 
   return {
     loadDietaryAndAllergenTags: () => enqueue(fetchTags),
+    /** Its failure needn't show: whatever needs the survey loads it again. */
     loadPortionData: () => enqueue(fetchSurvey),
     /** Waits for everything dispatched before it, and loads the survey only if its last load or save failed. */
     awaitPortionData: () => enqueue(fetchUnknownSurvey),
     loadFilteredItems: () => enqueue(fetchDeck),
     loadRecommendedItem: () => enqueue(fetchRecommendations),
     loadSurveryResult: () => enqueue(fetchResult),
-    patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) => enqueue(saveSurvey(body)),
-    /** The step waits for this save, and shows a failure itself. */
-    saveSelectedTags: (tags: number[]) => enqueue(saveTags(tags), { isReported: false }),
+    patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) =>
+      enqueue(saveSurvey(body), generation.reportFailure),
+    saveSelectedTags: (tags: number[]) => enqueue(saveTags(tags)),
     submitUserItemFeedback: (kind: RatingKind, ratings: SurveyItemFeedback[]) =>
-      enqueue(sendRatings(kind, ratings)),
+      enqueue(sendRatings(kind, ratings), generation.reportFailure),
     selectFilteredItem,
     selectRecommendedItem,
     selectTag,

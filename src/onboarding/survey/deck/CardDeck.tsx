@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   interpolate,
   useAnimatedStyle,
@@ -29,10 +29,10 @@ interface CardDeckProps<Item> {
   renderCard: (item: Item, index: number) => ReactNode;
 }
 
-/** A stack of cards that are swiped sideways. Only those in sight are mounted. */
+/** A stack of cards that are swiped sideways. Only those in sight are mounted. It needs a gesture root above it. */
 export function CardDeck<Item>({ deck: { motion, pan, top }, items, renderCard }: CardDeckProps<Item>) {
   return (
-    <GestureHandlerRootView style={styles.area}>
+    <View style={styles.area}>
       <GestureDetector gesture={pan} touchAction="pan-y">
         <View collapsable={false} style={styles.stack}>
           {items
@@ -45,7 +45,7 @@ export function CardDeck<Item>({ deck: { motion, pan, top }, items, renderCard }
             .reverse()}
         </View>
       </GestureDetector>
-    </GestureHandlerRootView>
+    </View>
   );
 }
 

@@ -2,6 +2,7 @@ import { ArrowBendUpLeft } from 'phosphor-react-native/src/icons/ArrowBendUpLeft
 import { ArrowBendUpRight } from 'phosphor-react-native/src/icons/ArrowBendUpRight';
 import { ArrowCounterClockwise } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
 import { StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { EmptyState } from '@/ui/pages/EmptyState';
@@ -25,55 +26,58 @@ export function MealItemSwipper({
   const step = useSwipperState({ nextStep });
   const { deck, filteredItem } = step;
   return (
-    <SurveyStepPage
-      activeStepIndex={activeStepIndex}
-      footer={
-        <Footer
-          backHandler={previousStep}
-          buttonText="Done"
-          isNextDisabled={step.isNextDisabled}
-          nextHandler={step.nextHandler}
-        />
-      }
-      heading={heading}
-      load={step.load}
-      toggleModal={toggleModal}
-    >
-      {step.swipedAllCards ? (
-        <SwippedAllCardsView />
-      ) : (
-        <>
-          <View style={styles.hint}>
-            <ArrowBendUpLeft color={colors.secondary.s600} size={16} />
-            <Text style={styles.hintText}>SWIPE TO RATE</Text>
-            <ArrowBendUpRight color={colors.secondary.s600} size={16} />
-          </View>
-          <CardDeck
-            deck={deck}
-            items={filteredItem}
-            renderCard={(item, index) => (
-              <SwipeCard
-                handleDislikeClick={step.handleDislikeClick}
-                handleLikeClick={step.handleLikeClick}
-                index={index}
-                isCovered={index !== deck.top}
-                item={item}
-                totalItems={filteredItem.length}
-              />
-            )}
+    // Around the scroll view: from inside it, Android's would take over a drag as soon as the finger strays up or down.
+    <GestureHandlerRootView>
+      <SurveyStepPage
+        activeStepIndex={activeStepIndex}
+        footer={
+          <Footer
+            backHandler={previousStep}
+            buttonText="Done"
+            isNextDisabled={step.isNextDisabled}
+            nextHandler={step.nextHandler}
           />
-          <OvButton
-            disabled={step.isUndoDisabled}
-            label="Undo"
-            labelStyle={textStyles.strong}
-            onClick={step.handleSwipeBack}
-            style={[styles.undo, step.isUndoDisabled && styles.disabled]}
-          >
-            <ArrowCounterClockwise color={colors.secondary.s900} size={16} />
-          </OvButton>
-        </>
-      )}
-    </SurveyStepPage>
+        }
+        heading={heading}
+        load={step.load}
+        toggleModal={toggleModal}
+      >
+        {step.swipedAllCards ? (
+          <SwippedAllCardsView />
+        ) : (
+          <>
+            <View style={styles.hint}>
+              <ArrowBendUpLeft color={colors.secondary.s600} size={16} />
+              <Text style={styles.hintText}>SWIPE TO RATE</Text>
+              <ArrowBendUpRight color={colors.secondary.s600} size={16} />
+            </View>
+            <CardDeck
+              deck={deck}
+              items={filteredItem}
+              renderCard={(item, index) => (
+                <SwipeCard
+                  handleDislikeClick={step.handleDislikeClick}
+                  handleLikeClick={step.handleLikeClick}
+                  index={index}
+                  isCovered={index !== deck.top}
+                  item={item}
+                  totalItems={filteredItem.length}
+                />
+              )}
+            />
+            <OvButton
+              disabled={step.isUndoDisabled}
+              label="Undo"
+              labelStyle={textStyles.strong}
+              onClick={step.handleSwipeBack}
+              style={[styles.undo, step.isUndoDisabled && styles.disabled]}
+            >
+              <ArrowCounterClockwise color={colors.secondary.s900} size={16} />
+            </OvButton>
+          </>
+        )}
+      </SurveyStepPage>
+    </GestureHandlerRootView>
   );
 }
 
