@@ -34,6 +34,7 @@ test('Priya builds her profile, sees her tastes, and finds her answers again', a
   await button(page, 'Undo').click();
   await expect(button(page, 'Done')).toBeDisabled();
   for (let likes = 0; likes < 3; likes += 1) await rateCard(page, 'Like');
+  await expect(page.locator(':focus')).toContainText('4 of 10 meals');
   await expectAccessible(page);
   await button(page, 'Done').click();
 

@@ -1,9 +1,11 @@
 import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
 import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { useEffect, useRef } from 'react';
 import { PixelRatio, StyleSheet, View } from 'react-native';
 
 import type { SurveyDish } from '@/dashboard/data/survey/surveyRecords';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { moveFocusTo } from '@/ui/moveFocus';
 import { Image, prefetchImages } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
 import { colors, shadows, textStyles } from '@/ui/theme/theme';
@@ -36,10 +38,17 @@ export function SwipeCard({
   handleLikeClick,
   handleDislikeClick,
 }: SwipeCardProps) {
+  // The focus would vanish with the rated card, and a screen reader begin at the top of the page for every dish.
+  const texts = useRef<View>(null);
+  const wasCovered = useRef(isCovered);
+  useEffect(() => {
+    if (wasCovered.current && !isCovered && texts.current) moveFocusTo(texts.current);
+    wasCovered.current = isCovered;
+  }, [isCovered]);
   return (
     <View style={styles.card}>
       <Image source={{ uri: item.imageHref }} style={styles.picture} width={PICTURE_WIDTH} />
-      <View style={styles.texts}>
+      <View accessible ref={texts} style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
           {item.name}
         </Text>
