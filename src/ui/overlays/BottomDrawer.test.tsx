@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard, type KeyboardEvent, Pressable, StyleSheet } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Text } from '../Text';
 import { BottomDrawer } from './BottomDrawer';
@@ -130,20 +131,22 @@ it('puts away the keyboard of a field behind it', () => {
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-it('stands on the keyboard and shrinks to the room above it', () => {
+it('stands on the keyboard and shrinks to the room between it and the status bar', () => {
   const listeners: Record<string, (event: KeyboardEvent) => void> = {};
   jest.spyOn(Keyboard, 'addListener').mockImplementation((name, listener) => {
     listeners[name] = listener;
     return { remove: jest.fn() } as unknown as ReturnType<typeof Keyboard.addListener>;
   });
   render(
-    <BottomDrawer avoidKeyboard height={1200} isVisible style={{ maxHeight: '100%' }}>
-      <Text>Name</Text>
-    </BottomDrawer>,
+    <SafeAreaInsetsContext value={{ bottom: 34, left: 0, right: 0, top: 50 }}>
+      <BottomDrawer avoidKeyboard height={1200} isVisible style={{ maxHeight: '100%' }}>
+        <Text>Name</Text>
+      </BottomDrawer>
+    </SafeAreaInsetsContext>,
   );
   const endCoordinates = { height: 334, screenX: 0, screenY: 1000, width: 750 };
   act(() =>
     listeners.keyboardWillShow!({ duration: 0, easing: 'keyboard', endCoordinates } as KeyboardEvent),
   );
-  expect(sheetOf('Name')).toMatchObject({ marginBottom: 334, maxHeight: 1000, minHeight: 1000 });
+  expect(sheetOf('Name')).toMatchObject({ marginBottom: 334, maxHeight: 950, minHeight: 950 });
 });

@@ -98,7 +98,7 @@ function Sheet({
   const overlap = useKeyboardOverlap(screenHeight);
   const lift = avoidKeyboard ? overlap : 0;
   const { width: screenWidth } = useWindowDimensions();
-  const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const insets = use(SafeAreaInsetsContext);
 
   const {
     alignItems,
@@ -113,7 +113,7 @@ function Sheet({
     toUnits(least, screenHeight),
     toUnits(greatest, screenHeight),
   ];
-  const maxHeight = Math.min(greatestUnits, screenHeight - lift);
+  const maxHeight = Math.min(greatestUnits, screenHeight - lift - (lift > 0 ? (insets?.top ?? 0) : 0));
   const minHeight = Math.min(leastUnits, maxHeight);
   return (
     <Animated.View style={[styles.sheet, { width }, box, { marginBottom: lift, maxHeight, minHeight }, rise]}>
@@ -141,7 +141,7 @@ function Sheet({
       )}
       <View style={[{ borderBottomColor: dividerColor, borderBottomWidth: dividerWidth }, dividerStyle]} />
       <OverlayBody contentContainerStyle={{ alignItems, justifyContent }}>{children}</OverlayBody>
-      {lift === 0 && <View style={{ height: bottomInset }} />}
+      {lift === 0 && <View style={{ height: insets?.bottom ?? 0 }} />}
     </Animated.View>
   );
 }
