@@ -68,7 +68,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<RatingsState>):
     .addCase(fetchRecentUnratedMealServices.fulfilled, (state, { payload }) => {
       state.unratedMealServices.isLoading = false;
       // Doesn't interrupt a rating in progress.
-      if (state.quickRateModalState.isOpen) return;
+      if (state.quickRateModalState.isOpen || state.quickRateModalState.pendingStep) return;
       state.unratedMealServices.data = payload;
       state.quickRateModalState.isOpen = payload.length > 0;
       state.quickRateModalState.mealService = { ...noMealService, ...payload[0] };

@@ -48,8 +48,8 @@ export interface QuickRateModalState {
   /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
-  /** A request that is carried out when the running saves have ended. */
-  pendingStep: 'close' | 'move' | null;
+  /** What is carried out when the running saves have ended. 'handOver' is what remains of a modal that has gone. */
+  pendingStep: 'close' | 'handOver' | 'move' | null;
   /** The dish whose thumb opened the modal. */
   ratedItem: Partial<RatedItem>;
   /** The meal services that were left with something rated, in that order. */
@@ -81,9 +81,9 @@ export interface RatingsState {
     mealType: string | null;
   };
   quickRateModalState: QuickRateModalState;
-  /** By meal: a comment that the server refused. It returns in the menu's next comment box. */
-  refusedComments: Partial<Record<number, string>>;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
+  /** By meal: a comment that was refused or isn't sent yet. It returns in the menu's next comment box. */
+  unsavedComments: Partial<Record<number, string>>;
   /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
   waitingChanges: Partial<Record<number, MealExperiencePayload>>;
 }
@@ -123,8 +123,8 @@ const initialState: RatingsState = {
     showRatedItemBanner: false,
     view: RATINGS_VIEWS.CP_LIST_VIEW,
   },
-  refusedComments: {},
   unratedMealServices: { data: [], isLoading: false },
+  unsavedComments: {},
   waitingChanges: {},
 };
 
@@ -185,6 +185,11 @@ const ratingsSlice = createSlice({
       ...initialState,
       mealRatingToast: { ...hiddenToast, loadId },
     }),
+    /** The state stays, so that the running saves can still be told apart as saved or refused. */
+    hideQuickRateModal: ({ quickRateModalState }) => {
+      quickRateModalState.isOpen = false;
+      quickRateModalState.pendingStep = 'handOver';
+    },
     closeRatingsToast: (state) => {
       state.mealRatingToast = { ...hiddenToast, loadId: state.mealRatingToast.loadId };
     },
@@ -213,11 +218,11 @@ const ratingsSlice = createSlice({
     ) => {
       quickRateModalState.pendingStep = payload;
     },
-    setRefusedComment: (
-      { refusedComments },
+    setUnsavedComment: (
+      { unsavedComments },
       { payload }: PayloadAction<{ comment?: string; mealId: number }>,
     ) => {
-      refusedComments[payload.mealId] = payload.comment;
+      unsavedComments[payload.mealId] = payload.comment;
     },
     setWaitingChange: (
       { waitingChanges },
@@ -261,17 +266,18 @@ export const {
   addRatedService,
   closeQuickRateModal,
   closeRatingsToast,
+  hideQuickRateModal,
   openQuickRateModal,
   openQuickRateModalOnItemRating,
   setHelpUsCurateMealIds,
   setMealExpReasonsModalVisibility,
   setPendingStep,
   setRatedItemBannerState,
-  setRefusedComment,
   setSelectedMealForRating,
   setSelectedMealServiceForRating,
   setSelectedViewForRating,
   setShowHelpUsCurateBetterPopup,
+  setUnsavedComment,
   setWaitingChange,
   updateRatedItemDetails,
 } = ratingsSlice.actions;

@@ -31,8 +31,13 @@ export function FaceRatingContent({
   const { negativeTags } = block;
   const box = useCommentChangeHandler(block.comment, block.handleCommentChange, {
     commitWhileTyping,
-    refusedText: block.refusedComment,
+    refusedText: block.unsavedComment,
   });
+  const type = (text: string) => {
+    box.handleCommentChange(text);
+    // On a phone a face or chip doesn't leave the field, and the view that it leads to has another box.
+    if (!commitWhileTyping) block.keepUnsavedComment(text);
+  };
   const flip = (value: number) =>
     block.onNegativeTagsChange(
       negativeTags.map((chip) => (chip.value === value ? { ...chip, selected: !chip.selected } : chip)),
@@ -69,7 +74,7 @@ export function FaceRatingContent({
         multiline
         multilineInputContainerStyle={isAfterDeliveryView ? styles.tallBox : styles.box}
         onBlur={box.handleCommentBlur}
-        onChangeText={box.handleCommentChange}
+        onChangeText={type}
         placeholder="Tell us about your experience"
         value={box.comment}
         width="100%"

@@ -12,9 +12,9 @@ import {
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
   selectRatings,
-  setRefusedComment,
   setSelectedMealForRating,
   setSelectedViewForRating,
+  setUnsavedComment,
   setWaitingChange,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -83,7 +83,7 @@ const send =
     if (wasAborted(result)) return undefined;
     // A newer change brings its own text.
     if (change.comment !== (comment ?? '') && !selectRatings(getState()).waitingChanges[meal])
-      dispatch(setRefusedComment({ comment: change.comment, mealId: meal }));
+      dispatch(setUnsavedComment({ comment: change.comment, mealId: meal }));
     void dispatch(addAppError({ error: result.error }));
     return undefined;
   };
@@ -145,7 +145,7 @@ export const toggleDidntTry =
       }
     };
     dispatch(setWaitingChange({ mealId }));
-    dispatch(setRefusedComment({ mealId }));
+    dispatch(setUnsavedComment({ mealId }));
     await dispatch(saveAtOnce(menuSaveKey(mealId), save));
     return true;
   };

@@ -3,7 +3,7 @@ import { RATINGS } from '@/dashboard/data/feedback/ratingsConstants';
 import {
   selectQuickRateModalMealRatings,
   selectRatings,
-  setRefusedComment,
+  setUnsavedComment,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
@@ -39,7 +39,7 @@ export function useMealExperienceComponentCommonState({
   const dispatch = useV3Dispatch();
   const { meal } = mealFeedback;
   const waiting = useV3Selector((state) => selectRatings(state).waitingChanges[meal]);
-  const refusedComment = useV3Selector((state) => selectRatings(state).refusedComments[meal]);
+  const unsavedComment = useV3Selector((state) => selectRatings(state).unsavedComments[meal]);
   const whileSaving = useV3Selector((state) => owner.selectMealRatings(state).experienceSaves[meal]?.saved);
   const isUpdating = whileSaving !== undefined;
 
@@ -68,14 +68,16 @@ export function useMealExperienceComponentCommonState({
     isUpdatingMealExperienceId: isUpdating && !whileSaving.id,
     isUpdatingRatingFace: selectedRating !== getMealExperienceRatingState(whileSaving ?? mealFeedback),
     negativeTags,
-    refusedComment,
     selectedRating,
     showFaceRatingWarning: asksForReasons && reasons.length === 0 && comment.trim() === '',
+    unsavedComment,
 
     handleCommentChange: (text: string) => {
-      if (refusedComment !== undefined) dispatch(setRefusedComment({ mealId: meal }));
+      if (unsavedComment !== undefined) dispatch(setUnsavedComment({ mealId: meal }));
       if (text !== comment) change({ comment: text });
     },
+    keepUnsavedComment: (text: string) =>
+      dispatch(setUnsavedComment({ comment: text === comment ? undefined : text, mealId: meal })),
     onNegativeTagsChange: (chips: ReasonChip[]) => change({ reasons: getSelectedTagsValue(chips) }),
     onRatingFaceClick: (face: Face) => {
       // Asks the store, because two quick taps both see the last drawing.

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import {
   MEAL_EXP_RATING_MODAL_TEXT,
@@ -7,6 +7,7 @@ import {
 } from '@/dashboard/data/feedback/ratingsConstants';
 import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
@@ -54,9 +55,9 @@ function MissingReasons() {
         {isPT ? (
           <CpListView onlyMealIds={mealExpReasonsModal.mealExpMissingMealIds} />
         ) : (
-          <ScrollView contentContainerStyle={styles.menu} keyboardShouldPersistTaps="handled">
+          <FieldScrollView contentContainerStyle={styles.menu}>
             {menu && <PartnerExperience menu={menu} />}
-          </ScrollView>
+          </FieldScrollView>
         )}
       </ContentCard>
       <FooterPanel>

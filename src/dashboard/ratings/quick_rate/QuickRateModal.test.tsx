@@ -8,8 +8,9 @@ import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { openQuickRateModal } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
 import * as blocks from '../meal_experience/useMealExperienceComponentState';
 import {
@@ -87,6 +88,18 @@ test('two quick taps on a face create one rating, and a buffet then shows its di
   expect(screen.getByText('Lentil Soup')).toBeTruthy();
 });
 
+test('a double tap on "Continue" does not press the "Done" that takes its place', async () => {
+  await open([makeOrderedMenu(7, { id: 60, isPositive: true }, { id: 3, isPositive: true })]);
+  fireEvent.press(button('Continue'));
+  await pass(100);
+  fireEvent.press(button('Done'));
+  await pass(300);
+  expect(screen.getByText('How were the other options from this menu?')).toBeTruthy();
+  fireEvent.press(button('Done'));
+  await pass(300);
+  expect(screen.queryByText('How were the other options from this menu?')).toBeNull();
+});
+
 test('a happy face keeps only the reasons that it offers', async () => {
   const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false, reasons: [10, 4] })]);
   fireEvent.press(button('Happy face'));
@@ -130,6 +143,19 @@ test('a refused comment moves into the reasons modal, and the box beneath does n
   expect(bodies(patchFace(60))).toMatchObject([{ comment: 'Cold' }, { comment: 'Cold rice' }]);
 });
 
+test("a comment typed on a buffet's card is saved and still there when a reason has led on to the dishes", async () => {
+  const saves = [face({ reasons: [13] }), face({ comment: 'Salty', reasons: [13] })];
+  const { bodies } = await open([makeMenu(7, { id: 60, isPositive: false })], {
+    [patchFace(60)]: () => saves.shift(),
+  });
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Salty');
+  fireEvent.press(button('Taste'));
+  await pass(1000);
+  expect(screen.getByText('Lentil Soup')).toBeTruthy();
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Salty');
+  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Salty', is_positive: false, reasons: [13] });
+});
+
 test('a typed letter redraws no other menu and no dish', async () => {
   await open([makeOrderedMenu(7, { id: 60 }), makeOrderedMenu(8, { id: 61 })], {
     [patchFace(60)]: face({ comment: 'C' }),
@@ -159,6 +185,18 @@ describe('the list of dishes', () => {
     fireEvent.press(button('Like Dish 2'));
     await pass(0);
     expect(new Set(drawRow.mock.calls.map(([{ item }]) => item.name))).toEqual(new Set(['Dish 2']));
+  });
+
+  test('is covered while "Like All" waits for an earlier save', async () => {
+    const thumb = heldAnswer();
+    await open([makeMenu(7)], { [`POST ${PATH}/user_item_feedback`]: thumb.answer }, listScreen);
+    fireEvent.press(button('Dislike Lentil Soup'));
+    fireEvent.press(button('Like All'));
+    await pass(300);
+    expect(screen.UNSAFE_getByType(LoadingOverlay).props.isVisible).toBe(true);
+    thumb.send({ id: 3, is_positive: false });
+    await pass(300);
+    expect(screen.UNSAFE_getByType(LoadingOverlay).props.isVisible).toBe(false);
   });
 
   test('likes a dish once in each of its menus, and reports a refusal', async () => {

@@ -196,6 +196,34 @@ describe('closing', () => {
     expect([drawer().isOpen, hasAsked('meal_service_details')]).toEqual([false, true]);
   });
 
+  test.each([
+    ['saved', happy, true],
+    ['refused', refusal(500), false],
+  ])('without waiting thanks for the only rating only if it is saved: %s', async (_, answer, thanks) => {
+    const menu = makeMenu(7);
+    const face = heldAnswer();
+    const { dispatch, getState, giveFace } = await open([menu], { [POST_FACE]: face.answer });
+    void giveFace(menu);
+    void dispatch(requestClose(host));
+    void dispatch(requestClose(host));
+    face.send(answer);
+    await settle();
+    expect(selectQuickRateMealRatingsToast(getState()).isVisible).toBe(thanks);
+  });
+
+  test('without waiting leaves a drawer alone that was opened meanwhile, and still reloads the page', async () => {
+    const menu = makeMenu(7);
+    const face = heldAnswer();
+    const { dispatch, drawer, giveFace, hasAsked } = await open([menu], { [POST_FACE]: face.answer });
+    void giveFace(menu);
+    void dispatch(requestClose(host));
+    void dispatch(requestClose(host));
+    dispatch(openQuickRateModal({ mealService: { mealIds: [8] }, view: 'CP_LIST_VIEW' }));
+    face.send(happy);
+    await settle();
+    expect([drawer().isOpen, hasAsked('meal_service_details')]).toEqual([true, true]);
+  });
+
   test('without waiting still sums up the menu that was being saved', async () => {
     const [first, second] = [makeMenu(7), makeMenu(8)];
     const face = heldAnswer();

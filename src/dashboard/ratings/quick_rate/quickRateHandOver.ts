@@ -12,6 +12,7 @@ import { fetchRatingsSummary } from '@/dashboard/data/quick_rate/ratingsLoading'
 import {
   addRatedService,
   closeQuickRateModal,
+  hideQuickRateModal,
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
@@ -19,7 +20,7 @@ import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { getRatedMealIdsFromMaps } from '../meal_experience/mealExperienceRules';
-import { hasUnfinishedSaves, sendWaitingSaves } from '../waitingSaves';
+import { sendWaitingSaves } from '../waitingSaves';
 
 /** What the page under the drawer receives when a meal service is left. */
 
@@ -43,33 +44,25 @@ export function selectRatedMealIds(state: V3State): number[] {
   return getRatedMealIdsFromMaps(data, ratedMeals, ratedItemIds);
 }
 
-function selectSavingMealIds(state: V3State): number[] {
-  const { data, experienceSaves, updatingItem } = selectQuickRateModalMealRatings(state);
-  const dishes = Object.values(updatingItem).flat();
-  return data
-    .map(({ meal }) => meal)
-    .filter((id) => id in experienceSaves || dishes.some(({ mealId }) => mealId === id));
-}
-
 /** Hands faces and thumbs to the page, and notes the service for the summary if something was rated. */
 export const leaveMealService =
   ({ page }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const { mealService, openedDate, openedFrom } = selectQuickRateModalState(getState());
-    const { data, ratedItemIds } = selectQuickRateModalMealRatings(getState());
-    const rated = selectRatedMealIds(getState());
-    const mealIdExperienceMap = Object.fromEntries(data.map((menu) => [menu.meal, getExperience(menu)]));
+    const { data, experienceSaves, ratedItemIds } = selectQuickRateModalMealRatings(getState());
+    const mealIds = selectRatedMealIds(getState());
+    const mealIdExperienceMap = Object.fromEntries(
+      data.map((menu) => [menu.meal, getExperience({ ...menu, ...experienceSaves[menu.meal]?.saved })]),
+    );
 
     if (openedFrom)
       dispatch(updateMealRatingsOnPastOrdersPage({ date: openedDate ?? '', mealIdExperienceMap }));
     else if (page.isMealDetails) dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap }));
     else dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap }));
 
-    if (rated.length === 0) return;
+    if (mealIds.length === 0) return;
     const dishes = data.flatMap(({ items }) => items.filter(({ menuItem }) => menuItem in ratedItemIds));
     dispatch(handOverItemFeedback(dishes));
-    // The summary is requested after these saves, and counts them only if they succeed.
-    const mealIds = [...new Set([...rated, ...selectSavingMealIds(getState())])];
     dispatch(addRatedService({ mealIds, mealService, mealType: data[0]?.mealType ?? '' }));
   };
 
@@ -89,19 +82,30 @@ const reloadPage =
     }
   };
 
-/** Closes at once. With saves still running, the summary and the page's reload follow when they have ended. */
+/** Closes the drawer and brings the page up to date. No save may be running. */
 export const endQuickRate =
   (host: QuickRateHost) =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
     dispatch(leaveMealService(host));
     const { itemListScreen, openedFrom, ratedServices } = selectQuickRateModalState(getState());
     const rated = ratedServices.at(-1);
-    const wasSaving = hasUnfinishedSaves();
     dispatch(closeQuickRateModal());
-    if (wasSaving) await sendWaitingSaves();
 
-    if ((rated || wasSaving) && !openedFrom) dispatch(reloadPage(host));
     if (!rated) return;
+    if (!openedFrom) dispatch(reloadPage(host));
     if (itemListScreen) dispatch(host.page.setRatedMealIds({ mealIds: rated.mealIds }));
     else void dispatch(fetchRatingsSummary(rated));
+  };
+
+/** The drawer goes at once, and the rest follows when its saves have ended. */
+export const endWithoutWaiting =
+  (host: QuickRateHost) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    const { openedFrom } = selectQuickRateModalState(getState());
+    // Another opening may wipe the drawer's state meanwhile. This and the reload are then all that the page gets.
+    dispatch(leaveMealService(host));
+    dispatch(hideQuickRateModal());
+    await sendWaitingSaves();
+    if (selectQuickRateModalState(getState()).pendingStep === 'handOver') dispatch(endQuickRate(host));
+    else if (!openedFrom) dispatch(reloadPage(host));
   };

@@ -4,7 +4,6 @@ import {
   type RatingsModalNextButtonType,
 } from '@/dashboard/data/feedback/ratingsConstants';
 import {
-  type QuickRateModalState,
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
   setHelpUsCurateMealIds,
@@ -25,7 +24,13 @@ import {
   selectNeighbourMenu,
   selectNeighbourService,
 } from './navigationSelectors';
-import { endQuickRate, leaveMealService, type QuickRateHost, selectRatedMealIds } from './quickRateHandOver';
+import {
+  endQuickRate,
+  endWithoutWaiting,
+  leaveMealService,
+  type QuickRateHost,
+  selectRatedMealIds,
+} from './quickRateHandOver';
 
 /** The ways through the drawer. Each first gets saved what the user has entered, and decides afterwards. */
 
@@ -33,7 +38,7 @@ type Step = (dispatch: V3Dispatch, getState: () => V3State) => unknown;
 
 /** A close request takes the place of a move that still waits. */
 const afterSaves =
-  (kind: QuickRateModalState['pendingStep'], step: Step) =>
+  (kind: 'close' | 'move', step: Step) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const { isOpen, pendingStep } = selectQuickRateModalState(getState());
     if (!isOpen || (pendingStep && kind === 'move')) return;
@@ -138,5 +143,5 @@ export const continueOrFinish = (host: QuickRateHost) =>
 /** Closes the drawer, or the popup with it. A second request doesn't wait for the saves. */
 export const requestClose = (host: QuickRateHost) => (dispatch: V3Dispatch, getState: () => V3State) =>
   selectQuickRateModalState(getState()).pendingStep === 'close'
-    ? dispatch(endQuickRate(host))
+    ? dispatch(endWithoutWaiting(host))
     : dispatch(afterSaves('close', closeOrAskForMore(host)));

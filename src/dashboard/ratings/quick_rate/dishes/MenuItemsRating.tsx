@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { FlatList, type ListRenderItemInfo, StyleSheet, View } from 'react-native';
+import { FlatList, type ListRenderItemInfo, type ScrollViewProps, StyleSheet, View } from 'react-native';
 
 import { selectQuickRateModalMealRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { colors } from '@/ui/theme/theme';
 import { DishFilterBar } from './DishFilterBar';
@@ -20,11 +21,12 @@ interface MenuItemsRatingProps {
 // A dish can occur in two menus of one list.
 const getKey = ({ item }: ListedDish) => `${item.scheduledMeal} ${item.menuItem}`;
 const renderRow = ({ item: dish }: ListRenderItemInfo<ListedDish>) => <DishRow {...dish} />;
+const renderScrollView = (props: ScrollViewProps) => <FieldScrollView {...props} />;
 
 /** Dishes with their thumbs, under the dietary filter and "Like All". Only the rows near the screen are drawn. */
 export function MenuItemsRating({ children, dishes, listKey }: MenuItemsRatingProps) {
   const list = useMenuItemsFromFeedback(dishes);
-  const isLiking = useV3Selector((state) => selectQuickRateModalMealRatings(state).isRefetching);
+  const isRefetching = useV3Selector((state) => selectQuickRateModalMealRatings(state).isRefetching);
   return (
     <>
       <FlatList
@@ -32,7 +34,6 @@ export function MenuItemsRating({ children, dishes, listKey }: MenuItemsRatingPr
         data={list.items}
         initialNumToRender={7}
         key={listKey}
-        keyboardShouldPersistTaps="handled"
         keyExtractor={getKey}
         ListFooterComponent={<View style={styles.end} />}
         ListHeaderComponent={
@@ -44,10 +45,11 @@ export function MenuItemsRating({ children, dishes, listKey }: MenuItemsRatingPr
         // Android's default takes the focus from a field in the header.
         removeClippedSubviews={false}
         renderItem={renderRow}
+        renderScrollComponent={renderScrollView}
         showsVerticalScrollIndicator={false}
         windowSize={5}
       />
-      <LoadingOverlay isVisible={isLiking} label="Saving your ratings" />
+      <LoadingOverlay isVisible={list.isLiking || isRefetching} label="Saving your ratings" />
     </>
   );
 }

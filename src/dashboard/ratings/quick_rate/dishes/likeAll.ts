@@ -3,7 +3,6 @@ import { likeMultipleItemsOnRating } from '@/dashboard/data/quick_rate/ratingsSa
 import { selectQuickRateModalMealRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { requireDietarySetup } from '../../abilityToRate';
 import { hasUnfinishedSaves, saveAtOnce, sendWaitingSaves } from '../../waitingSaves';
 
 /** Likes these dishes, the disliked ones too. */
@@ -11,7 +10,7 @@ export const likeAll =
   (items: ItemFeedback[]) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const isLiking = () => selectQuickRateModalMealRatings(getState()).isRefetching;
-    if (isLiking() || items.length === 0 || !dispatch(requireDietarySetup())) return;
+    if (isLiking() || items.length === 0) return;
     // A waiting comment isn't lost, and its answer can't arrive later and bring the dislike back.
     if (hasUnfinishedSaves()) await sendWaitingSaves();
     if (isLiking()) return;

@@ -1,4 +1,5 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import {
@@ -11,8 +12,22 @@ import { colors, textStyles } from '@/ui/theme/theme';
 import type { QuickRateNavigation } from '../useQuickRateModalStates';
 import { FooterButton, FooterPanel } from './FooterPanel';
 
+const DOUBLE_TAP = 300;
+
+/** A move puts other buttons under the finger: the second tap of a double tap would skip a menu or close the drawer. */
+function useOnePress() {
+  const isResting = useRef(false);
+  return (move: () => void) => {
+    if (isResting.current) return;
+    isResting.current = true;
+    setTimeout(() => (isResting.current = false), DOUBLE_TAP);
+    move();
+  };
+}
+
 export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigation }) {
   const { isCpListView, nextButtonType } = navigation;
+  const press = useOnePress();
   // A face or a mark leads on from the list of Refectra menus.
   if (navigation.isRfMealService && isCpListView) return null;
   const hasNext =
@@ -20,21 +35,26 @@ export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigatio
   return (
     <FooterPanel>
       {!isCpListView && !navigation.hideMealServiceNavigation && (
-        <BackButton disabled={navigation.disablePrevMenuButton} onClick={navigation.goToPrevMenu} />
+        <BackButton
+          disabled={navigation.disablePrevMenuButton}
+          onClick={() => press(navigation.goToPrevMenu)}
+        />
       )}
       <FooterButton
         disabled={navigation.shouldContinueButtonBeDisabled}
         isLoading={navigation.isWaitingForSaves}
         label={isCpListView ? 'Continue' : 'Done'}
-        onClick={navigation.onContinueOrDoneClick}
+        onClick={() => press(navigation.onContinueOrDoneClick)}
       />
       {hasNext && (
         <FooterButton
           label={RATINGS_MODAL_NEXT_BUTTON_TEXT[nextButtonType]}
-          onClick={
-            nextButtonType === RATINGS_MODAL_NEXT_BUTTON_TYPES.NEXT_MENU
-              ? navigation.goToNextMenu
-              : navigation.goToNextMealService
+          onClick={() =>
+            press(
+              nextButtonType === RATINGS_MODAL_NEXT_BUTTON_TYPES.NEXT_MENU
+                ? navigation.goToNextMenu
+                : navigation.goToNextMealService,
+            )
           }
           variant={BUTTON_TYPES.outline}
         />

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { cpItemHasOrders } from '../../meal_experience/mealExperienceRules';
 import { selectMenus } from '../navigationSelectors';
 import { PantrioCPCard } from './PantrioCPCard';
@@ -19,15 +20,11 @@ export function CpListView({ isHelpUsCurateBetter = false, onlyMealIds }: CpList
     (menu) => cpItemHasOrders(menu) && (onlyMealIds?.includes(menu.meal) ?? true),
   );
   return (
-    <ScrollView
-      contentContainerStyle={styles.list}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-    >
+    <FieldScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
       {menus.map((menu) => (
         <CPCard isHelpUsCurateBetter={isHelpUsCurateBetter} key={menu.meal} menu={menu} />
       ))}
-    </ScrollView>
+    </FieldScrollView>
   );
 }
 
