@@ -17,7 +17,7 @@ export interface UserState extends DashboardUser {
   /** The filters as the server has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
   /** The running saves of each filter, oldest first. */
-  filterSaves: Partial<Record<PersistedFilter, string[]>>;
+  filterSaves: Partial<Record<PersistedFilter, { requestId: string; value?: boolean }[]>>;
 }
 
 export function changeProfile(user: UserState, change: Profile) {
@@ -50,7 +50,7 @@ const filtersIn = (change: PersistedFilters) => FILTERS.filter((filter) => isTru
 
 export function chooseFilters(user: UserState, requestId: string, chosen: PersistedFilters) {
   for (const filter of filtersIn(chosen)) {
-    user.filterSaves[filter] = [...(user.filterSaves[filter] ?? []), requestId];
+    user.filterSaves[filter] = [...(user.filterSaves[filter] ?? []), { requestId, value: chosen[filter] }];
     changeProfile(user, { [filter]: chosen[filter] });
   }
 }
@@ -59,7 +59,7 @@ export function confirmFilters(user: UserState, saved: PersistedFilters) {
   for (const filter of filtersIn(saved)) user.savedFilters[filter] = saved[filter];
 }
 
-/** The user's last choice is shown while a save is running; after that, the server's value. */
+/** The last choice whose save is still running is shown; without one, the server's value. */
 export function finishFilterSave(
   user: UserState,
   requestId: string,
@@ -68,12 +68,14 @@ export function finishFilterSave(
 ) {
   for (const filter of filtersIn(chosen)) {
     const saves = user.filterSaves[filter] ?? [];
-    const position = saves.indexOf(requestId);
+    const position = saves.findIndex((save) => save.requestId === requestId);
     // A newer choice has already been saved.
     if (position === -1) continue;
     if (isSaved) user.savedFilters[filter] = chosen[filter];
-    const underWay = isSaved ? saves.slice(position + 1) : saves.filter((save) => save !== requestId);
+    const underWay = isSaved
+      ? saves.slice(position + 1)
+      : saves.filter((save) => save.requestId !== requestId);
     user.filterSaves[filter] = underWay;
-    if (underWay.length === 0) changeProfile(user, { [filter]: user.savedFilters[filter] });
+    changeProfile(user, { [filter]: underWay.at(-1)?.value ?? user.savedFilters[filter] });
   }
 }

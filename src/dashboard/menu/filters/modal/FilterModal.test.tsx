@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { resetState } from '@/core/resetState';
 import {
   type CommonFilters,
   selectCommonFilters,
@@ -56,9 +57,9 @@ function openFilters({
   );
   press(/^Filters/);
   return {
-    answer: async (reply: unknown) => {
+    answer: async (reply: unknown, position = 0) => {
       await act(answersToArrive);
-      saves.shift()!.send(reply);
+      saves.splice(position, 1)[0]!.send(reply);
       await act(answersToArrive);
     },
     applied: () => selectCommonFilters(store.getState()),
@@ -139,6 +140,29 @@ describe('a refused save of the taste-profile setting', () => {
     await answer(refusal(500));
     expect(isSelected(MY_TASTE)).toBe(false);
     expect(applied().dietary).toEqual([]);
+  });
+
+  test.each([
+    ['saved', {}, true, [VEGAN]],
+    ['refused', refusal(500), false, []],
+  ])('that overtakes an earlier one leaves the outcome to that: %s', async (_, reply, isOn, dietary) => {
+    const { answer, applied } = openFilters();
+    press(MY_TASTE);
+    press(MY_TASTE);
+    await answer(refusal(500), 1);
+    await answer(reply);
+    expect(isSelected(MY_TASTE)).toBe(isOn);
+    expect(applied().dietary).toEqual(dietary);
+  });
+
+  test('leaves nothing to whoever signs in next', async () => {
+    const { answer, applied, store } = openFilters({ applied: { allergen: [SOY] } });
+    press(MY_TASTE);
+    screen.unmount();
+    store.dispatch(resetState());
+    await answer(refusal(500));
+    expect(applied().allergen).toEqual([]);
+    expect(selectAppErrors(store.getState())).toEqual([]);
   });
 });
 

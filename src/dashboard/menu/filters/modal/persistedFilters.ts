@@ -6,20 +6,23 @@ import {
 } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { PersistedFilters } from '@/dashboard/state/user/profileChanges';
-import { selectUserDashboardMatchesTasteProfile } from '@/dashboard/state/user/userSelectors';
+import { selectCookies, selectUserDashboardMatchesTasteProfile } from '@/dashboard/state/user/userSelectors';
 import { updateUserDashboardPersistedFilters } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { selectTasteProfileFilters } from '../presetFilters';
 
 /** The two filters that the server keeps. They take effect at once, and their saves may outlive the filter modal. */
 
-/** Resolves to whether the server took it. */
-export const updatePersistedFilter = (payload: PersistedFilters) => async (dispatch: V3Dispatch) => {
-  const result = await dispatch(updateUserDashboardPersistedFilters({ payload }));
-  if (!updateUserDashboardPersistedFilters.rejected.match(result)) return true;
-  void dispatch(addAppError({ error: result.error }));
-  return false;
-};
+/** Resolves to whether it was refused. After a sign-out, that no longer concerns anybody. */
+export const updatePersistedFilter =
+  (payload: PersistedFilters) => async (dispatch: V3Dispatch, getState: () => V3State) => {
+    const session = selectCookies(getState());
+    const result = await dispatch(updateUserDashboardPersistedFilters({ payload }));
+    if (!updateUserDashboardPersistedFilters.rejected.match(result)) return false;
+    if (selectCookies(getState()) !== session) return false;
+    void dispatch(addAppError({ error: result.error }));
+    return true;
+  };
 
 /** The setting is on, but the user has since applied other diets or allergens. */
 export function selectIsMatchesTasteProfileOverwritten(state: V3State): boolean {
@@ -34,9 +37,9 @@ export const matchTasteProfile = (isOn: boolean) => async (dispatch: V3Dispatch,
   const before = selectCommonFilters(getState());
   const lists = isOn ? selectTasteProfileFilters(getState()) : { allergen: [], dietary: [] };
   dispatch(setCommonFilters(lists));
-  const isSaved = await dispatch(updatePersistedFilter({ dashFilterMatchesTasteProfile: isOn }));
+  const isRefused = await dispatch(updatePersistedFilter({ dashFilterMatchesTasteProfile: isOn }));
   // The lists go back only together with the setting, which another tap may have moved meanwhile.
-  if (isSaved || Boolean(selectUserDashboardMatchesTasteProfile(getState())) !== wasOn) return false;
+  if (!isRefused || Boolean(selectUserDashboardMatchesTasteProfile(getState())) !== wasOn) return false;
   for (const kind of ['allergen', 'dietary'] as const) {
     const isUnchanged = deep_equals(selectCommonFilters(getState())[kind], lists[kind]);
     if (isUnchanged) dispatch(setCommonFilter([kind, before[kind]]));
