@@ -1,5 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import {
   RestrictedGuestLocationWrapper,
@@ -8,10 +7,8 @@ import {
 } from '@/dashboard/common/accessWrappers';
 import type { Tag } from '@/dashboard/state/records';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
-import { OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { Text } from '@/ui/Text';
-import { colors, textStyles } from '@/ui/theme/theme';
+import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { ITEM_CATEGORY_OPTIONS } from '../menuItemFilters';
 import type { TagFilters } from '../presetFilters';
 import { DiscardDietaryAllergenFiltersWarning } from './DiscardDietaryAllergenFiltersWarning';
@@ -55,14 +52,7 @@ function FilterModalContent({ onClose }: Pick<FilterModalProps, 'onClose'>) {
     ));
   return (
     <>
-      <View style={styles.header}>
-        <Text accessibilityRole="header" style={textStyles.title}>
-          {TITLE}
-        </Text>
-        <OvButton accessibilityLabel="Close" height={44} onClick={onClose} width={44}>
-          <X color={colors.secondary.s900} size={20} />
-        </OvButton>
-      </View>
+      <DrawerHeader onClose={onClose} title={TITLE} />
       <ScrollView bounces={false} contentContainerStyle={styles.sections} style={styles.body}>
         <RestrictedRFLocationWrapper>
           <FilterContainer label="Available Items">
@@ -133,16 +123,6 @@ function FilterModalContent({ onClose }: Pick<FilterModalProps, 'onClose'>) {
 
 const styles = StyleSheet.create({
   sheet: { height: '90%', maxHeight: '90%' },
-  header: {
-    alignItems: 'center',
-    borderBottomColor: colors.secondary.s200,
-    borderBottomWidth: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingLeft: 16,
-    paddingRight: 6,
-    paddingVertical: 8,
-  },
   body: { flex: 1 },
   sections: { padding: 16, rowGap: 12 },
 });
