@@ -1,22 +1,29 @@
-import { expect } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
 import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('an administrator repeats a refused load, and finds boxes by name, by code and without an owner', async ({
-  page,
-  turn,
-}) => {
+function findSheet(page: Page) {
   const sheet = page.getByRole('dialog', { name: 'User Pickup Codes' });
-  const search = sheet.getByPlaceholder('Search by Name');
-  const counts = sheet.getByText(/Users - \d+ Items/);
-  const boxes = sheet.getByTestId('pickup-code-card');
+  return {
+    boxes: sheet.getByTestId('pickup-code-card'),
+    counts: sheet.getByText(/Users - \d+ Items/),
+    search: sheet.getByPlaceholder('Search by Name'),
+    sheet,
+  };
+}
 
-  await turn('switches', { path: '/pickup_codes', status: 500, times: 1 });
+async function openCodes(page: Page) {
   await signIn(page, 'omar@fernhill.example');
   await button(page, 'Pickup codes for Tue, 03/10').click();
+}
+
+test('an administrator repeats a refused load, and narrows the boxes to one meal', async ({ page, turn }) => {
+  const { boxes, counts, sheet } = findSheet(page);
+  await turn('switches', { path: '/pickup_codes', status: 500, times: 1 });
+  await openCodes(page);
   await expect(sheet.getByRole('alert')).toHaveText('Something went wrong');
   await expect(counts).toBeHidden();
   await expectAccessible(page);
@@ -28,6 +35,16 @@ test('an administrator repeats a refused load, and finds boxes by name, by code 
   await expect(counts).toHaveText(/ [7-9]\d Items/);
   expect(await boxes.count()).toBeLessThan(40);
 
+  await sheet.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('checkbox', { name: 'Breakfast' }).click();
+  await expectAccessible(page);
+  await button(page, 'Apply').click();
+  await expect(counts).toHaveText(/ \d Users| 1\d Users/);
+});
+
+test('an administrator finds boxes by name, by code and without an owner', async ({ page }) => {
+  const { boxes, search, sheet } = findSheet(page);
+  await openCodes(page);
   await search.fill('hannah W');
   await expectAccessible(page);
   await button(page, /^Hannah Weiss/).click();
@@ -41,7 +58,13 @@ test('an administrator repeats a refused load, and finds boxes by name, by code 
 
   await search.fill('unordered');
   await button(page, 'All Unordered LMO').click();
-  await expect(boxes).toHaveText([/Last Minute Order$/, /Last Minute Order$/]);
+  await expect(boxes).toHaveText([/N13.*Last Minute Order$/, /N14.*Last Minute Order$/]);
+
+  // Those were left from breakfast. This one is a lunch.
+  await button(page, 'Back').click();
+  await search.fill('t14');
+  await button(page, 'All Unordered LMO').click();
+  await expect(boxes.filter({ hasText: 'T14' })).toBeVisible();
 
   // Everybody matches: the last of them is three pages down.
   await button(page, 'Back').click();
@@ -51,13 +74,6 @@ test('an administrator repeats a refused load, and finds boxes by name, by code 
     await people.last().scrollIntoViewIfNeeded();
     await expect(people.last()).toContainText('Zara', { timeout: 200 });
   }).toPass();
-
-  await search.clear();
-  await sheet.getByRole('button', { name: 'Filters' }).click();
-  await page.getByRole('checkbox', { name: 'Breakfast' }).click();
-  await expectAccessible(page);
-  await button(page, 'Apply').click();
-  await expect(counts).toHaveText(/ \d Users| 1\d Users/);
 });
 
 test('an administrator of two companies opens a sample menu of the second', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
 import type {
+  AdminPickupCodeUser,
   PickupCodeRow,
   PickupCodeUserSuggestion,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
@@ -26,8 +27,16 @@ export function getUniqueUsers(rows: readonly PickupCodeRow[]): PickupCodeUserSu
   return [...users.values()];
 }
 
+const normalize = (text: string) => text.trim().toLowerCase();
+
 /** Finds people by any part of their address, their name, a code of theirs or a name on one of their boxes. */
 export function findUsers(users: readonly PickupCodeUserSuggestion[], searchText: string) {
-  const text = searchText.trim().toLowerCase();
+  const text = normalize(searchText);
   return text === '' ? [] : users.filter(({ searchString }) => searchString.toLowerCase().includes(text));
+}
+
+/** A chosen person shows one meal: the earliest, unless the search was for the code of a box at another. */
+export function findMealToShow({ meals }: AdminPickupCodeUser, searchText: string) {
+  const isSought = ({ pickupCode }: PickupCodeRow) => pickupCode.toLowerCase() === normalize(searchText);
+  return meals.find(([, boxes]) => boxes.some(isSought)) ?? meals.at(0);
 }

@@ -118,6 +118,16 @@ test('a chosen person shows their earliest meal at its local time, and the way b
 });
 
 test.each([
+  [' k2 ', 'Dinner', 'K2'],
+  ['k', 'Lunch', 'K1'],
+])('a person found by "%s" shows their %s: a whole code leads to its box', async (text, mealType, code) => {
+  await openSheet();
+  search(text);
+  press(/Ann/);
+  expect(texts(/^(Lunch|Dinner|K\d)$/)).toEqual([mealType, code]);
+});
+
+test.each([
   [['Dinner'], ['K2']],
   [['Dinner', 'Green Fork'], []],
   [['Hill Office', 'Dinner', 'Lunch'], ['K3']],

@@ -15,6 +15,7 @@ import {
 } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { findMealToShow } from './pickupCodeSearch';
 import {
   selectCompanyOptions,
   selectFilteredMeals,
@@ -71,7 +72,7 @@ export function useAdminPickupCodesFilters() {
   const totalUsers = useV3Selector(selectUniqueUsers).length;
   const suggestionList = useV3Selector(selectSuggestionList);
   const { searchText, selectedUser } = filters;
-  const [mealType, mealsOfUser = []] = selectedUser?.meals.at(0) ?? [];
+  const [mealType, mealsOfUser = []] = (selectedUser && findMealToShow(selectedUser, searchText)) ?? [];
   return {
     hasFailed,
     // The sheet is drawn once before its first load starts.
