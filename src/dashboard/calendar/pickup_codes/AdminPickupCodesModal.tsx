@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
 
 import {
   ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS,
@@ -8,9 +7,9 @@ import {
   setAdminPickupCodesModalVisibility,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { useLingering } from '@/ui/overlays/overlayMotion';
+import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { AdminPickupCodesFilters } from './AdminPickupCodesFilters';
 import { AdminPickupCodesListView } from './AdminPickupCodesListView';
 import { useAdminPickupCodesFilters, useAdminPickupCodesFilterState } from './useAdminPickupCodesState';
@@ -34,14 +33,7 @@ function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
   const close = () => dispatch(setAdminPickupCodesModalVisibility(false));
   const goBack = () => onFilterChange({ key: KEYS.selectedUser, value: null });
   return (
-    <BottomDrawer
-      height="90%"
-      hideCloseButton
-      isVisible={isVisible}
-      label={TITLE}
-      onClose={close}
-      style={styles.sheet}
-    >
+    <PageDrawer isVisible={isVisible} label={TITLE} onClose={close}>
       {selectedUser?.userName ? (
         <DrawerHeader onBack={goBack} onClose={close} title={selectedUser.eaterName} />
       ) : (
@@ -49,8 +41,6 @@ function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
       )}
       {!selectedUser && <AdminPickupCodesFilters adminPickupCodeFilterState={filters} />}
       <AdminPickupCodesListView {...list} />
-    </BottomDrawer>
+    </PageDrawer>
   );
 }
-
-const styles = StyleSheet.create({ sheet: { maxHeight: '90%' } });

@@ -1,10 +1,8 @@
-import { StyleSheet } from 'react-native';
-
 import { setSampleMenuModalVisibility } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarSampleMenus } from '@/dashboard/data/calendar/calendarSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
+import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { SampleMenuFilters } from './SampleMenuFilters';
 import { SampleMenuTable } from './SampleMenuTable';
 
@@ -15,19 +13,10 @@ export function SampleMenuModal() {
   const isVisible = useV3Selector((state) => selectCalendarSampleMenus(state).isModalVisible);
   const close = () => dispatch(setSampleMenuModalVisibility(false));
   return (
-    <BottomDrawer
-      height="90%"
-      hideCloseButton
-      isVisible={isVisible}
-      label={TITLE}
-      onClose={close}
-      style={styles.sheet}
-    >
+    <PageDrawer isVisible={isVisible} label={TITLE} onClose={close}>
       <DrawerHeader onClose={close} title={TITLE} />
       <SampleMenuFilters />
       <SampleMenuTable onClose={close} />
-    </BottomDrawer>
+    </PageDrawer>
   );
 }
-
-const styles = StyleSheet.create({ sheet: { maxHeight: '90%' } });

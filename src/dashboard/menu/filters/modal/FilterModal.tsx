@@ -7,8 +7,8 @@ import {
 } from '@/dashboard/common/accessWrappers';
 import type { Tag } from '@/dashboard/state/records';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
-import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
+import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { ITEM_CATEGORY_OPTIONS } from '../menuItemFilters';
 import type { TagFilters } from '../presetFilters';
 import { DiscardDietaryAllergenFiltersWarning } from './DiscardDietaryAllergenFiltersWarning';
@@ -25,16 +25,9 @@ interface FilterModalProps {
 /** The draft lives in the drawer's content, so every way of closing drops it and every opening starts afresh. */
 export function FilterModal({ isVisible, onClose }: FilterModalProps) {
   return (
-    <BottomDrawer
-      height="90%"
-      hideCloseButton
-      isVisible={isVisible}
-      label={TITLE}
-      onClose={onClose}
-      style={styles.sheet}
-    >
+    <PageDrawer isVisible={isVisible} label={TITLE} onClose={onClose}>
       <FilterModalContent onClose={onClose} />
-    </BottomDrawer>
+    </PageDrawer>
   );
 }
 
@@ -122,7 +115,6 @@ function FilterModalContent({ onClose }: Pick<FilterModalProps, 'onClose'>) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: '90%', maxHeight: '90%' },
   body: { flex: 1 },
   sections: { padding: 16, rowGap: 12 },
 });
