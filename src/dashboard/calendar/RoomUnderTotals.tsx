@@ -31,7 +31,8 @@ export function usePagePosition() {
     scrolled,
     tapped,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      scrolled.current = nativeEvent.contentOffset.y;
+      // A browser reports the end of a scroll late, and reads 0 from a page that another one has covered meanwhile.
+      if (nativeEvent.layoutMeasurement.height > 0) scrolled.current = nativeEvent.contentOffset.y;
     },
     /** Only records the position: the touch still goes to its target. */
     onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {

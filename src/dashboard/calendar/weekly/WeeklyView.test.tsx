@@ -85,8 +85,10 @@ async function returnAfter(minutes: number) {
   await settle();
 }
 
-const scrollTo = (y: number) =>
-  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0]!, { nativeEvent: { contentOffset: { y } } });
+const scrollTo = (y: number, height = 700) =>
+  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[0]!, {
+    nativeEvent: { contentOffset: { y }, layoutMeasurement: { height } },
+  });
 
 afterEach(() => jest.useRealTimers());
 
@@ -209,6 +211,8 @@ test('the pinned header follows a total that arrives later, and goes when its da
   await openWeek({ [TOTAL]: answer });
   fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
   scrollTo(400);
+  // What a browser reports for a page that was covered in mid-scroll.
+  scrollTo(0, 0);
   send(oneOrder);
   await settle();
   const bar = within(screen.getByTestId('sticky-bar'));

@@ -65,7 +65,7 @@ test('among 200 dishes an order redraws its own card, and those that the subsidy
   await press('Order Dish 10');
   expect(screen.getByLabelText('Saving')).toBeVisible();
   await act(async () => send(makeOrder(1, { item: 10 })));
-  await waitFor(() => expect(screen.queryByLabelText('Saving')).toBeNull());
+  await waitFor(() => expect(screen.queryByLabelText('Saving')).not.toBeOnTheScreen());
   expect([...drawnCards()]).toEqual(['Dish 10']);
 
   mockDrawn.mockClear();

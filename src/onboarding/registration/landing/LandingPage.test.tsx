@@ -38,7 +38,7 @@ const button = () =>
 async function goOn() {
   await waitFor(() => expect(button()).toBeEnabled());
   await waitFor(() =>
-    expect(screen.queryByTestId('overlay-backdrop', { includeHiddenElements: true })).toBeNull(),
+    expect(screen.queryByTestId('overlay-backdrop', { includeHiddenElements: true })).not.toBeOnTheScreen(),
   );
   fireEvent.press(button());
 }
