@@ -1,5 +1,5 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
-import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { getMealDetailsParams, selectRefreshesBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import { dropFeedbackDraft } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import { refreshMealDetailsMealServiceDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { isFulfilled } from '@/dashboard/data/operationResults';
@@ -10,9 +10,7 @@ import {
 import { requireDietarySetup } from '@/dashboard/ratings/abilityToRate';
 import type { FeedbackSource } from '@/dashboard/ratings/item_feedback/useFeedbackDetails';
 import { dishSaveKey, type Save, saveAtOnce, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
-import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { MenuItem } from '@/dashboard/state/records';
-import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import {
   selectIsBeingRated,
@@ -43,9 +41,7 @@ const withRefresh =
     const route = {
       ...getMealDetailsParams({ ...item, locationId: item.location.locationId }),
       donNotUpdateUserRating: true,
-      useUserSchedule:
-        menusViewType === VIEW_BY_MENU_OPTIONS.mySchedule &&
-        selectMyScheduleSettings(getState()).data.id !== null,
+      useUserSchedule: selectRefreshesBySchedule(getState(), menusViewType),
     };
     clearTimeout(waitingRefresh);
     waitingRefresh = setTimeout(

@@ -1,6 +1,7 @@
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import type { DishPage } from '@/dashboard/common/dishPage';
+import { selectRefreshesBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { updateMealRatingsOnCalendarPage } from '@/dashboard/data/calendar/calendarActions';
 import { handOverItemFeedback } from '@/dashboard/data/feedback/feedbackReducers';
@@ -16,8 +17,6 @@ import {
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
-import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
-import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { getRatedMealIdsFromMaps } from '../meal_experience/mealExperienceRules';
 import { sendWaitingSaves } from '../waitingSaves';
@@ -74,8 +73,7 @@ const reloadPage =
       if (!selectIsCalendarWeekly(getState())) void dispatch(fetchDay(true));
     } else if (params) {
       const { date, locationId, mealType, menusViewType, time } = params;
-      const useUserSchedule =
-        menusViewType === VIEW_BY_MENU_TYPE.schedule && selectMyScheduleSettings(getState()).data.id !== null;
+      const useUserSchedule = selectRefreshesBySchedule(getState(), menusViewType);
       void dispatch(
         refreshMealDetailsMealServiceDetails({ date, locationId, mealType, time, useUserSchedule }),
       );
