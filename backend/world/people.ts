@@ -180,6 +180,28 @@ export const people: PersonSeed[] = [
     locations: [412, 418, 425, 437],
     administrator: true,
   },
+  {
+    email: 'clara@copperfield.example',
+    name: 'Clara Whitfield',
+    signIn: 'password',
+    shows: 'Administrator of a company that restricts what its people see',
+    locations: [444, 449],
+    administrator: true,
+  },
+  {
+    email: 'leo@fernhill.example',
+    name: 'Leo Marchetti',
+    signIn: 'password',
+    shows: 'Several offices, none of them primary, and no schedule',
+    locations: [412, 418, 425],
+  },
+  {
+    email: 'hana@fernhill.example',
+    name: 'Hana Sorensen',
+    signIn: 'password',
+    shows: 'Her schedule has hours, absences and a primary office that is no longer hers',
+    locations: [412, 418],
+  },
 ];
 
 /** Chosen on a provider's page, this address is refused: nobody registered it. */
