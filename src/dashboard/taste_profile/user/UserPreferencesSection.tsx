@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { UserSurvey } from '@/dashboard/data/survey/surveyRecords';
+import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import type { DietaryRestriction } from '@/dashboard/state/records';
+import { Separator } from '@/ui/surfaces/Separator';
+import { Text } from '@/ui/Text';
+import { colors, textStyles } from '@/ui/theme/theme';
+import { DailyConsumptionSection } from '../widgets/DailyConsumptionSection';
+import { FoldingPanel } from '../widgets/FoldingPanel';
+
+interface UserPreferencesSectionProps {
+  dietaryAllergenInfo: DietaryRestriction[] | undefined;
+  userSurveyData: UserSurvey[] | undefined;
+}
+
+export function UserPreferencesSection({ dietaryAllergenInfo, userSurveyData }: UserPreferencesSectionProps) {
+  const tagsOf = (category: number) => dietaryAllergenInfo?.filter((tag) => tag.category === category) ?? [];
+  const survey = userSurveyData?.[0];
+  return (
+    <FoldingPanel label="Restrictions and portions">
+      <Tags color={colors.warning.w10} tags={tagsOf(ALLERGEN_TAG_ID)} title="Allergens" />
+      <Tags color={colors.success.s10} tags={tagsOf(DIETARY_TAG_ID)} title="Dietary Restrictions" />
+      <Separator />
+      <DailyConsumptionSection
+        consumptionData={
+          survey && {
+            entree: survey.entreeOz,
+            salad: survey.saladOz,
+            starch: survey.starchOz,
+            vegetable: survey.vegetableOz,
+          }
+        }
+      />
+    </FoldingPanel>
+  );
+}
+
+function Tags({ color, tags, title }: { color: string; tags: DietaryRestriction[]; title: string }) {
+  return (
+    <View>
+      <Text accessibilityRole="header" style={textStyles.label}>
+        {title}
+      </Text>
+      <View style={styles.pills}>
+        {tags.map(({ id, name }) => (
+          <Text key={id} style={[styles.pill, { backgroundColor: color }]}>
+            {name}
+          </Text>
+        ))}
+        {tags.length === 0 && <Text style={[styles.pill, styles.none]}>None</Text>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
+  pill: {
+    ...textStyles.label,
+    borderRadius: 15,
+    lineHeight: 18,
+    overflow: 'hidden',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+  },
+  none: { backgroundColor: colors.background.b100, color: colors.secondary.s700 },
+});
