@@ -5,6 +5,7 @@ import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
+import { Orders } from '@/dashboard/orders/Orders';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
@@ -53,7 +54,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          component={PlaceholderScreen}
+          component={Orders}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}

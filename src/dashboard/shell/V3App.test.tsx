@@ -143,7 +143,7 @@ test('an unfinished profile is remembered a week after the reminder was left', a
 test('links open their screen while the dashboard runs, and once only', async () => {
   const { openLink } = await openDashboard();
   await openLink('/v3-dashboard/orders?tab=past');
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Orders', params: { tab: 'past' } });
+  expect(screen.getByRole('tab', { name: 'Past' })).toBeSelected();
   await openLink('/v3-dashboard/my-account?navigate=schedule');
   expect(currentScreen()).toBe('My Schedule Settings');
   await openLink('/pantrio/12/findmyorder');

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+
+import { getMonthYears, MONTH_NAMES, type MonthYear, type MonthYearOption } from '@/core/values/dates';
+import { Picker } from '@/ui/fields/Picker';
+import { actuatedNormalize } from '@/ui/theme/sizing';
+
+interface MonthPickerProps {
+  /** Also called for the month that is selected already. */
+  onChange: (month: MonthYearOption) => void;
+  selected: MonthYear;
+  /** On a screen 375 wide. */
+  width?: number;
+}
+
+/** Chooses this month or one of the eleven before it. */
+export function MonthPicker({ onChange, selected, width = 200 }: MonthPickerProps) {
+  const [months] = useState(() => getMonthYears({ excludeNextMonth: true }));
+  return (
+    <Picker
+      items={months}
+      onChange={onChange}
+      selectedItemButtonWidth={actuatedNormalize(width)}
+      selectedItemLabel={`${MONTH_NAMES[selected.month - 1]} ${selected.year}`}
+    />
+  );
+}

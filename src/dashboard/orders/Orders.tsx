@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ORDERS_TABS } from '@/dashboard/data/orders/ordersConstants';
+import { OrderSummaryModal } from '@/dashboard/menu/totals/OrderSummaryModal';
+import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
+import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
+import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
+import { Tabs } from '@/ui/surfaces/Tabs';
+import { useOrderState } from './useOrderState';
+
+/** The second tab: what the user has ordered, has eaten and was charged. */
+export function Orders() {
+  const { pickTab, selectedTab } = useOrderState();
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader hideBoxShadow style={styles.header} title="Orders" />
+      <View style={styles.tabs}>
+        <Tabs items={ORDERS_TABS} onChange={pickTab} selected={selectedTab} />
+      </View>
+      <View style={styles.content}></View>
+      <OrderSummaryModal />
+      <RatingsToast />
+      <QuickRateModal />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { paddingTop: 15, zIndex: 2 },
+  // Its shadow falls on the list that scrolls below it.
+  tabs: { zIndex: 1 },
+  content: { flex: 1 },
+});
