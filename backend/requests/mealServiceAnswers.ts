@@ -11,6 +11,7 @@ import { availabilityOf, boxesLeft } from '../world/stock';
 import { billFor } from '../world/subsidies';
 import type { World } from '../world/world';
 import { dashboardItem } from './dishAnswers';
+import { opinionCounts } from './teamComments';
 
 export interface Asker {
   world: World;
@@ -123,9 +124,6 @@ function serviceFacts(asker: Asker, service: Service, isOnSchedule: boolean) {
 
 export function serviceAnswer(asker: Asker, service: Service, isOnSchedule: boolean, isSingle: boolean) {
   const { world } = asker;
-  const opinions = world.itemFeedback.filter((row) =>
-    service.meals.some((meal) => meal.id === row.scheduled_meal),
-  );
   const scores = service.meals.flatMap((meal) => meal.dishes.map((dish) => dish.score));
   return {
     ...serviceFacts(asker, service, isOnSchedule),
@@ -139,8 +137,7 @@ export function serviceAnswer(asker: Asker, service: Service, isOnSchedule: bool
       meal_service_savorix: Math.round(
         scores.reduce((sum, score) => sum + score, 0) / Math.max(1, scores.length),
       ),
-      unique_item_rating_count: new Set(opinions.map((row) => row.menu_item)).size,
-      user_comments_count: opinions.filter((row) => row.user_feedback_comment).length,
+      ...opinionCounts(world, service),
     }),
   };
 }
