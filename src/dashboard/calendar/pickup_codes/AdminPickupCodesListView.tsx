@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { keepTogether } from '@/ui/keepTogether';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
+import { CardList } from '@/ui/surfaces/CardList';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { CardList } from './CardList';
 import { PICKUP_CODE_CARD_HEIGHT, PickupCodeCard } from './PickupCodeCard';
 import { SearchSuggestions } from './SearchSuggestions';
 import type { PickupCodesList } from './useAdminPickupCodesState';

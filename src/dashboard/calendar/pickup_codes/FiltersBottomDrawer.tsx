@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
-import { OvCheckbox } from '@/ui/fields/OvCheckbox';
+import { CheckboxRow } from '@/ui/fields/CheckboxRow';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
@@ -32,7 +32,7 @@ export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersB
       <ScrollView contentContainerStyle={styles.sections} showsVerticalScrollIndicator={false}>
         <Section label="Company">
           {filters.companyOptions.map(({ label, value }) => (
-            <Choice
+            <CheckboxRow
               boxType="circle"
               isChecked={value === filters.selectedCompany}
               key={value}
@@ -43,7 +43,7 @@ export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersB
         </Section>
         <Section label="Locations">
           {filters.locationOptions.map(({ label, value }) => (
-            <Choice
+            <CheckboxRow
               boxType="circle"
               isChecked={value === filters.selectedLocation}
               key={value}
@@ -54,7 +54,7 @@ export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersB
         </Section>
         <Section label="Meal Type">
           {filters.mealTypeOptions.map(({ id, name }) => (
-            <Choice
+            <CheckboxRow
               isChecked={isTicked(mealTypes, id)}
               key={id}
               label={name}
@@ -66,7 +66,7 @@ export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersB
         </Section>
         <Section label="Culinary Partners">
           {filters.cpOptions.map(({ id, name }) => (
-            <Choice
+            <CheckboxRow
               isChecked={isTicked(culinaryPartners, id)}
               key={id}
               label={name}
@@ -96,32 +96,8 @@ function Section({ children, label }: { children: ReactNode; label: string }) {
   );
 }
 
-interface ChoiceProps {
-  boxType?: 'circle';
-  isChecked: boolean;
-  label: string;
-  onPress: () => void;
-}
-
-/** The whole row takes the tap. Screen readers and the keyboard use the box alone. */
-function Choice({ boxType, isChecked, label, onPress }: ChoiceProps) {
-  return (
-    <Pressable accessible={false} onPress={onPress} style={styles.choice} tabIndex={-1}>
-      <OvCheckbox
-        boxType={boxType}
-        label={label}
-        labelStyle={styles.choiceLabel}
-        onValueChange={onPress}
-        value={isChecked}
-      />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   sections: { paddingBottom: 16, rowGap: 10 },
   section: { paddingHorizontal: 16, paddingVertical: 6 },
   label: { ...textStyles.heading, paddingVertical: 8 },
-  choice: { justifyContent: 'center', minHeight: 44 },
-  choiceLabel: { marginLeft: 8 },
 });

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet } from 'react-native';
 
 import type { PickupCodeUserSuggestion } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+import { CardList } from '@/ui/surfaces/CardList';
 import { Text } from '@/ui/Text';
 import { colors, shadows, textStyles } from '@/ui/theme/theme';
-import { CardList } from './CardList';
 import { useInfinteScroll } from './useInfinteScroll';
 
 interface SearchSuggestionsProps {
