@@ -2,8 +2,9 @@ import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService } from '@/dashboard/state/records';
-import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
+import { BACK_TO_PAGE_OPTIONS } from './backLinks';
 
 type ServiceOfOnePlace = Pick<MealService, 'locationId' | 'mealType' | 'time' | 'timezone'>;
 
@@ -18,6 +19,11 @@ export function getMealDetailsParams({
   return { date: write(DATE_FORMATS.YYYYMMDD), locationId, mealType, time: write(TIME_FORMATS.HHMMSS) };
 }
 
-/** Whether the details page, opened with this route parameter, is reloaded by the user's schedule after a rating. */
-export const selectRefreshesBySchedule = (state: V3State, menusViewType?: string): boolean =>
-  menusViewType === VIEW_BY_MENU_TYPE.schedule && selectMyScheduleSettings(state).data.id !== null;
+/** How the details page was opened. */
+export type MealDetailsOrigin = Pick<MealDetailsRouteParams, 'menusViewType' | 'previousScreenName'>;
+
+/** Whether the details page asks for its service by the user's schedule, at first and after a rating. */
+export const selectLoadsBySchedule = (state: V3State, origin?: MealDetailsOrigin): boolean =>
+  origin?.previousScreenName === BACK_TO_PAGE_OPTIONS.calendar &&
+  origin.menusViewType === VIEW_BY_MENU_TYPE.schedule &&
+  Boolean(selectUserCompanyInfo(state).mySchedule);

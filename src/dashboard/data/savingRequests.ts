@@ -6,12 +6,14 @@ import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/co
  */
 
 const running = new Set<Promise<Response>>();
+let savesSent = 0;
 let savesEnded = 0;
 
 const watched =
   <Parameters extends unknown[]>(send: (...parameters: Parameters) => Promise<Response>) =>
   async (...parameters: Parameters): Promise<Response> => {
     const save = send(...parameters);
+    savesSent += 1;
     running.add(save);
     try {
       const response = await save;
@@ -26,6 +28,13 @@ export const patch = watched(sendPatch);
 export const post = watched(sendPost);
 export const remove = watched(sendRemove);
 
+/** Compared with an earlier count, it tells whether anything may have changed on the server since. */
+export const countSaves = (): number => savesSent;
+
+export const hasRunningSaves = (): boolean => running.size > 0;
+
+export const untilRunningSavesEnd = (): Promise<unknown> => Promise.allSettled(running);
+
 /** Repeats the request when something was saved before its answer arrived. */
 export async function askUntilFresh<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const savesBefore = savesEnded;
@@ -38,7 +47,7 @@ export async function askUntilFresh<Answer>(ask: () => Promise<Answer>): Promise
  * and an answer without them would hide them for a moment.
  */
 export async function askAfterSaves<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  await Promise.allSettled(running);
+  await untilRunningSavesEnd();
   const answer = await askUntilFresh(ask);
-  return running.size === 0 ? answer : askAfterSaves(ask);
+  return hasRunningSaves() ? askAfterSaves(ask) : answer;
 }

@@ -3,6 +3,7 @@ import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
+import { MealDetails } from '@/dashboard/meal_details/MealDetails';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';
@@ -74,7 +75,7 @@ export function V3App() {
             <>
               <Stack.Screen component={TabNavigator} name="Tabs" />
               <Stack.Screen
-                component={PlaceholderScreen}
+                component={MealDetails}
                 name={PAGE_NAME.mealDetails}
                 options={{ gestureEnabled: false }}
               />

@@ -1,10 +1,14 @@
 import { getOrderForItem } from '@/dashboard/state/rules/availability';
 import type { V3State } from '@/dashboard/state/v3State';
+import type { MealOfDetails } from './mealDetailsFormatters';
 import type { MealDetailsFilters } from './mealDetailsSlice';
 
 export const selectMealDetails = (state: V3State) => state.dashboard.mealDetails;
 export const selectMealDetailsMealServicesDetails = (state: V3State) =>
   selectMealDetails(state).mealsServiceDetails;
+const noMeals: MealOfDetails[] = [];
+export const selectMealDetailsMeals = (state: V3State) =>
+  selectMealDetailsMealServicesDetails(state)?.meals ?? noMeals;
 export const selectOrderTotal = (state: V3State) => selectMealDetails(state).orderTotal;
 export const selectUserOrders = (state: V3State) => selectMealDetails(state).userOrders;
 export const selectMealDetailTeamRatingsAndComments = (state: V3State) =>

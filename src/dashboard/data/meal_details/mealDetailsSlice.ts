@@ -112,6 +112,11 @@ const mealDetailsSlice = createSlice({
     resetOrderToast: (state) => {
       state.orderToast = {};
     },
+    /** The user has left the service. If it is still loading, that load may neither go back nor report a failure. */
+    leaveMealDetails: (state) => {
+      delete state.loadIds.service;
+      state.orderToast = {};
+    },
     setTeamRatingsModalVisibility: ({ teamRatingsAndComments }, { payload }: PayloadAction<boolean>) => {
       teamRatingsAndComments.isModalVisible = payload;
     },
@@ -193,6 +198,7 @@ const mealDetailsSlice = createSlice({
 });
 
 export const {
+  leaveMealDetails,
   onItemOrderComplete: onMealDetailsItemOrderComplete,
   resetOrderToast: resetMealDetailsOrderToast,
   resetTeamRatingsState,

@@ -22,7 +22,6 @@ interface ContentProps {
   disableFilter: boolean;
   dispatchFilter: (filter: QuickFilter) => void;
   filterOptions: QuickFilterOption[];
-  isMealDetails: boolean;
   selectedQuickFilter: QuickFilter;
 }
 
@@ -30,7 +29,6 @@ function CPAndCuisineFilterContent({
   disableFilter,
   dispatchFilter,
   filterOptions,
-  isMealDetails,
   selectedQuickFilter,
 }: ContentProps) {
   const scroller = useRef<ScrollView>(null);
@@ -64,7 +62,7 @@ function CPAndCuisineFilterContent({
         collapsable={false}
         ref={row}
         accessibilityRole="toolbar"
-        style={[styles.row, isMealDetails && styles.flush, hasSample && styles.roomForBadges]}
+        style={[styles.row, hasSample && styles.roomForBadges]}
       >
         {drawnOptions.map((option) => {
           const { type, value } = option;
@@ -100,7 +98,6 @@ function CpAndCuisineSkeletonLoader() {
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0 },
   row: { columnGap: GAP, flexDirection: 'row', paddingHorizontal: 16, paddingVertical: PILL_SLOP },
-  flush: { paddingHorizontal: 0 },
   roomForBadges: { marginTop: 5 },
   skeleton: { columnGap: 10, overflow: 'hidden' },
   shape: { backgroundColor: SHAPE_COLOR, borderRadius: 20, height: PILL_HEIGHT, width: 80 },

@@ -1,4 +1,5 @@
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
+import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';
@@ -45,7 +46,7 @@ export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
 
 /** Any dish of the page has a change that is waiting or being saved. */
 export const selectHasUnsavedOrder = (state: V3State, page: DishPage): boolean =>
-  selectIsPageSaving(state, page) || page.selectOrdering(state).orderingItem !== null;
+  hasUnsavedOrder(page.selectOrdering(state));
 
 /** The page only stores the menu item being saved, which can be on two menus. */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>

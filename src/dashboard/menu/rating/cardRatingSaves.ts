@@ -1,5 +1,9 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
-import { getMealDetailsParams, selectRefreshesBySchedule } from '@/dashboard/common/mealDetailsRoute';
+import {
+  getMealDetailsParams,
+  type MealDetailsOrigin,
+  selectLoadsBySchedule,
+} from '@/dashboard/common/mealDetailsRoute';
 import { dropFeedbackDraft } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import { refreshMealDetailsMealServiceDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { isFulfilled } from '@/dashboard/data/operationResults';
@@ -23,8 +27,8 @@ import {
 export interface RatedCard {
   hasOrders: boolean;
   item: MenuItem;
-  /** The route parameter of the meal details page. */
-  menusViewType?: string;
+  /** The route parameters of the meal details page. */
+  origin?: MealDetailsOrigin;
   page: DishPage;
 }
 
@@ -33,7 +37,7 @@ let waitingRefresh: ReturnType<typeof setTimeout> | undefined;
 
 /** The meal details page shows scores and counts. It reloads them once after a run of saves. */
 const withRefresh =
-  ({ item, menusViewType, page }: RatedCard, save: Save<boolean>): Save<boolean> =>
+  ({ item, origin, page }: RatedCard, save: Save<boolean>): Save<boolean> =>
   async (dispatch, getState) => {
     if (!page.isMealDetails) return dispatch(save);
     clearTimeout(waitingRefresh);
@@ -41,7 +45,7 @@ const withRefresh =
     const route = {
       ...getMealDetailsParams({ ...item, locationId: item.location.locationId }),
       donNotUpdateUserRating: true,
-      useUserSchedule: selectRefreshesBySchedule(getState(), menusViewType),
+      useUserSchedule: selectLoadsBySchedule(getState(), origin),
     };
     clearTimeout(waitingRefresh);
     waitingRefresh = setTimeout(

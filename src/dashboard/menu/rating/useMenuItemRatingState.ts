@@ -18,7 +18,7 @@ export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean
   const dispatch = useV3Dispatch();
   const page = useDishPage();
   const params: Partial<MealDetailsRouteParams> | undefined = use(NavigationRouteContext)?.params;
-  const card = { hasOrders, item, menusViewType: params?.menusViewType, page };
+  const card = { hasOrders, item, origin: params, page };
   const details = useFeedbackDetails(getCardSource(card), item.userItemFeedback);
   const doesUserHaveAbilityToRate = useDoesUserHaveAbilityToRate();
   const state = useV3Selector(

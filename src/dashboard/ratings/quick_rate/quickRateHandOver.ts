@@ -1,7 +1,7 @@
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import type { DishPage } from '@/dashboard/common/dishPage';
-import { selectRefreshesBySchedule } from '@/dashboard/common/mealDetailsRoute';
+import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { updateMealRatingsOnCalendarPage } from '@/dashboard/data/calendar/calendarActions';
 import { handOverItemFeedback } from '@/dashboard/data/feedback/feedbackReducers';
@@ -72,8 +72,8 @@ const reloadPage =
       // In the weekly view a loaded day would bring up its totals bar.
       if (!selectIsCalendarWeekly(getState())) void dispatch(fetchDay(true));
     } else if (params) {
-      const { date, locationId, mealType, menusViewType, time } = params;
-      const useUserSchedule = selectRefreshesBySchedule(getState(), menusViewType);
+      const { date, locationId, mealType, time } = params;
+      const useUserSchedule = selectLoadsBySchedule(getState(), params);
       void dispatch(
         refreshMealDetailsMealServiceDetails({ date, locationId, mealType, time, useUserSchedule }),
       );

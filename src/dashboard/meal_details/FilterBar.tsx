@@ -1,0 +1,40 @@
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+
+import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
+import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
+import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
+import { colors } from '@/ui/theme/theme';
+import { useMealDetailsFilterState } from './useMealDetailsFilterState';
+
+/** Stays at the top of the page while the menus scroll beneath it. */
+export function FilterBar({ onBarLayout }: { onBarLayout: (event: LayoutChangeEvent) => void }) {
+  const isAfterDelivery = useIsAfterDeliveryView();
+  return (
+    <View onLayout={onBarLayout} style={styles.bar}>
+      {!isAfterDelivery && <CpAndCuisineFilters />}
+      <RatingsFooter />
+    </View>
+  );
+}
+
+function RatingsFooter() {
+  const { filteredItems, isAfterDelivery, isRatingsLoading } = useMealDetailsFilterState();
+  const productType = useActiveProductType();
+  if (!productType || isAfterDelivery || filteredItems.length === 0) return null;
+  return (
+    <View style={styles.footer}>
+      <MealServiceRatingsFooter
+        filteredItems={filteredItems}
+        isMealDetails
+        isRatingsLoading={isRatingsLoading}
+        isVisible
+        productType={productType}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.background.b50, paddingVertical: 8, rowGap: 4 },
+  footer: { paddingHorizontal: 10 },
+});

@@ -1,0 +1,75 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
+import { usePagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { Text } from '@/ui/Text';
+import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
+import { FilterBar } from './FilterBar';
+import { ScrollToViewContext, useScrollToView } from './scrollToView';
+
+/** The position of the filter bar among the page's blocks. */
+const PINNED = [1];
+
+/** The loaded page. Its blocks select what they show, so that an order doesn't redraw it. */
+export function MealDetailsPageBody() {
+  const pageScroll = usePageScroll();
+  const { page, screen, scrolled, ...watch } = usePagePosition();
+  const { onBarLayout, scrollToView } = useScrollToView({ page, screen, scrolled });
+  return (
+    <View
+      onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
+      ref={screen}
+      style={styles.screen}
+    >
+      <PageScrollContext value={pageScroll}>
+        <ScrollToViewContext value={scrollToView}>
+          <ScrollView
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            // Folding a menu moves the views below it, for which browsers report no layout.
+            onContentSizeChange={pageScroll.reportMove}
+            onScroll={(event) => {
+              watch.onScroll(event);
+              pageScroll.reportMove();
+            }}
+            ref={page}
+            scrollEventThrottle={16}
+            showsVerticalScrollIndicator={false}
+            stickyHeaderIndices={PINNED}
+            testID="meal-details"
+          >
+            <View />
+            <FilterBar onBarLayout={onBarLayout} />
+            <Content />
+          </ScrollView>
+        </ScrollToViewContext>
+      </PageScrollContext>
+      <OrderToast />
+    </View>
+  );
+}
+
+function Content() {
+  return (
+    <View style={styles.content}>
+      <MenuItemImageDisclaimer />
+    </View>
+  );
+}
+
+const MenuItemImageDisclaimer = () => (
+  <Text style={styles.disclaimer}>*Reference Images below may not represent actual menu items</Text>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingBottom: 20 },
+  disclaimer: {
+    ...textStyles.caption,
+    color: colors.secondary.s600,
+    fontFamily: fontFamilies.MetricRegularItalic,
+    paddingBottom: 8,
+    paddingHorizontal: 16,
+  },
+});

@@ -1,0 +1,24 @@
+import { createContext, useRef } from 'react';
+import type { LayoutChangeEvent, View } from 'react-native';
+
+import type { PagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+
+type ScrollToView = (view: View | null | undefined) => void;
+
+/** Scrolls the page until the view stands right under the pinned bar. A view that isn't mounted is ignored. */
+export const ScrollToViewContext = createContext<ScrollToView>(() => undefined);
+
+/** For the page itself: the context's value, and the bar's layout handler. */
+export function useScrollToView({ page, screen, scrolled }: Omit<PagePosition, 'tapped'>) {
+  const barHeight = useRef(0);
+  const scrollToView: ScrollToView = (view) =>
+    screen.current?.measureInWindow((_screenX, screenTop) =>
+      view?.measureInWindow((_x, top) =>
+        page.current?.scrollTo({ animated: true, y: scrolled.current + top - screenTop - barHeight.current }),
+      ),
+    );
+  const onBarLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    barHeight.current = nativeEvent.layout.height;
+  };
+  return { onBarLayout, scrollToView };
+}

@@ -1,0 +1,27 @@
+import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
+
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { type DashboardRoutes, type MealDetailsRouteParams, PAGE_NAME } from '@/core/navigation/navigation';
+
+export type ServiceParams = Pick<MealDetailsRouteParams, 'date' | 'locationId' | 'mealType' | 'time'>;
+
+/** The route's side of the page. A link may leave out any parameter. */
+export function useMealDetailsRouter() {
+  const navigation = useNavigation<NativeStackNavigationProp<DashboardRoutes, 'Meal Details'>>();
+  const { params } = useRoute<RouteProp<DashboardRoutes, 'Meal Details'>>();
+  const query: Partial<MealDetailsRouteParams> = params ?? {};
+  useEffect(() => void resetDeeplinkObj(), [params]);
+  return {
+    changeMealService: ({ date, locationId, mealType, time }: ServiceParams) =>
+      navigation.setParams({ date, locationId, mealType, time }),
+    query,
+    /** Closes the page. One that a link has opened may have no screen below it. */
+    redirectToCalendar: () => {
+      if (!navigation.isFocused()) return;
+      if (navigation.canGoBack()) navigation.goBack();
+      else navigation.dispatch(StackActions.replace('Tabs', { screen: PAGE_NAME.calendar }));
+    },
+  };
+}

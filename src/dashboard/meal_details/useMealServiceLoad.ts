@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
+import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
+import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { leaveMealDetails } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
+import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+
+/** Loads the route's meal service and tells when the store holds it. Calls `onNotFound` if there is none. */
+export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNotFound: () => void): boolean {
+  const dispatch = useV3Dispatch();
+  const { date, locationId, mealType, time } = query;
+  const useUserSchedule = useV3Selector((state) => selectLoadsBySchedule(state, query));
+  const redirectToCalendar = useEffectEvent(onNotFound);
+  const key = [date, time, locationId, mealType, useUserSchedule].join();
+  // Until this route's load has started, the store holds the service that was shown last.
+  const [startedKey, setStartedKey] = useState<string>();
+
+  useEffect(() => {
+    if (!date || !locationId || !mealType || !time) return redirectToCalendar();
+    let isCurrent = true;
+    const load = async () => {
+      // A dish whose save is on its way would load as not ordered or unrated, and the next tap would save it again.
+      await sendWaitingSaves();
+      await dispatch(untilSavesEnd);
+      if (!isCurrent) return;
+      const route = { date, locationId, mealType, time, useUserSchedule };
+      void dispatch(loadMealDetails({ ...route, redirectToCalendar: () => redirectToCalendar() }));
+      setStartedKey(key);
+    };
+    void dispatch(fetchBillingPaymentMethod());
+    void load();
+    return () => {
+      isCurrent = false;
+      dispatch(leaveMealDetails());
+    };
+  }, [date, dispatch, key, locationId, mealType, time, useUserSchedule]);
+
+  return useV3Selector((state) => key === startedKey && selectMealDetails(state).isLoading === false);
+}
