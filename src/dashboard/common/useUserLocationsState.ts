@@ -3,6 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { deep_equals } from '@/core/values/collections';
 import type { Company } from '@/dashboard/state/records';
 import {
+  selectIsRestrictedDashboardDataAtAnyCompany,
   selectUpcomingOrderCount,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
@@ -17,8 +18,9 @@ export const selectUserLocationsState = createSelector(
     selectUserCompanyInfoAssignedLocations,
     (state: V3State) => selectUserCompanyInfo(state).companies ?? noCompanies,
     selectUpcomingOrderCount,
+    selectIsRestrictedDashboardDataAtAnyCompany,
   ],
-  (assignedLocations, companies, upcomingOrderCount) => {
+  (assignedLocations, companies, upcomingOrderCount, isRestrictedDashboardDataAtAnyCompany) => {
     const locationsUserIsAdminOn = assignedLocations.filter(({ isCompanyAdmin }) => isCompanyAdmin);
     return {
       assignedLocations,
@@ -32,9 +34,7 @@ export const selectUserLocationsState = createSelector(
         ({ isCateringLocation, isPantrioLocation }) => isCateringLocation && !isPantrioLocation,
       ),
       isInvitingColleaguesAllowed: companies.some(({ allowEmployeeInvites }) => allowEmployeeInvites),
-      isRestrictedDashboardDataAtAnyCompany: companies.some(
-        ({ restrictDashboardData }) => restrictDashboardData,
-      ),
+      isRestrictedDashboardDataAtAnyCompany,
     };
   },
   { memoizeOptions: { resultEqualityCheck: deep_equals } },

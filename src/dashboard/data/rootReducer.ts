@@ -27,6 +27,8 @@ import { orderSummaryReducer } from './orders/orderSummarySlice';
 import { pastOrdersReducer } from './orders/pastOrdersSlice';
 import { upcomingOrdersReducer } from './orders/upcomingOrdersSlice';
 import { adminPickupCodesReducer } from './pickup_codes/adminPickupCodesSlice';
+import { groupPreferencesReducer } from './preferences/groupPreferencesSlice';
+import { individualPreferencesReducer } from './preferences/individualPreferencesSlice';
 import { ratingsReducer } from './quick_rate/ratingsSlice';
 import { preferencesSurveyReducer } from './survey/surveySlice';
 
@@ -41,6 +43,8 @@ const dashboardRootReducer = combineReducers({
   calendar: calendarReducer,
   calendarPicker: calendarPickerReducer,
   commonFilters: commonFiltersReducer,
+  groupPreferences: groupPreferencesReducer,
+  individualPreferences: individualPreferencesReducer,
   inviteColleague: inviteColleagueReducer,
   mealDetails: mealDetailsReducer,
   myScheduleSettings: scheduleReducer,

@@ -14,6 +14,8 @@ import type { OrderSummaryState } from '@/dashboard/data/orders/orderSummarySlic
 import type { PastOrdersState } from '@/dashboard/data/orders/pastOrdersSlice';
 import type { UpcomingOrdersState } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import type { AdminPickupCodesState } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
+import type { GroupPreferencesState } from '@/dashboard/data/preferences/groupPreferencesSlice';
+import type { IndividualPreferencesState } from '@/dashboard/data/preferences/individualPreferencesSlice';
 import type { RatingsState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import type { SurveyState } from '@/dashboard/data/survey/surveySlice';
 import type { BillingState } from './billing/billingSlice';
@@ -44,6 +46,8 @@ export interface V3State {
     calendar: CalendarSliceState;
     calendarPicker: CalendarPickerState;
     commonFilters: CommonFilters;
+    groupPreferences: GroupPreferencesState;
+    individualPreferences: IndividualPreferencesState;
     inviteColleague: InviteColleagueState;
     mealDetails: MealDetailsState;
     myScheduleSettings: ScheduleSettingsState;

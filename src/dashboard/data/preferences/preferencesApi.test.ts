@@ -2,9 +2,13 @@ import { session } from '@/dashboard/state/testing/makers';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import {
   get_location_culinary_partners,
+  get_location_dietary_allergen_info,
+  get_location_info,
   get_location_tag_preferences,
+  get_most_liked_items,
   get_recent_item_ratings,
   get_user_culinary_partners,
+  get_user_survey_data,
   get_user_tag_preferences,
 } from './preferencesApi';
 
@@ -20,7 +24,7 @@ it.each([
   },
   {
     name: 'get_location_tag_preferences',
-    ask: () => get_location_tag_preferences({ category: 25, location: { id: 12 }, user }),
+    ask: () => get_location_tag_preferences({ category: 25, locationId: 12, user }),
     path: '/api/v4/company_address/12/top_tags?category=25',
     body: { results: rows },
   },
@@ -41,6 +45,30 @@ it.each([
     ask: () => get_location_culinary_partners({ companyAddress: 12, user }),
     path: '/api/v4/company_address/12/top_vendors',
     body: rows,
+  },
+  {
+    name: 'get_user_survey_data',
+    ask: () => get_user_survey_data({ user }),
+    path: '/cateringsurvey/api/user_survey/',
+    body: rows,
+  },
+  {
+    name: 'get_location_info',
+    ask: () => get_location_info({ locationId: 12, user }),
+    path: '/api/v4/company_address/12/location_info',
+    body: { results: rows },
+  },
+  {
+    name: 'get_most_liked_items',
+    ask: () => get_most_liked_items({ count: 15, locationId: 12, most_liked: false, user }),
+    path: '/api/v4/company_address/12/top_menu_items?limit=15&reverse=1',
+    body: { results: rows },
+  },
+  {
+    name: 'get_location_dietary_allergen_info',
+    ask: () => get_location_dietary_allergen_info({ locationId: 12, user }),
+    path: '/api/v4/company_address/12/dietary_allergen_info',
+    body: { results: rows },
   },
 ])('$name answers its rows, and names its failure', async ({ ask, body, name, path }) => {
   const sent = serve({ [`GET ${path}`]: body });

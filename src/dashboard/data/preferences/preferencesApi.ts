@@ -1,33 +1,44 @@
 import { build_query, build_url, get, readAnswer, type RequestOptions } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
+import type { UserSurvey } from '../survey/surveyRecords';
 import type {
   CulinaryPartnerStats,
+  LocationInfo,
+  LocationRestrictionStat,
   LocationTagPreference,
+  LocationTopMenuItem,
   RecentItemRating,
   UserTagPreference,
 } from './preferencesRecords';
 
 /** The signed-in user of either generation. */
-interface Asker {
+export interface Asker {
   user: RequestOptions & { id: number | string | null };
+}
+
+export interface LocationAsker extends Asker {
+  locationId: number;
 }
 
 async function read<Body>(path: string, { cookies }: Asker['user'], name: string): Promise<Body> {
   return readAnswer<Body>(await get(build_url(path), { cookies }), `${name} GET request`);
 }
 
-export async function get_user_tag_preferences({ category, user }: Asker & { category: number }) {
+const readResults = async <Results>(path: string, user: Asker['user'], name: string) =>
+  (await read<{ results: Results }>(path, user, name)).results;
+
+export function get_user_tag_preferences({ category, user }: Asker & { category: number }) {
   const path = `/api/v4/catering/users/${user.id}/user_tag_preferences${build_query({ category, min: 1 })}`;
-  return (await read<{ results: UserTagPreference[] }>(path, user, 'get_user_tag_preferences')).results;
+  return readResults<UserTagPreference[]>(path, user, 'get_user_tag_preferences');
 }
 
-export async function get_location_tag_preferences({
+export function get_location_tag_preferences({
   category,
-  location,
+  locationId,
   user,
-}: Asker & { category: number; location: { id: number } }) {
-  const path = `/api/v4/company_address/${location.id}/top_tags${build_query({ category })}`;
-  return (await read<{ results: LocationTagPreference[] }>(path, user, 'get_location_tag_preferences'))
-    .results;
+}: LocationAsker & { category: number }) {
+  const path = `/api/v4/company_address/${locationId}/top_tags${build_query({ category })}`;
+  return readResults<LocationTagPreference[]>(path, user, 'get_location_tag_preferences');
 }
 
 export function get_recent_item_ratings({
@@ -52,4 +63,31 @@ export function get_user_culinary_partners({
 export function get_location_culinary_partners({ companyAddress, user }: Asker & { companyAddress: number }) {
   const path = `/api/v4/company_address/${companyAddress}/top_vendors`;
   return read<CulinaryPartnerStats[]>(path, user, 'get_location_top_culinary_partners');
+}
+
+export async function get_user_survey_data({ user }: Asker) {
+  return snakeToCamel<UserSurvey[]>(
+    await read('/cateringsurvey/api/user_survey/', user, 'get_user_survey_data'),
+  );
+}
+
+export function get_location_info({ locationId, user }: LocationAsker) {
+  const path = `/api/v4/company_address/${locationId}/location_info`;
+  return readResults<LocationInfo>(path, user, 'get_location_info');
+}
+
+export function get_most_liked_items({
+  count,
+  locationId,
+  most_liked,
+  user,
+}: LocationAsker & { count: number; most_liked: boolean }) {
+  const query = build_query({ limit: count, reverse: most_liked ? null : 1 });
+  const path = `/api/v4/company_address/${locationId}/top_menu_items${query}`;
+  return readResults<LocationTopMenuItem[]>(path, user, 'get_most_liked_items');
+}
+
+export function get_location_dietary_allergen_info({ locationId, user }: LocationAsker) {
+  const path = `/api/v4/company_address/${locationId}/dietary_allergen_info`;
+  return readResults<LocationRestrictionStat[]>(path, user, 'get_location_dietary_allergen_info');
 }

@@ -38,6 +38,9 @@ export const selectUserCompanyInfoAssignedLocations = (state: V3State) =>
 export const selectIsUserCompanyAdminForAnyLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).some(({ isCompanyAdmin }) => isCompanyAdmin);
 
+export const selectIsRestrictedDashboardDataAtAnyCompany = (state: V3State) =>
+  selectUserCompanyInfo(state).companies?.some(({ restrictDashboardData }) => restrictDashboardData) ?? false;
+
 export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile], (tags) =>
   (tags ?? []).map(({ id }) => id),
 );

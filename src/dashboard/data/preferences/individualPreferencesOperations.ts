@@ -1,0 +1,152 @@
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import {
+  selectUserCompanyInfo,
+  selectUserCompanyInfoAssignedLocations,
+} from '@/dashboard/state/user/userSelectors';
+import { isComparing } from './figures';
+import {
+  initialPreferences,
+  runLoad,
+  selectIndividualPreferences,
+  SET_CULINARY_PARTNERS,
+  SET_FAILED_LOCATION_IDS,
+  SET_RECENTLY_DISLIKED_ITEMS,
+  SET_RECENTLY_LIKED_ITEMS,
+  SET_SELECTED_LOCATION,
+  SET_SELECTED_RECENT_TYPE,
+  SET_TOP_PARTNERS,
+  SET_TOP_PREFERENCES,
+  SET_USER_SURVEY_DATA,
+} from './individualPreferencesSlice';
+import type { PreferencesThunk } from './loadTracking';
+import {
+  get_location_culinary_partners,
+  get_user_culinary_partners,
+  get_user_survey_data,
+  type LocationAsker,
+} from './preferencesApi';
+import type { ComparedLocation } from './preferencesConstants';
+import type { CulinaryPartnersRecord } from './preferencesRecords';
+import {
+  fetchLocationTagPreferences,
+  fetchRecentItemRatings,
+  fetchUserTagPreferences,
+} from './preferencesRequests';
+
+export const setSelectedRecentType = SET_SELECTED_RECENT_TYPE;
+export const setTopPartners = SET_TOP_PARTNERS;
+
+/** Only the first location that fails raises a toast. */
+const loadComparableTags =
+  (asker: LocationAsker, isLatest: () => boolean): PreferencesThunk =>
+  async (dispatch, getState) => {
+    try {
+      const tags = await fetchLocationTagPreferences(asker);
+      if (!isLatest()) return;
+      const { locations, user } = selectIndividualPreferences(getState()).topPreferences;
+      dispatch(SET_TOP_PREFERENCES({ user, locations: { ...locations, [asker.locationId]: tags } }));
+    } catch (error) {
+      if (!isLatest()) return;
+      const { failedLocationIds } = selectIndividualPreferences(getState());
+      dispatch(SET_FAILED_LOCATION_IDS([...failedLocationIds, asker.locationId]));
+      if (failedLocationIds.length === 0) await dispatch(addAppError({ error }));
+    }
+  };
+
+/** The user's own lists first, then one location after another, each stored as it answers. */
+const loadUserTagPreferences = (): PreferencesThunk => (dispatch, getState) => {
+  dispatch(SET_TOP_PREFERENCES(initialPreferences));
+  dispatch(SET_FAILED_LOCATION_IDS([]));
+  return dispatch(
+    runLoad('tags', {
+      ask: async (asker, isLatest) => {
+        const user = await fetchUserTagPreferences(asker);
+        if (isLatest()) dispatch(SET_TOP_PREFERENCES({ user, locations: {} }));
+        for (const { locationId } of selectUserCompanyInfoAssignedLocations(getState())) {
+          if (isLatest()) await dispatch(loadComparableTags({ ...asker, locationId }, isLatest));
+        }
+      },
+    }),
+  );
+};
+
+const loadRecentItemRatings = (): PreferencesThunk => (dispatch) => {
+  dispatch(SET_RECENTLY_LIKED_ITEMS(null));
+  dispatch(SET_RECENTLY_DISLIKED_ITEMS(null));
+  return dispatch(
+    runLoad('dishes', {
+      ask: fetchRecentItemRatings,
+      onAnswer: ({ disliked, liked }) => {
+        dispatch(SET_RECENTLY_LIKED_ITEMS(liked));
+        dispatch(SET_RECENTLY_DISLIKED_ITEMS(disliked));
+      },
+    }),
+  );
+};
+
+const changePartners =
+  (half: 'user' | 'location', change: Partial<CulinaryPartnersRecord>): PreferencesThunk<void> =>
+  (dispatch, getState) => {
+    const { culinaryPartners } = selectIndividualPreferences(getState());
+    dispatch(
+      SET_CULINARY_PARTNERS({ ...culinaryPartners, [half]: { ...culinaryPartners[half], ...change } }),
+    );
+  };
+
+/** Those of the first location and the first company, whatever the page compares with. */
+const loadTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => {
+  const { assignedLocations, companies } = selectUserCompanyInfo(getState());
+  const companyAddress = assignedLocations?.[0]?.locationId;
+  const companyId = companies?.[0]?.companyId;
+  dispatch(changePartners('user', { busy: true }));
+  return dispatch(
+    runLoad('partners', {
+      ask: async ({ user }) =>
+        companyAddress === undefined || companyId === undefined
+          ? []
+          : get_user_culinary_partners({ companyAddress, companyId, user }),
+      onAnswer: (culinaryPartners) => dispatch(changePartners('user', { culinaryPartners, busy: false })),
+      onFailure: () => dispatch(changePartners('user', { busy: false })),
+    }),
+  );
+};
+
+const loadLocationTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => {
+  const companyAddress = selectIndividualPreferences(getState()).selectedLocation.locationId;
+  dispatch(changePartners('location', { culinaryPartners: null, busy: true }));
+  return dispatch(
+    runLoad('comparedPartners', {
+      ask: ({ user }) => get_location_culinary_partners({ companyAddress, user }),
+      onAnswer: (culinaryPartners) => dispatch(changePartners('location', { culinaryPartners, busy: false })),
+      onFailure: () => dispatch(changePartners('location', { busy: false })),
+    }),
+  );
+};
+
+const loadUserSurveyData = (): PreferencesThunk => (dispatch) =>
+  dispatch(
+    runLoad('surveys', {
+      ask: get_user_survey_data,
+      onAnswer: (surveys) => dispatch(SET_USER_SURVEY_DATA(surveys)),
+    }),
+  );
+
+/** Of two set-ups that overlap, the newer one counts. */
+export const setUpIndividualPreferencesPage = (): PreferencesThunk => async (dispatch, getState) => {
+  const { loads, selectedLocation } = selectIndividualPreferences(getState());
+  const lacksComparedPartners = isComparing(selectedLocation) && loads.comparedPartners?.status === 'failed';
+  await Promise.all([
+    dispatch(loadUserTagPreferences()),
+    dispatch(loadRecentItemRatings()),
+    dispatch(loadTopCulinaryPartners()),
+    dispatch(loadUserSurveyData()),
+    lacksComparedPartners ? dispatch(loadLocationTopCulinaryPartners()) : Promise.resolve(),
+  ]);
+};
+
+export const setSelectedLocation =
+  (location: ComparedLocation): PreferencesThunk =>
+  async (dispatch) => {
+    dispatch(SET_SELECTED_LOCATION(location));
+    if (isComparing(location)) await dispatch(loadLocationTopCulinaryPartners());
+  };

@@ -1,0 +1,23 @@
+import type { AssignedLocation } from '@/dashboard/state/records';
+import type { Consumption, PreferenceCategory } from './preferencesRecords';
+
+export const MY_TASTE_PROFILE = 'MY_TASTE_PROFILE';
+export const LOCATION_TASTE_PROFILE = 'LOCATION_TASTE_PROFILE';
+
+export const LIKED_ACTIVITY = 'liked';
+export const DISLIKED_ACTIVITY = 'disliked';
+
+/** The side of a page's switch for dishes or partners. */
+export type Activity = typeof LIKED_ACTIVITY | typeof DISLIKED_ACTIVITY;
+
+/** An assigned location, or `NO_LOCATION` and its copies, whose `locationId` is 0. */
+export type ComparedLocation = Pick<AssignedLocation, 'locationId'> & Partial<AssignedLocation>;
+
+export const NO_CONSUMPTION_DATA: Consumption = { entree: null, salad: null, starch: null, vegetable: null };
+
+export const initialPreferenceType: Record<PreferenceCategory, null> = {
+  taste: null,
+  cuisine: null,
+  protein: null,
+  starch: null,
+};
