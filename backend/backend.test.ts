@@ -174,6 +174,35 @@ it('lets what is left of a breakfast be ordered after its delivery', async () =>
   expect((await order(token, Number(at(breakfast, 'id')), item, 1)).status).toBe(201);
 });
 
+test.each(['2026-03-10', '2026-03-13', '2026-03-15', '2026-03-16', '2026-03-31'])(
+  'a world that starts on %s has every kind of invoice',
+  async (day) => {
+    await ask('POST', '/dev/reset', { body: { now: `${day}T20:00:00-07:00` } });
+    const { token } = await signIn('omar@fernhill.example');
+    const get = async (path: string) => (await ask('GET', `/api/v4/pantrio/${path}`, { token })).body;
+    const charges = list(await get('me/transactions?month=3&year=2026'));
+    expect(charges.slice(0, 3)).toMatchObject([
+      { charge_date: null, status: 'pending' },
+      { status: 'failed' },
+      { status: 'succeeded' },
+    ]);
+
+    const descriptions: unknown[] = [];
+    for (const charge of charges) {
+      const lines = list(
+        at(await get(`me/transactions/${Number(at(charge, 'transaction_id'))}`), 'line_items'),
+      );
+      const sum = lines.reduce((cents: number, line) => cents + Number(at(line, 'total_charge')), 0);
+      expect(sum).toBe(at(charge, 'amount'));
+      descriptions.push(...lines.map((line) => at(line, 'description')));
+    }
+    expect(descriptions).toContainEqual(expect.stringMatching(/,.+, 2$/));
+
+    const meals = at(await get('pending_transactions?address_id=425&month=3&year=2026'), 'results');
+    expect(meals).toContainEqual(expect.objectContaining({ num_items_ordered: 0 }));
+  },
+);
+
 describe('refused orders', () => {
   it('explains each refusal and changes nothing', async () => {
     const { token } = await signIn('maya@fernhill.example');

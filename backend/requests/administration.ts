@@ -27,7 +27,7 @@ function daysOfMonth(query: URLSearchParams): string[] {
   return datesBetween(first, isoDate(localDate(first, 'utc').endOf('month')));
 }
 
-/** Meals are billed on the day after they were served; until then they are pending. */
+/** Meals are billed at the end of the day on which they were served; until then they are pending. */
 function billedBefore({ world }: Call): string {
   return todayOf(world.clock);
 }
@@ -106,9 +106,9 @@ export const administrationRoutes: Route[] = [
   route('GET /api/v4/pantrio/location/transactions', (call) => {
     const billed = monthsMeals(call).filter((meal) => meal.service.date < billedBefore(call));
     return ok(
-      billed.map((meal) => ({
+      billed.toReversed().map((meal) => ({
         transaction_id: meal.id,
-        transaction_date: instant(meal.service.time.plus({ days: 1 }).set({ hour: 6, minute: 0 })),
+        transaction_date: instant(meal.service.time.set({ hour: 23, minute: 59 })),
         amount: boxesOf(call.world, meal).reduce((sum, box) => sum + (box.userEmail ? box.dish.price : 0), 0),
         status: 'delivered',
         quote_type: 'billable',

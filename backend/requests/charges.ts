@@ -1,24 +1,29 @@
 import type { Call, Route } from '../http/router';
 import { notFound, ok, route } from '../http/router';
 import { companiesOf } from '../world/accounts';
-import { addDays, datesBetween, isoDate, localDate, mondayOf, now, todayOf } from '../world/clock';
+import { addDays, datesBetween, localDate, mondayOf, todayOf } from '../world/clock';
 import { dishes } from '../world/dishes';
 import { findMeal, mealTypes } from '../world/services';
 import type { Bill } from '../world/subsidies';
 import { billFor, priceOf } from '../world/subsidies';
 
 interface Charge {
-  id: string;
+  id: number;
   date: string;
   amount: number;
   bills: Bill[];
+  status: 'failed' | 'pending' | 'succeeded';
 }
 
-/** What the person was charged: by day or by week, as the company has it, on the evening of the last day. */
-function chargesOf({ world, person }: Call): Charge[] {
+/** Six digits: the day, then the company. */
+const chargeId = (date: string, companyId: number) =>
+  (Math.round(Date.parse(date) / 86_400_000) % 9000) * 100 + 100_000 + companyId;
+
+/** What the person owes: by day or by week, as the company has it. The latest first. */
+function debtsOf({ world, person }: Call): Omit<Charge, 'status'>[] {
   const today = todayOf(world.clock);
   const past = datesBetween(addDays(mondayOf(today), -28), addDays(today, -1));
-  return companiesOf(person).flatMap((company) => {
+  const debts = companiesOf(person).flatMap((company) => {
     const chargedOn = (date: string) => (company.charges === 'weekly' ? addDays(mondayOf(date), 6) : date);
     return [...new Set(past.map(chargedOn))].flatMap((date) => {
       const days = past.filter((day) => chargedOn(day) === date);
@@ -26,20 +31,26 @@ function chargesOf({ world, person }: Call): Charge[] {
         mealTypes.map((type) => billFor(world, person, company.id, day, type)),
       );
       const amount = bills.reduce((sum, bill) => sum + bill.subtotal - bill.subsidy, 0);
-      return amount > 0 && date < today ? [{ id: `${company.id}-${date}`, date, amount, bills }] : [];
+      return amount > 0 && date < today ? [{ id: chargeId(date, company.id), date, amount, bills }] : [];
     });
+  });
+  return debts.sort((a, b) => b.date.localeCompare(a.date));
+}
+
+/** The latest debt is still to be charged. The card refused the one that was second when the world began. */
+function chargesOf(call: Call): Charge[] {
+  const debts = debtsOf(call);
+  const refused = debts.filter(({ date }) => date < call.world.firstDay)[1];
+  return debts.map((debt, index) => {
+    if (index === 0) return { ...debt, status: 'pending' };
+    return { ...debt, status: debt === refused ? 'failed' : 'succeeded' };
   });
 }
 
-function statusOf({ world }: Call, charge: Charge): string {
-  if (charge.date >= addDays(isoDate(now(world.clock)), -2)) return 'pending';
-  return charge.date.endsWith('7') ? 'failed' : 'succeeded';
-}
-
-function summary(call: Call, charge: Charge) {
-  const { id, date, amount } = charge;
-  const charge_date = localDate(date, 'America/Los_Angeles').set({ hour: 21 }).toISO();
-  return { transaction_id: id, charge_date, amount, status: statusOf(call, charge) };
+/** Cards are charged on the evening of the last day. */
+function summary({ id, date, amount, status }: Charge) {
+  const evening = localDate(date, 'America/Los_Angeles').set({ hour: 21 }).toISO();
+  return { transaction_id: id, charge_date: status === 'pending' ? null : evening, amount, status };
 }
 
 /** Each line carries its share of the amount; the last one takes what rounding left over. */
@@ -61,10 +72,10 @@ export const chargeRoutes: Route[] = [
   route('GET /api/v4/pantrio/me/transactions', (call) => {
     const month = `${call.query.get('year')}-${(call.query.get('month') ?? '').padStart(2, '0')}`;
     const charges = chargesOf(call).filter((charge) => charge.date.startsWith(month));
-    return ok(charges.toReversed().map((charge) => summary(call, charge)));
+    return ok(charges.map(summary));
   }),
   route('GET /api/v4/pantrio/me/transactions/:id', (call) => {
-    const charge = chargesOf(call).find(({ id }) => id === call.params[0]);
-    return charge ? ok({ ...summary(call, charge), line_items: lineItems(call, charge) }) : notFound;
+    const charge = chargesOf(call).find(({ id }) => String(id) === call.params[0]);
+    return charge ? ok({ ...summary(charge), line_items: lineItems(call, charge) }) : notFound;
   }),
 ];

@@ -24,7 +24,8 @@ const lastNames =
 const MOST_PER_MENU = 9;
 
 /** Every office has its own people, and those who share a meal service choose different menus. */
-function colleaguesAt({ id, plan, service }: Meal) {
+function colleaguesAt(world: World, { id, plan, service }: Meal) {
+  if (plan.isPassedOver && service.date === world.firstDay) return [];
   const menu = service.plan.menus.indexOf(plan);
   const office = locations.indexOf(service.location);
   const domain = companyOf(service.location.companyId).emailDomains[0] ?? '';
@@ -66,7 +67,7 @@ export function boxesOf(world: World, meal: Meal): Box[] {
         userEmail: account.email,
       }));
     });
-  const others = colleaguesAt(meal).map(({ email, name }, position) => {
+  const others = colleaguesAt(world, meal).map(({ email, name }, position) => {
     const dish = dishAt(meal.id + position);
     const person = { accountId: null, lineId: null, userName: name, userEmail: email };
     return dish ? [{ code: codeOf(meal, position), dish, nameOnBox: name, ...person }] : [];

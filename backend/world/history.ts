@@ -1,9 +1,10 @@
 import type { Account } from './accounts';
 import { wireWeekday } from './accounts';
 import { addDays, datesBetween, todayOf, weekdayOf } from './clock';
+import type { Dish } from './dishes';
 import { dishes, suits } from './dishes';
 import type { Meal } from './services';
-import { servicesOn } from './services';
+import { findMeal, servicesOn } from './services';
 import { takeBoxes } from './stock';
 import { nextId } from './world';
 import type { World } from './world';
@@ -69,6 +70,20 @@ function addSwipes(world: World, account: Account): void {
     .map((dish, index) => ({ dishId: dish.id, isPositive: index % 4 !== 3, weight: 1, ratedAt }));
 }
 
+/** Invoices part a line's dish from its quantity by a comma, so one rated lunch has a side with a comma of its own. */
+function addSideWithComma(world: World, account: Account): void {
+  const hasComma = (dish: Dish) =>
+    !dish.isEntree && dish.name.includes(',') && suits(dish, account.restrictionTags);
+  for (const rating of world.itemFeedback.filter(({ accountId }) => accountId === account.id).toReversed()) {
+    const meal = findMeal(world, rating.scheduled_meal);
+    const side = meal?.dishes.find(hasComma);
+    if (!meal || !side) continue;
+    addLine(world, account, meal, meal.dishes.indexOf(side), 2);
+    world.itemFeedback.push({ ...rating, id: nextId(world), menu_item: side.id });
+    return;
+  }
+}
+
 function officeOn(account: Account, date: string): number | undefined {
   return account.schedule?.work_days.find((day) => day.day_of_week === wireWeekday(date))?.location_id;
 }
@@ -97,6 +112,7 @@ export function addHistory(world: World, accounts: Account[] = world.accounts): 
       const other = meals.find((menu) => menu !== meal);
       if (other && index === past.length - 1) addLine(world, account, other, other.dishes.length - 1, 1);
     });
+    addSideWithComma(world, account);
     const [, second, , fourth] = officeDays(addDays(today, 1), addDays(today, 14));
     for (const [day, boxes] of [
       [second, 2],

@@ -18,6 +18,8 @@ export interface MenuPlan {
   cuisine?: string;
   isBuffet?: boolean;
   isSample?: boolean;
+  /** No colleague orders from it on the world's first day. */
+  isPassedOver?: boolean;
   /** 1 = Monday; every day of the service when absent. */
   weekdays?: number[];
   /** On that weekday of the world's second week, the kitchen has only so many boxes of each dish. */
@@ -115,7 +117,7 @@ export const mealPlan: ServicePlan[] = [
     ordering: 'day before',
     menus: [
       { partnerId: 27, entrees: 4, sides: 2 },
-      { partnerId: 28, entrees: 4, sides: 2 },
+      { partnerId: 28, entrees: 4, sides: 2, isPassedOver: true },
     ],
   },
   {

@@ -34,7 +34,7 @@ Chicken Katsu with Ginger Slaw | entree 15oz $13.25 | DF NF | Egg, Soy, Wheat | 
 Golden panko chicken, mild curry sauce and a bright, crunchy slaw.
 Teriyaki Tofu Rice Bowl | entree 13oz $11.75 | VG DF NF | Sesame, Soy, Wheat | 🍚 🥦 🥕 apricot | 83
 Glazed tofu, edamame and sesame greens over short-grain rice.
-Pork & Chive Gyoza | side 5oz $5.25 | DF NF EF | Soy, Wheat | 🥟 🧅 🫚 blush | 91
+Pork & Chive Gyoza, Seared | side 5oz $5.25 | DF NF EF | Soy, Wheat | 🥟 🧅 🫚 blush | 91
 Six dumplings, steamed, then seared until the base is crisp.
 Salmon Onigiri | side 4oz $3.95 room | PE DF NF EF | Fish, Soy | 🍙 🐟 🥒 lagoon | 85
 A rice parcel with flaked salmon, wrapped in toasted nori.

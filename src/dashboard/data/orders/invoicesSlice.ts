@@ -28,6 +28,8 @@ export interface InvoicesState {
   activeTab: keyof typeof INVOICE_TYPE_ENUM;
   myTransactions: {
     busy: boolean;
+    /** The last load failed, so an empty list has no meaning. */
+    hasFailed: boolean;
     selectedMonthYear: MonthYear;
     transactionDetailModal: TransactionDrawer<UserTransactionDetail>;
     transactions: UserTransaction[];
@@ -35,9 +37,13 @@ export interface InvoicesState {
   officeTransactions: {
     pastTransactionBusy: boolean;
     pastTransactionDetailModal: TransactionDrawer<LocationTransaction>;
+    pastTransactionFailed: boolean;
     pastTransactions: LocationTransaction[];
+    /** The office to which `pendingTransactions` belong. */
+    pendingLocationId: number | null;
     pendingTransactionBusy: boolean;
     pendingTransactionDetailModal: PendingTransactionDrawer;
+    pendingTransactionFailed: boolean;
     pendingTransactions: PendingTransactionMeal[];
     selectedMonthYear: MonthYear;
   };
@@ -49,6 +55,7 @@ const createInitialState = (): InvoicesState => ({
   activeTab: INVOICE_TYPE_ENUM.myTransactions,
   myTransactions: {
     busy: true,
+    hasFailed: false,
     selectedMonthYear: getMonthYearFromDate(Date.now()),
     transactionDetailModal: closedDrawer,
     transactions: [],
@@ -56,9 +63,12 @@ const createInitialState = (): InvoicesState => ({
   officeTransactions: {
     pastTransactionBusy: true,
     pastTransactionDetailModal: closedDrawer,
+    pastTransactionFailed: false,
     pastTransactions: [],
+    pendingLocationId: null,
     pendingTransactionBusy: true,
     pendingTransactionDetailModal: { meal: null, visible: false },
+    pendingTransactionFailed: false,
     pendingTransactions: [],
     selectedMonthYear: getMonthYearFromDate(Date.now()),
   },
@@ -74,6 +84,9 @@ const invoicesSlice = createSlice({
     },
     SET_MY_TRANSACTIONS_BUSY: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
       myTransactions.busy = payload;
+    },
+    SET_MY_TRANSACTIONS_FAILED: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
+      myTransactions.hasFailed = payload;
     },
     SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR: ({ myTransactions }, { payload }: PayloadAction<MonthYear>) => {
       myTransactions.selectedMonthYear = payload;
@@ -105,6 +118,12 @@ const invoicesSlice = createSlice({
     ) => {
       officeTransactions.pastTransactionBusy = payload;
     },
+    SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED: (
+      { officeTransactions },
+      { payload }: PayloadAction<boolean>,
+    ) => {
+      officeTransactions.pastTransactionFailed = payload;
+    },
     SET_OFFICE_TRANSACTIONS_TRANSACTION_DETAIL_MODAL: (
       { officeTransactions },
       { payload }: PayloadAction<Partial<TransactionDrawer<LocationTransaction>>>,
@@ -122,6 +141,20 @@ const invoicesSlice = createSlice({
       { payload }: PayloadAction<boolean>,
     ) => {
       officeTransactions.pendingTransactionBusy = payload;
+    },
+    SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED: (
+      { officeTransactions },
+      { payload }: PayloadAction<boolean>,
+    ) => {
+      officeTransactions.pendingTransactionFailed = payload;
+    },
+    /** Also drops the meals of another office. */
+    SET_OFFICE_TRANSACTIONS_PENDING_LOCATION: (
+      { officeTransactions },
+      { payload }: PayloadAction<number>,
+    ) => {
+      if (officeTransactions.pendingLocationId !== payload) officeTransactions.pendingTransactions = [];
+      officeTransactions.pendingLocationId = payload;
     },
     /** Replaces the drawer's whole state: without `visible` it stays hidden. */
     SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_DETAIL_MODAL: (

@@ -1,0 +1,187 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { createAbortableThunk } from '@/core/http/abortable';
+import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
+import { compare_month_year } from '@/core/values/legacyDates';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import {
+  type HeaderLocation,
+  selectHeaderSelectedLocationId,
+  setLocation,
+} from '@/dashboard/state/user/headerSlice';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import {
+  getLocationTransactions,
+  getPendingTransactionOrders,
+  getUserTransactionDetail,
+  getUserTransactions,
+} from './invoicesApi';
+import type { UserTransaction } from './invoicesRecords';
+import {
+  selectMyTransactionsModalDetailsState,
+  selectMyTransactionsState,
+  selectOfficeTransactionsState,
+} from './invoicesSelectors';
+import { invoicesActions as actions } from './invoicesSlice';
+
+type Operation<Result = Promise<void>> = (dispatch: V3Dispatch, getState: () => V3State) => Result;
+
+/** A newer call aborts the signal of the older one, which then must leave the state alone. */
+const createLatestOnly = <Argument>(
+  name: string,
+  run: Parameters<typeof createAbortableThunk<V3State, void, Argument>>[1],
+) => createAbortableThunk<V3State, void, Argument>(`orders/invoices/${name}`, run);
+
+interface ListLoad<Row> {
+  request: Promise<Row[]>;
+  setBusy: (isBusy: boolean) => UnknownAction;
+  setFailed: (hasFailed: boolean) => UnknownAction;
+  setRows: (rows: Row[]) => UnknownAction;
+}
+
+async function fillList<Row>(
+  { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
+  { request, setBusy, setFailed, setRows }: ListLoad<Row>,
+): Promise<void> {
+  dispatch(setBusy(true));
+  dispatch(setFailed(false));
+  try {
+    const rows = await request;
+    if (signal.aborted) return;
+    dispatch(setRows(rows));
+  } catch (error) {
+    if (signal.aborted) return;
+    dispatch(setFailed(true));
+    void dispatch(addAppError({ error }));
+  }
+  dispatch(setBusy(false));
+}
+
+export const loadMyTransactionsForMonthYear = createLatestOnly<MonthYear>(
+  'loadMyTransactionsForMonthYear',
+  ({ month, year }, call) => {
+    call.dispatch(actions.SET_MY_TRANSACTIONS_TRANSACTIONS([]));
+    return fillList(call, {
+      request: getUserTransactions({ cookies: selectCookies(call.getState()), month, year }),
+      setBusy: actions.SET_MY_TRANSACTIONS_BUSY,
+      setFailed: actions.SET_MY_TRANSACTIONS_FAILED,
+      setRows: actions.SET_MY_TRANSACTIONS_TRANSACTIONS,
+    });
+  },
+);
+
+export const setUpMyTransactions = (): Operation => async (dispatch, getState) => {
+  await dispatch(loadMyTransactionsForMonthYear(selectMyTransactionsState(getState()).selectedMonthYear));
+};
+
+export const setMyTransactionsSelectedMonthYear =
+  (monthYear: MonthYear): Operation =>
+  async (dispatch, getState) => {
+    if (compare_month_year(selectMyTransactionsState(getState()).selectedMonthYear, monthYear) === 0) return;
+    dispatch(actions.SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
+    await dispatch(loadMyTransactionsForMonthYear(monthYear));
+  };
+
+const setInvoiceDrawer = actions.SET_MY_TRANSACTIONS_TRANSACTION_DETAIL_MODAL;
+
+export const closeMyTransactionsTransactionDetailModal = () =>
+  setInvoiceDrawer({ busy: false, transaction: null, visible: false });
+
+export const openMyTransactionsTransactionDetailModal = createLatestOnly<UserTransaction['transactionId']>(
+  'openMyTransactionsTransactionDetailModal',
+  async (transactionId, { dispatch, getState, signal }) => {
+    const isAwaited = () => !signal.aborted && selectMyTransactionsModalDetailsState(getState()).visible;
+    dispatch(setInvoiceDrawer({ busy: true, transaction: null, visible: true }));
+    try {
+      const transaction = await getUserTransactionDetail({
+        cookies: selectCookies(getState()),
+        transactionId,
+      });
+      if (isAwaited()) dispatch(setInvoiceDrawer({ busy: false, transaction }));
+    } catch (error) {
+      if (!isAwaited()) return;
+      dispatch(closeMyTransactionsTransactionDetailModal());
+      await dispatch(addAppError({ error }));
+    }
+  },
+);
+
+export const loadOfficeTransactionsForMonthYear = createLatestOnly<MonthYear>(
+  'loadOfficeTransactionsForMonthYear',
+  async ({ month, year }, call) => {
+    const state = call.getState();
+    const locationId = selectHeaderSelectedLocationId(state);
+    if (locationId === undefined) return;
+    call.dispatch(actions.SET_OFFICE_TRANSACTIONS_TRANSACTIONS([]));
+    await fillList(call, {
+      request: getLocationTransactions({ cookies: selectCookies(state), locationId, month, year }),
+      setBusy: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_BUSY,
+      setFailed: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED,
+      setRows: actions.SET_OFFICE_TRANSACTIONS_TRANSACTIONS,
+    });
+  },
+);
+
+/** After a failure the list keeps its meals, unless they were another office's. */
+export const loadOfficeTransactionPendingTransactions = createLatestOnly<MonthYear>(
+  'loadOfficeTransactionPendingTransactions',
+  async ({ month, year }, call) => {
+    const state = call.getState();
+    const locationId = selectHeaderSelectedLocationId(state);
+    if (locationId === undefined) return;
+    call.dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
+    await fillList(call, {
+      request: getPendingTransactionOrders({ cookies: selectCookies(state), locationId, month, year }),
+      setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
+      setFailed: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED,
+      setRows: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTIONS,
+    });
+  },
+);
+
+/** Meals in progress are only shown for the current month, so that one is loaded whichever is selected. */
+export const setUpOfficeTransactions = (): Operation => async (dispatch, getState) => {
+  await Promise.all([
+    dispatch(loadOfficeTransactionsForMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear)),
+    dispatch(loadOfficeTransactionPendingTransactions(getMonthYearFromDate(Date.now()))),
+  ]);
+};
+
+export const setOfficeTransactionsSelectedMonthYear =
+  (monthYear: MonthYear): Operation =>
+  async (dispatch, getState) => {
+    if (compare_month_year(selectOfficeTransactionsState(getState()).selectedMonthYear, monthYear) === 0)
+      return;
+    dispatch(actions.SET_OFFICE_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
+    await dispatch(loadOfficeTransactionsForMonthYear(monthYear));
+  };
+
+/** Makes the office the header's location. A refusal is reported unless another office has been chosen since. */
+export const chooseOffice = createLatestOnly<HeaderLocation>(
+  'chooseOffice',
+  async (location, { dispatch, signal }) => {
+    const result = await dispatch(setLocation({ location }));
+    if (setLocation.rejected.match(result) && !signal.aborted)
+      await dispatch(addAppError({ error: result.error }));
+  },
+);
+
+const setMealDrawer = actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_DETAIL_MODAL;
+
+export const closePendingTransactionModal = () => setMealDrawer({ meal: null, visible: false });
+
+export const openPendingTransactionModal =
+  (mealId: number): Operation<void> =>
+  (dispatch, getState) => {
+    const meal = selectOfficeTransactionsState(getState()).pendingTransactions.find(
+      ({ id }) => id === mealId,
+    );
+    if (meal) dispatch(setMealDrawer({ meal, visible: true }));
+  };
+
+export const setInvoicesTab = (): Operation => (dispatch) => {
+  dispatch(closeMyTransactionsTransactionDetailModal());
+  dispatch(closePendingTransactionModal());
+  return dispatch(setUpMyTransactions());
+};
