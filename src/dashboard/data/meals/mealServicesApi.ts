@@ -42,7 +42,7 @@ export interface WeeklyUserMealServicesInfo {
 }
 
 export interface TeamRatingComment {
-  username: string;
+  username?: string | null;
   comment?: string | null;
   updatedAt: string;
   mealId: number;

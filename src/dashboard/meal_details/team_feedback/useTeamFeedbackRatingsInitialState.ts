@@ -1,0 +1,38 @@
+import { useEffect, useRef } from 'react';
+
+import { deep_equals } from '@/core/values/collections';
+import { loadTeamRatingsAndComments } from '@/dashboard/data/meal_details/mealDetailsLoading';
+import {
+  selectMealDetails,
+  selectMealDetailsMealServicesDetails,
+  selectMealDetailTeamRatingsAndComments,
+} from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+
+const RELOAD_WAIT_MS = 1500;
+
+function selectRatedContent(state: V3State) {
+  const service = selectMealDetailsMealServicesDetails(state);
+  return service?.mealIds.length ? { items: service.items, mealIds: service.mealIds } : null;
+}
+
+/** Loads the colleagues' feedback at once, and again when the service's dishes have stopped changing. */
+export function useTeamFeedbackRatingsInitialState() {
+  const dispatch = useV3Dispatch();
+  // Compared by content: every new order total replaces the service with an equal copy.
+  const content = useV3Selector(selectRatedContent, deep_equals);
+  const hasMounted = useRef(false);
+  useEffect(() => {
+    const isFirstCall = !hasMounted.current;
+    hasMounted.current = true;
+    if (!content) return undefined;
+    const load = () => void dispatch(loadTeamRatingsAndComments());
+    if (isFirstCall) return load();
+    const wait = setTimeout(load, RELOAD_WAIT_MS);
+    return () => clearTimeout(wait);
+  }, [content, dispatch]);
+
+  const { isLoading, isModalVisible } = useV3Selector(selectMealDetailTeamRatingsAndComments);
+  const wasAsked = useV3Selector((state) => selectMealDetails(state).loadIds.teamRatings !== undefined);
+  return { isLoading: isLoading || (content !== null && !wasAsked), isModalVisible };
+}
