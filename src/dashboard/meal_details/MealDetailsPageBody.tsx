@@ -2,11 +2,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
 import { usePagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { FilterBar } from './FilterBar';
 import { ScrollToViewContext, useScrollToView } from './scrollToView';
+import { TeamFeedbackRatings } from './team_feedback/TeamFeedbackRatings';
 
 /** The position of the filter bar among the page's blocks. */
 const PINNED = [1];
@@ -51,9 +53,11 @@ export function MealDetailsPageBody() {
 }
 
 function Content() {
+  const isAfterDeliveryView = useIsAfterDeliveryView();
   return (
     <View style={styles.content}>
       <MenuItemImageDisclaimer />
+      {isAfterDeliveryView && <TeamFeedbackRatings />}
     </View>
   );
 }
