@@ -18,10 +18,10 @@ const declined: Record<string, string> = {
 
 function cardAnswer({ world, person }: Pick<Asker, 'world' | 'person'>, card: Card) {
   const services = upcomingLines(world, person).flatMap((line) => findMeal(world, line.meal)?.service ?? []);
-  const next = services.toSorted((a, b) => a.time.toMillis() - b.time.toMillis())[0];
+  const last = services.toSorted((a, b) => a.time.toMillis() - b.time.toMillis()).at(-1);
   return {
     ...card,
-    unpaid_meal: next ? { date: instant(next.time), timezone: next.location.timezone } : null,
+    unpaid_meal: last ? { date: instant(last.time), timezone: last.location.timezone } : null,
   };
 }
 

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { PAGE_NAME } from '@/core/navigation/navigation';
-import { logout } from '@/core/session/logout';
 import { EmptyState } from '@/ui/pages/EmptyState';
 import { useCustomRouter } from '@/ui/useCustomRouter';
 
@@ -18,17 +17,6 @@ export function PlaceholderScreen() {
         navigation.canGoBack() ? navigation.goBack() : navigation.navigate(PAGE_NAME.calendar)
       }
       sentence={route.name}
-    />
-  );
-}
-
-export function AccountPlaceholder() {
-  return (
-    <EmptyState
-      buttonLabel="Sign Out"
-      illustration="tasteProfile"
-      onButtonClick={() => void logout()}
-      sentence="Account"
     />
   );
 }

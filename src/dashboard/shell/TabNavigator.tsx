@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { StyleSheet } from 'react-native';
 
 import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
+import { MyAccount } from '@/dashboard/account/MyAccount';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
@@ -11,7 +12,7 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { OrdersTabButton } from './OrdersTabButton';
-import { AccountPlaceholder, PlaceholderScreen } from './PlaceholderScreens';
+import { PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
@@ -68,7 +69,7 @@ export function TabNavigator() {
         />
       )}
       <Tabs.Screen
-        component={AccountPlaceholder}
+        component={MyAccount}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
+
+/** A screen that the account menu opens: the back button and a centred title above its content. */
+export function AccountPage({ children, title }: { children: ReactNode; title: string }) {
+  return (
+    <View style={styles.page}>
+      <ScreenHeader
+        borderBottomLeftRadius={20}
+        borderBottomRightRadius={20}
+        hasBackButton
+        height={86}
+        paddingBottom={0}
+        title={title}
+        titleTextAlign="center"
+      />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
