@@ -13,12 +13,14 @@ import { devRoutes } from './requests/dev';
 import { invitationRoutes } from './requests/invitations';
 import { legacyOrderRoutes } from './requests/legacyOrders';
 import { mealServiceRoutes } from './requests/mealServices';
+import { notificationRoutes } from './requests/notifications';
 import { orderRoutes } from './requests/orders';
 import { profileRoutes } from './requests/profile';
 import { ratingRoutes } from './requests/ratings';
 import { registrationRoutes, type SendInvitation } from './requests/registration';
 import { sessionRoutes } from './requests/session';
 import { surveyRoutes } from './requests/survey';
+import { tasteProfileRoutes } from './requests/tasteProfile';
 import { userOrderRoutes } from './requests/userOrders';
 import { createClock, moveClockTo } from './world/clock';
 import { addHistory } from './world/history';
@@ -73,11 +75,13 @@ export async function startBackend({
       ...sessionRoutes,
       ...profileRoutes,
       ...invitationRoutes,
+      ...notificationRoutes,
       ...mealServiceRoutes,
       ...orderRoutes,
       ...legacyOrderRoutes,
       ...ratingRoutes,
       ...surveyRoutes,
+      ...tasteProfileRoutes,
       ...userOrderRoutes,
       ...cardRoutes,
       ...chargeRoutes,

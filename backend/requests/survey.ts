@@ -9,13 +9,22 @@ import { dishes } from '../world/dishes';
 import type { Survey } from '../world/surveys';
 import { blankSurvey, surveyAmounts } from '../world/surveys';
 import { allergens, dietary, idsAndNames, tagCategory } from '../world/tags';
-import { dishesToSwipe, likedDishes, likesByTag, officeTastes, recommendedDishes } from '../world/tastes';
+import {
+  dishesToSwipe,
+  likedDishes,
+  likesByTag,
+  officeTastes,
+  opinionsOf,
+  recommendedDishes,
+} from '../world/tastes';
 import { nextId } from '../world/world';
 
 function surveyAnswer(person: Account, survey: Survey) {
   const ask_willingness_to_pay = companiesOf(person).some((company) => company.asksBudget);
   return { ...survey, user: person.profileId, ask_willingness_to_pay };
 }
+
+const surveyList = ({ person }: Call) => ok(person.surveys.map((survey) => surveyAnswer(person, survey)));
 
 /** Absent fields keep their value. */
 function changeSurvey(survey: Survey, changes: Fields): void {
@@ -42,9 +51,8 @@ export const surveyRoutes: Route[] = [
   route('GET /cateringsurvey/dietary_restrictions', () =>
     ok({ allergen: idsAndNames(allergens), dietary: idsAndNames(dietary) }),
   ),
-  route('GET /cateringsurvey/user_survey/', ({ person }) =>
-    ok(person.surveys.map((survey) => surveyAnswer(person, survey))),
-  ),
+  route('GET /cateringsurvey/user_survey/', surveyList),
+  route('GET /cateringsurvey/api/user_survey/', surveyList),
   // Never merges with a survey that exists, so that a doubled creation can be seen.
   route('POST /cateringsurvey/user_survey/', ({ world, person, body }) => {
     if (fields(body)['user'] !== person.profileId) return refuse(400, { user: ['This user is not you.'] });
@@ -84,7 +92,7 @@ export const surveyRoutes: Route[] = [
   }),
   route('GET /api/v4/catering/users/:id/user_tag_preferences', ({ world, person, params, query }) => {
     if (params[0] !== String(person.id)) return notFound;
-    const results = likesByTag(world, [person], Number(query.get('category')))
+    const results = likesByTag(opinionsOf(world, person), Number(query.get('category')))
       .filter(({ likes }) => likes >= Number(query.get('min')))
       .map(({ tag, likes }) => ({ id: tag.id, tag: tag.name, like_count: likes }));
     return ok({ results });

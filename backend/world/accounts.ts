@@ -67,6 +67,8 @@ export interface Account {
   surveyRatings: SurveyRating[];
   hasCompletedDietarySetup: boolean;
   restrictionTags: number[];
+  /** The ids of the notification types that the person has switched off. */
+  optedOut: number[];
   memberships: Membership[];
   settings: ProfileSettings;
   schedule: Schedule | null;
@@ -135,6 +137,7 @@ export const blankAccount: Account = {
   surveyRatings: [],
   hasCompletedDietarySetup: false,
   restrictionTags: [],
+  optedOut: [],
   memberships: [],
   settings: {
     order_place_popup_viewed: false,

@@ -1,8 +1,9 @@
 import type { Account } from './accounts';
+import type { Opinion, Taster } from './colleagues';
+import { colleaguesOf, partnersTastedAt } from './colleagues';
 import type { Dish } from './dishes';
 import { dishes, partners, suits } from './dishes';
 import { flavours } from './flavours';
-import type { SurveyRating } from './surveys';
 import { cuisines } from './tags';
 import type { World } from './world';
 
@@ -11,7 +12,7 @@ const RECOMMENDATIONS = 7;
 const tasteProfileTags = [...flavours, ...cuisines];
 
 /** The person's last word on each dish, from thumbs and from the profile builder, the latest first. */
-export function opinionsOf(world: World, person: Account): (SurveyRating & { dish: Dish })[] {
+export function opinionsOf(world: World, person: Account): Opinion[] {
   const thumbs = world.itemFeedback.flatMap(({ accountId, is_positive, menu_item, updatedAt }) =>
     accountId === person.id && is_positive !== null
       ? [{ dishId: menu_item, isPositive: is_positive, weight: 1, ratedAt: updatedAt }]
@@ -32,19 +33,29 @@ export function likedDishes(world: World, person: Account): Dish[] {
 }
 
 /** How many liked dishes carry each tag of a category, in the order of the tags' ids. */
-export function likesByTag(world: World, people: Account[], category: number) {
-  const liked = people.flatMap((person) => likedDishes(world, person));
+export function likesByTag(opinions: Opinion[], category: number) {
+  const liked = opinions.filter(({ isPositive }) => isPositive);
   return tasteProfileTags
     .filter((tag) => tag.category === category)
-    .map((tag) => ({ tag, likes: liked.filter((dish) => dish.tags.includes(tag.id)).length }));
+    .map((tag) => ({ tag, likes: liked.filter(({ dish }) => dish.tags.includes(tag.id)).length }));
+}
+
+/** An office's people, with or without an account. Only what they think of its own partners counts there. */
+export function tastersAt(world: World, locationId: number): Taster[] {
+  const tasted = partnersTastedAt(locationId);
+  const members = world.accounts
+    .filter(({ memberships }) => memberships.some((place) => place.locationId === locationId))
+    .map((account) => ({
+      ...account,
+      opinions: opinionsOf(world, account).filter(({ dish }) => tasted.includes(dish.partnerId)),
+    }));
+  return [...members, ...colleaguesOf(world, locationId)];
 }
 
 /** The tags that an office likes, each as a percentage of its favourite. */
 export function officeTastes(world: World, locationId: number, category: number) {
-  const people = world.accounts.filter((account) =>
-    account.memberships.some((place) => place.locationId === locationId),
-  );
-  const rows = likesByTag(world, people, category).filter(({ likes }) => likes > 0);
+  const opinions = tastersAt(world, locationId).flatMap((taster) => taster.opinions);
+  const rows = likesByTag(opinions, category).filter(({ likes }) => likes > 0);
   const most = Math.max(...rows.map(({ likes }) => likes));
   return rows.map(({ tag, likes }) => ({ tag, percentage: Math.round((likes / most) * 1000) / 10 }));
 }
