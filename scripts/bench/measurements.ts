@@ -107,6 +107,18 @@ export const measurements: Measurement[] = [
   },
 
   async (page) => {
+    await openCalendar(page);
+    const link = page.getByRole('button', { name: /^View Full Menu/ }).first();
+    const time = await timeTap(link, `[data-testid="meal-details"] ${ORDER_BUTTON}`);
+    await settle(page);
+    const frame = await timeLongestFrame(page, () => swipe(page, [{ yDistance: -4000 }]));
+    return {
+      '"View Full Menu" to the first cards (ms)': time,
+      'Longest frame while scrolling that page (ms)': frame,
+    };
+  },
+
+  async (page) => {
     await page.addInitScript(installRenderCounter);
     await page.goto('/catering_survey');
     await skipToDeck(page);

@@ -4,14 +4,21 @@ import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common
 import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
 import { colors } from '@/ui/theme/theme';
+import type { MenuEntries } from './menus/AfterDeliveryView';
+import { CPTagFilters } from './menus/CPTagFilters';
 import { useMealDetailsFilterState } from './useMealDetailsFilterState';
 
+interface FilterBarProps {
+  itemRefs: MenuEntries;
+  onBarLayout: (event: LayoutChangeEvent) => void;
+}
+
 /** Stays at the top of the page while the menus scroll beneath it. */
-export function FilterBar({ onBarLayout }: { onBarLayout: (event: LayoutChangeEvent) => void }) {
+export function FilterBar({ itemRefs, onBarLayout }: FilterBarProps) {
   const isAfterDelivery = useIsAfterDeliveryView();
   return (
     <View onLayout={onBarLayout} style={styles.bar}>
-      {!isAfterDelivery && <CpAndCuisineFilters />}
+      {isAfterDelivery ? <CPTagFilters itemRefs={itemRefs} /> : <CpAndCuisineFilters />}
       <RatingsFooter />
     </View>
   );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
@@ -7,6 +8,8 @@ import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { FilterBar } from './FilterBar';
+import type { MenuEntries } from './menus/AfterDeliveryView';
+import { MenuItems } from './menus/MenuItems';
 import { ScrollToViewContext, useScrollToView } from './scrollToView';
 import { TeamFeedbackRatings } from './team_feedback/TeamFeedbackRatings';
 
@@ -18,6 +21,7 @@ export function MealDetailsPageBody() {
   const pageScroll = usePageScroll();
   const { page, screen, scrolled, ...watch } = usePagePosition();
   const { onBarLayout, scrollToView } = useScrollToView({ page, screen, scrolled });
+  const [itemRefs] = useState<MenuEntries>(() => new Map());
   return (
     <View
       onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
@@ -42,8 +46,8 @@ export function MealDetailsPageBody() {
             testID="meal-details"
           >
             <View />
-            <FilterBar onBarLayout={onBarLayout} />
-            <Content />
+            <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
+            <Content itemRefs={itemRefs} />
           </ScrollView>
         </ScrollToViewContext>
       </PageScrollContext>
@@ -52,11 +56,12 @@ export function MealDetailsPageBody() {
   );
 }
 
-function Content() {
+function Content({ itemRefs }: { itemRefs: MenuEntries }) {
   const isAfterDeliveryView = useIsAfterDeliveryView();
   return (
     <View style={styles.content}>
       <MenuItemImageDisclaimer />
+      <MenuItems itemRefs={itemRefs} />
       {isAfterDeliveryView && <TeamFeedbackRatings />}
     </View>
   );

@@ -28,7 +28,7 @@ export function MenuItemCategoryAndWeight({
       </Text>
       {isPortionTold && (
         <View style={styles.portion}>
-          <Text style={styles.category}>{getMenuItemPortionTier(item)}</Text>
+          <Text style={[styles.category, styles.tier]}>{getMenuItemPortionTier(item)}</Text>
         </View>
       )}
     </View>
@@ -40,5 +40,6 @@ const styles = StyleSheet.create({
   weight: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 16 },
   large: { fontSize: fontSizes.small, lineHeight: 18 },
   category: { ...textStyles.bold, color: colors.secondary.s600, letterSpacing: 0.5 },
+  tier: { fontSize: fontSizes.xxsmall, lineHeight: 18 },
   portion: { backgroundColor: colors.background.b100, borderRadius: 10, paddingHorizontal: 8 },
 });

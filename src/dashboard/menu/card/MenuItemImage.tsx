@@ -18,28 +18,44 @@ import { useMenuItemImageState } from './useMenuItemImageState';
 interface MenuItemImageProps {
   isLargeCard?: boolean;
   isLocked: boolean;
+  /** The upright picture beside the dish's name. */
+  isMealDetails?: boolean;
   item: MenuItem;
 }
 
 /** The dish's picture with its badges, the heart, and the ordered quantity. */
-export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemImageProps) {
+export function MenuItemImage({
+  isLargeCard = false,
+  isLocked,
+  isMealDetails = false,
+  item,
+}: MenuItemImageProps) {
   const { hasOrders, image, isRecommended, markAsFavorite, quantity, showLockedIcon, showSdoItemToolTip } =
     useMenuItemImageState(item);
+  const showQuantity = isMealDetails ? item.isDelivered : item.isAfterMealAndOrderingClosed;
+  const QuantityIcon = isMealDetails ? Check : ToteSimple;
   return (
-    <View style={[styles.frame, isLargeCard && styles.largeFrame, showLockedIcon && styles.night]}>
+    <View
+      style={[
+        styles.frame,
+        isLargeCard && styles.largeFrame,
+        isMealDetails && styles.uprightFrame,
+        showLockedIcon && styles.night,
+      ]}
+    >
       <Image
         isOptimized
-        plateStyle={styles.plate}
+        plateStyle={isMealDetails ? styles.smallPlate : styles.plate}
         priority="high"
         source={{ uri: image }}
         style={[styles.picture, (isLocked || hasOrders) && styles.dimmed]}
       />
       {showLockedIcon && (
         <View style={styles.middle}>
-          <Lock color={colors.secondary.s0} size={isLargeCard ? 70 : 56} weight="fill" />
+          <Lock color={colors.secondary.s0} size={isLargeCard ? 70 : isMealDetails ? 50 : 56} weight="fill" />
         </View>
       )}
-      <View style={styles.marks}>
+      <View style={[styles.marks, isMealDetails && styles.stackedMarks]}>
         {isRecommended && <RecommendedMark isLabelled={isLargeCard} />}
         {item.isNew && (
           <View
@@ -56,9 +72,9 @@ export function MenuItemImage({ isLargeCard = false, isLocked, item }: MenuItemI
       <FavoriteButton isLargeCard={isLargeCard} item={item} markAsFavorite={markAsFavorite} />
       {hasOrders && (
         <View style={styles.middle}>
-          {item.isAfterMealAndOrderingClosed ? (
+          {showQuantity ? (
             <View style={styles.orderedPill}>
-              <ToteSimple color={colors.secondary.s0} size={16} weight="fill" />
+              <QuantityIcon color={colors.secondary.s0} size={16} weight={isMealDetails ? 'bold' : 'fill'} />
               <Text style={styles.orderedQuantity}>{quantity}x</Text>
             </View>
           ) : (
@@ -113,11 +129,13 @@ function FavoriteButton({ isLargeCard, item: { isFavorite, name }, markAsFavorit
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.background.b0, height: 130 },
   largeFrame: { height: 200 },
+  uprightFrame: { borderRadius: 8, height: 132, overflow: 'hidden', width: 106 },
   // Darkens the picture, so that the white lock is visible.
   night: { backgroundColor: colors.secondary.s900 },
   picture: { flex: 1 },
   dimmed: { opacity: 0.7 },
   plate: { height: 102, width: 106 },
+  smallPlate: { height: 80, width: 90 },
   middle: {
     alignItems: 'center',
     inset: 0,
@@ -126,6 +144,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
   },
   marks: { flexDirection: 'row', gap: 5, left: 8, position: 'absolute', top: 8 },
+  stackedMarks: { flexDirection: 'column', gap: 3, left: 6 },
   mark: {
     alignItems: 'center',
     borderRadius: 13,

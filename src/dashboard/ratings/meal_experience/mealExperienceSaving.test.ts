@@ -1,7 +1,6 @@
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { fetchRatingsForMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsLoading';
-import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { refusal, serve } from '@/dashboard/state/testing/server';
@@ -32,16 +31,16 @@ async function start(menu: MealFeedback, answers: Record<string, unknown>) {
 }
 
 test.each([
-  ['saved', saved, true, 0],
-  ['refused', refusal(500), false, 1],
-])('a first face that is %s opens the drawer or reports the failure', async (_, answer, isOpen, errors) => {
+  ['saved', saved, 60, 0],
+  ['refused', refusal(500), null, 1],
+])('a first face that is %s rates the menu or reports the failure', async (_, answer, id, errors) => {
   const menu = makeMenu(7);
-  const { dispatch, getState, sent } = await start(menu, { [POST_FACE]: answer });
+  const { dispatch, getState, sent, shown } = await start(menu, { [POST_FACE]: answer });
   await dispatch(changeMealExperience(owner, menu, neutral));
   await jest.advanceTimersByTimeAsync(0);
 
   expect(sent.map(({ body }) => body)).toEqual([{ comment: '', is_positive: null, meal: 7, reasons: [] }]);
-  expect(selectQuickRateModalState(getState())).toMatchObject({ isOpen, mealId: isOpen ? 7 : null });
+  expect(shown()).toMatchObject({ id });
   expect(selectAppErrors(getState())).toHaveLength(errors);
 });
 

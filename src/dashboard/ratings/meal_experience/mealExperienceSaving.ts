@@ -8,7 +8,6 @@ import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSele
 import { updateUneatenMealsOnMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import * as quickRate from '@/dashboard/data/quick_rate/ratingsSaving';
 import {
-  openQuickRateModal,
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
   selectRatings,
@@ -18,7 +17,6 @@ import {
   setWaitingChange,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
 
@@ -34,21 +32,18 @@ export interface MealExperienceChange {
 /** The slice that holds a menu's rating, with its operations. */
 export interface ExperienceOwner {
   addMealExperienceFeedback: typeof quickRate.addMealExperienceFeedback;
-  isMealDetailsPage: boolean;
   selectMealRatings: (state: V3State) => MealExperiences;
   updateMealExperienceFeedback: typeof quickRate.updateMealExperienceFeedback;
 }
 
 export const quickRateExperiences: ExperienceOwner = {
   addMealExperienceFeedback: quickRate.addMealExperienceFeedback,
-  isMealDetailsPage: false,
   selectMealRatings: selectQuickRateModalMealRatings,
   updateMealExperienceFeedback: quickRate.updateMealExperienceFeedback,
 };
 
 export const mealDetailsExperiences: ExperienceOwner = {
   addMealExperienceFeedback: details.addMealExperienceFeedback,
-  isMealDetailsPage: true,
   selectMealRatings: (state) => selectMealDetails(state).mealRatings,
   updateMealExperienceFeedback: details.updateMealExperienceFeedback,
 };
@@ -104,14 +99,6 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };
 
-const openDrawerOn = (menu: MealFeedback) =>
-  openQuickRateModal({
-    hideMealServiceNavigation: true,
-    mealId: menu.meal,
-    mealService: generateMealService(menu),
-    view: menu.isPantrio ? RATINGS_VIEWS.CP_LIST_VIEW : RATINGS_VIEWS.RF_CP_VIEW,
-  });
-
 /** A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. */
 export const changeMealExperience =
   (owner: ExperienceOwner, known: MealFeedback, change: MealExperienceChange, changeToCpView = false) =>
@@ -122,10 +109,8 @@ export const changeMealExperience =
       dispatch(scheduleSave(menuSaveKey(menu.meal), QUIET_TIME, send(owner, menu, change)));
       return;
     }
-    const saved = await dispatch(saveMealExperience(owner, menu, change));
+    await dispatch(saveMealExperience(owner, menu, change));
     if (changeToCpView) dispatch(showPartnerView(menu.meal));
-    const leadsOn = owner.isMealDetailsPage && !menu.items.some(({ id }) => id);
-    if (saved && leadsOn && !selectQuickRateModalState(getState()).isOpen) dispatch(openDrawerOn(menu));
   };
 
 /** Sets or removes "Didn't try this menu", in place of the menu's waiting save. False when it was ignored. */

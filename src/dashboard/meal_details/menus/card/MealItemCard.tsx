@@ -1,0 +1,121 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import { MenuItemAllergenAndDietary } from '@/dashboard/menu/card/MenuItemAllergenAndDietary';
+import { MenuItemAttribute } from '@/dashboard/menu/card/MenuItemAttribute';
+import { MenuItemCategoryAndWeight } from '@/dashboard/menu/card/MenuItemCategoryAndWeight';
+import { MenuItemCpAndCuisine } from '@/dashboard/menu/card/MenuItemCpAndCuisine';
+import { MenuItemImage } from '@/dashboard/menu/card/MenuItemImage';
+import { MenuItemName } from '@/dashboard/menu/card/MenuItemName';
+import { MenuItemStatusPill } from '@/dashboard/menu/card/MenuItemStatusPill';
+import { useMenuItemCardState } from '@/dashboard/menu/card/useMenuItemCardState';
+import { OrderingComponent } from '@/dashboard/menu/ordering/OrderingComponent';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
+import type { MenuItem } from '@/dashboard/state/records';
+import { Loading } from '@/ui/surfaces/Loading';
+import { colors } from '@/ui/theme/theme';
+import { MenuItemBottomSectionMealDetails } from './MenuItemBottomSectionMealDetails';
+import {
+  type MealItemCardState,
+  useMenuItemCardStateForMealDetails,
+} from './useMenuItemCardStateForMealDetails';
+
+interface DishProps {
+  isPantrio: boolean;
+  /** The record stays the same while the dish doesn't change, so the card isn't redrawn. */
+  item: MenuItem;
+}
+
+/** One dish of the page. Far from the screen it is an empty frame of the same height. */
+export const MealItemCard = memo(function MealItemCard({
+  isPantrio,
+  isVisibleOnScreen,
+  item,
+}: DishProps & { isVisibleOnScreen: boolean }) {
+  const state = useMenuItemCardStateForMealDetails(item, isPantrio);
+  return (
+    <View
+      style={[
+        styles.card,
+        state.showBottomSection && styles.tall,
+        item.isSample && styles.sample,
+        state.hasOrders && styles.ordered,
+      ]}
+    >
+      {isVisibleOnScreen ? (
+        <CardContent {...state} isPantrio={isPantrio} item={item} />
+      ) : (
+        <Loading size="small" />
+      )}
+    </View>
+  );
+});
+
+function CardContent({ isPantrio, item, showBottomSection, ...state }: DishProps & MealItemCardState) {
+  const { isLocked, onMenuItemClick } = useMenuItemCardState(item, isPantrio, true);
+  const track = useTrackAnalytics();
+  const handleMenuItemClick = () => {
+    void track(V3_TRACKING_EVENTS.mealDetails.menuItemDetailedViewClick);
+    onMenuItemClick();
+  };
+  return (
+    <>
+      <Pressable accessible={false} onPress={handleMenuItemClick} style={styles.content} tabIndex={-1}>
+        <View style={styles.top}>
+          <MenuItemCategoryAndWeight isMealDetails item={item} />
+          <MenuItemStatusPill isMealDetails isPantrio={isPantrio} item={item} />
+        </View>
+        <View style={styles.main}>
+          <View style={styles.facts}>
+            <MenuItemAttribute isMealDetails isPantrio={isPantrio} item={item} />
+            <MenuItemName item={item} onClick={handleMenuItemClick} />
+            <MenuItemCpAndCuisine isMealDetails item={item} style={styles.partner} />
+            <MenuItemAllergenAndDietary isMealDetails item={item} />
+          </View>
+          <MenuItemImage isLocked={isLocked} isMealDetails item={item} />
+        </View>
+        {showBottomSection && <MenuItemBottomSectionMealDetails {...state} item={item} />}
+      </Pressable>
+      {/* Outside of the pressable, which would get the taps that a busy control ignores. */}
+      {state.showOrderingComponent && (
+        <View style={styles.control}>
+          <OrderingComponent isMealDetails item={item} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: colors.background.b0,
+    borderColor: colors.secondary.s200,
+    borderRadius: 8,
+    borderWidth: 1.8,
+    height: 184,
+    marginBottom: 8,
+  },
+  tall: { height: 216 },
+  sample: { backgroundColor: colors.warning.w10 },
+  ordered: { borderColor: colors.secondary.s900 },
+  content: { flex: 1, paddingHorizontal: 10 },
+  top: {
+    alignItems: 'center',
+    borderBottomColor: colors.secondary.s200,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    height: 31,
+    justifyContent: 'space-between',
+  },
+  main: { columnGap: 8, flexDirection: 'row', height: 146, paddingVertical: 7 },
+  facts: { flex: 1, rowGap: 2 },
+  partner: { flexGrow: 1 },
+  control: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 16,
+    position: 'absolute',
+    right: 14,
+    top: 134,
+  },
+});

@@ -1,0 +1,168 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { ScrollView, View } from 'react-native';
+
+import * as pageScroll from '@/dashboard/calendar/pageScroll';
+import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { wireMeal } from '@/dashboard/data/testing/wire';
+import * as cards from '@/dashboard/menu/card/useShowPriceSection';
+import { PATH } from '@/dashboard/ratings/testing/quickRate';
+import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
+import * as accordions from '@/ui/surfaces/Accordion';
+import { button, DELIVERED, dish, line, openMenus, pass } from './testing/openMenus';
+
+jest.useFakeTimers({ now: new Date('2024-05-05T16:00:00Z') });
+
+const CARD_HEIGHT = 200;
+let scrolled = 0;
+/** A card stands as far down as its dish's id says; everything else is at the top. */
+beforeEach(() => {
+  scrolled = 0;
+  jest.mocked<View>(View.prototype).measureInWindow.mockImplementation(function (this: View, report) {
+    const card = this.props.children as { props?: { item?: { id: number } } } | undefined;
+    const id = card?.props?.item?.id;
+    report(0, id ? id * CARD_HEIGHT - scrolled : 0, 375, CARD_HEIGHT);
+  });
+});
+
+const names = () => screen.queryAllByText(/^Dish \d+$/).map(({ props }) => props.children as string);
+const partner = (id: number, name: string, items: object[], fields: object = {}) =>
+  wireMeal({ id, items, vendor: { id, name }, ...fields });
+const side = (id: number) => dish(id, { tags: [] });
+
+describe('before delivery', () => {
+  const meals = [
+    partner(7, 'Green Fork', [side(1), dish(2)]),
+    partner(8, 'Noodle Bar', [dish(2), dish(3)]),
+    partner(9, 'Buffet', [side(4)], { product_type: 'refectra' }),
+  ];
+
+  test('all menus merge into entrees and sides, which count what the filters let through', async () => {
+    const { store } = await openMenus({ meals, orders: [line(8, 3, 1)] });
+    expect(names()).toEqual(['Dish 3', 'Dish 2', 'Dish 2', 'Dish 1']);
+
+    act(() => void store.dispatch(setMealDetailsFilter(['quickFilter', { type: 'cp', value: '8-false' }])));
+    expect(screen.getByText('SHOWING: 2/3')).toBeOnTheScreen();
+    expect(screen.getByText('SHOWING: 0/1')).toBeOnTheScreen();
+    expect(screen.getByText('No matches found. Try adjusting your filters.')).toBeOnTheScreen();
+  });
+
+  test('a category without dishes is left out, and a closed one stays closed', async () => {
+    const { store } = await openMenus({ meals, orders: [line(8, 3, 1)] });
+    fireEvent.press(button('ENTREES'));
+    act(() => void store.dispatch(setActiveProductType('refectra')));
+    expect(screen.queryByText('ENTREES')).not.toBeOnTheScreen();
+    act(() => void store.dispatch(setActiveProductType('pantrio')));
+    expect(names()).toEqual(['Dish 1']);
+  });
+
+  test.each([
+    ['an open dish can be ordered', {}, true],
+    ['a sample cannot', { is_sample: true }, false],
+    ['a buffet cannot', { product_type: 'refectra' }, false],
+    ['a locked menu cannot', { ordering_phase: 'locked' }, false],
+  ])('%s', async (_, fields, hasControl) => {
+    await openMenus({ meals: [partner(7, 'Green Fork', [dish(1)], fields)] });
+    expect(screen.queryAllByRole('button', { name: 'Order Dish 1' })).toHaveLength(Number(hasControl));
+  });
+
+  test("a dish's name opens its details", async () => {
+    const { store, trackWithProperties } = await openMenus({ meals: [partner(7, 'Green Fork', [dish(1)])] });
+    fireEvent.press(button('Dish 1'));
+    await pass(300);
+    expect(selectItemDetailsModalVisibility(store.getState())).toBe(true);
+    expect(trackWithProperties.mock.calls[0][0]).toBe('app3_mealdetails_itemdetails_click');
+  });
+});
+
+describe('after delivery', () => {
+  const meals = [
+    partner(7, 'alpha', [dish(1)], DELIVERED),
+    partner(8, 'Gamma', [dish(2), dish(3)], DELIVERED),
+    partner(9, 'Beta', [dish(4)], DELIVERED),
+    partner(10, 'alpha', [dish(5)], { ...DELIVERED, meal_name: 'Sweets', vendor: { id: 7, name: 'alpha' } }),
+    partner(11, 'Buffet', [dish(6)], { ...DELIVERED, product_type: 'refectra' }),
+  ];
+  const orders = [line(8, 2, 1), line(8, 3, 1), line(9, 4, 3)];
+  const tags = () => within(screen.getByLabelText('Partners')).getAllByRole('button');
+
+  test('menus and tags are sorted by boxes, while a menu counts its different dishes', async () => {
+    const { store } = await openMenus({ meals, orders });
+    expect(names()).toEqual(['Dish 4', 'Dish 2', 'Dish 3', 'Dish 1', 'Dish 5']);
+    ['Beta3', 'Gamma2', 'alpha', 'alphaSweets'].forEach((text, index) =>
+      expect(tags()[index]).toHaveTextContent(text),
+    );
+    const counts = screen.getAllByText(/^\d Ordered Item/);
+    ['1 Ordered Item', '2 Ordered Items', '0 Ordered Items'].forEach((text, index) =>
+      expect(counts[index]).toHaveTextContent(text),
+    );
+    expect(screen.getByText('3x')).toBeOnTheScreen();
+    expect(button('Like Dish 4')).toBeOnTheScreen();
+
+    act(() => void store.dispatch(setActiveProductType('refectra')));
+    expect(names()).toEqual(['Dish 6']);
+    expect(screen.queryByLabelText('Partners')).not.toBeOnTheScreen();
+  });
+
+  test('a tag scrolls to its own menu, also when the partner has two', async () => {
+    await openMenus({ meals, orders });
+    jest.mocked<View>(View.prototype).measureInWindow.mockImplementation(function (this: View, report) {
+      const menu = this.props.children as { props?: { meal?: { id: number } } } | undefined;
+      report(0, (menu?.props?.meal?.id ?? 0) * 100, 375, 100);
+    });
+    const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
+    fireEvent.press(tags()[3]!);
+    expect(scrollTo).toHaveBeenLastCalledWith({
+      animated: true,
+      y: 1000,
+    });
+  });
+});
+
+describe('on a long menu', () => {
+  const dishes = Array.from({ length: 30 }, (_, index) =>
+    dish(index + 1, { recommendation_score: 1 / (index + 1) }),
+  );
+  // Every drawing of a card asks this hook, and every drawing of the page that one.
+  const card = jest.spyOn(cards, 'useShowPriceSection');
+  const page = jest.spyOn(pageScroll, 'usePageScroll');
+  const accordion = jest.spyOn(accordions, 'Accordion');
+  const drawnCards = () => new Set(card.mock.calls.map(([item]) => Reflect.get(item, 'id') as number));
+
+  async function open() {
+    await openMenus({
+      answers: { [`POST ${PATH}/orders`]: line(7, 2, 1) },
+      meals: [partner(7, 'Green Fork', dishes), partner(8, 'Noodle Bar', [side(31)])],
+    });
+    for (const spy of [card, page, accordion]) {
+      expect(spy).toHaveBeenCalled();
+      spy.mockClear();
+    }
+  }
+
+  test('scrolling redraws only the cards that come or go', async () => {
+    await open();
+    expect(names()).toHaveLength(7);
+    scrolled = 700;
+    fireEvent.scroll(screen.getByTestId('meal-details'), {
+      nativeEvent: { contentOffset: { y: scrolled }, layoutMeasurement: { height: 800 } },
+    });
+    expect(names()).not.toContain('Dish 1');
+    expect(drawnCards()).toEqual(new Set([1, 8, 9, 10]));
+    expect(page).not.toHaveBeenCalled();
+    expect(accordion).not.toHaveBeenCalled();
+  });
+
+  test('an order redraws its own card, and the turning picture none', async () => {
+    await open();
+    await pass(11_000);
+    expect(card).not.toHaveBeenCalled();
+
+    fireEvent.press(button('Order Dish 2'));
+    await pass(1000);
+    expect(button('1 ordered, add one more')).toBeEnabled();
+    expect(button(/^Names on the boxes of Dish 2/)).toBeOnTheScreen();
+    expect(drawnCards()).toEqual(new Set([2]));
+    expect(page).not.toHaveBeenCalled();
+    expect(accordion).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,10 @@
+import { useState } from 'react';
+
+/** Which of a form's accordions the user has closed. All start open. */
+export function useAccordionCloseMap<Key extends number | string>() {
+  const [closeMap, setCloseMap] = useState<Partial<Record<Key, boolean>>>({});
+  return {
+    isExpanded: (key: Key) => !closeMap[key],
+    toggle: (key: Key) => setCloseMap((last) => ({ ...last, [key]: !last[key] })),
+  };
+}
