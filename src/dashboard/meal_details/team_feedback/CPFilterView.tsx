@@ -28,12 +28,20 @@ export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps)
   const close = () => setShowCpFilterOptions(false);
   return (
     <>
-      <Pressable accessibilityRole="button" hitSlop={4} onPress={open} style={styles.bar}>
-        <Text style={styles.label}>Culinary Partner :</Text>
+      <Pressable accessible={false} hitSlop={4} onPress={open} style={styles.bar} tabIndex={-1}>
+        <Pressable accessibilityRole="button" onPress={open}>
+          <Text style={styles.label}>Culinary Partner :</Text>
+        </Pressable>
         {chosen.length === 0 ? (
           <Text style={styles.all}>All</Text>
         ) : (
-          <ScrollView contentContainerStyle={styles.chips} horizontal showsHorizontalScrollIndicator={false}>
+          <ScrollView
+            contentContainerStyle={styles.chips}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.chipRow}
+            tabIndex={0}
+          >
             {chosen.map(({ id, vendor }) => (
               <Text key={id} numberOfLines={1} style={styles.chip}>
                 {vendor.name}
@@ -91,6 +99,7 @@ const styles = StyleSheet.create({
   },
   label: { color: colors.secondary.s700 },
   all: { ...textStyles.strong, flex: 1 },
+  chipRow: { flexBasis: 0 },
   chips: { alignItems: 'center', gap: 4 },
   chip: {
     ...textStyles.captionStrong,

@@ -56,9 +56,7 @@ export function TeamRatingsMealServiceSavorix() {
   const { score, uniqueItemRatingCount, userCommentsCount } = useSavorixForMealService();
   return (
     <View style={[styles.panel, styles.pill]}>
-      <Text style={[textStyles.strong, styles.pillScore]}>
-        Savorix{score !== null && <Text style={styles.score}> {score}</Text>}
-      </Text>
+      <Text style={[textStyles.strong, styles.pillScore]}>Savorix {score}</Text>
       <Count count={uniqueItemRatingCount} label="Users" />
       <View style={styles.divider} />
       <Count count={userCommentsCount} label="Comments" />
@@ -72,7 +70,6 @@ const styles = StyleSheet.create({
   summary: { alignItems: 'center', gap: 2 },
   pill: { borderRadius: 30, flexDirection: 'row', gap: 10, height: 42, ...shadows.touch },
   pillScore: { marginRight: 5 },
-  score: { color: colors.success.s100 },
   divider: { backgroundColor: colors.secondary.s300, height: 15, width: 1 },
   label: { color: colors.secondary.s700 },
   count: { ...textStyles.strong, color: colors.secondary.s900 },

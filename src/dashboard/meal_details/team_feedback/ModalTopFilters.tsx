@@ -4,7 +4,8 @@ import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 
 import { TEAM_FEEDBACK_TABS } from '@/dashboard/data/meal_details/mealDetailsConstants';
 import { ShrinkingText } from '@/ui/ShrinkingText';
-import { colors, shadows, textStyles } from '@/ui/theme/theme';
+import { isNormalScreen } from '@/ui/theme/sizing';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
 import type { TeamFeedbackTab } from './teamEntries';
 
 const TABS = [
@@ -44,7 +45,9 @@ export function ModalTopFilters({ handleTabClick, selectedTab }: ModalTopFilters
           onPress={() => handleTabClick(value)}
           style={styles.segment}
         >
-          <ShrinkingText style={value === selectedTab && textStyles.strong}>{label}</ShrinkingText>
+          <ShrinkingText style={[styles.label, value === selectedTab && textStyles.strong]}>
+            {label}
+          </ShrinkingText>
         </Pressable>
       ))}
     </View>
@@ -68,5 +71,6 @@ const styles = StyleSheet.create({
     top: EDGE,
     ...shadows.touch,
   },
+  label: { fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmallMid },
   segment: { alignItems: 'center', flex: 1, justifyContent: 'center' },
 });

@@ -45,12 +45,18 @@ export function TeamFeedbackRatingsModal({ isVisible }: { isVisible: boolean }) 
         />
       </View>
       {filteredData.length === 0 ? (
-        <NoEntries message={state.emptyMessage} />
+        <View style={styles.aboveKeyboard}>
+          <NoEntries message={state.emptyMessage} />
+        </View>
       ) : (
         <CardList
           cardHeight={COMMENT_CARD_HEIGHT}
           data={filteredData}
-          renderItem={({ item }) => <TeamRatingsCommentCard item={item} />}
+          renderItem={({ item }) => (
+            <View style={styles.card}>
+              <TeamRatingsCommentCard item={item} />
+            </View>
+          )}
           source={filteredData}
         />
       )}
@@ -86,5 +92,7 @@ const styles = StyleSheet.create({
   fact: { marginRight: 6 },
   place: { flexShrink: 1 },
   band: { backgroundColor: colors.background.b50, gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
+  aboveKeyboard: { height: 90 },
+  card: { paddingHorizontal: 8 },
   search: { fontSize: fontSizes.small, height: 44 },
 });

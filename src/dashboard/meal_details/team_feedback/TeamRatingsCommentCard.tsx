@@ -59,7 +59,12 @@ function Footer({ item }: { item: TeamEntry }) {
       </RatingsSummaryContainer>
       <View style={styles.score}>
         <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={savorix}>
-          <SavorixDisplay savorix={savorix} showLikes={false} style={textStyles.caption} />
+          <SavorixDisplay
+            savorix={savorix}
+            scoreStyle={styles.darkScore}
+            showLikes={false}
+            style={textStyles.caption}
+          />
         </RestrictedSavorixViewWrapper>
         <Text style={styles.note}>({savorix.ratingsCount} Ratings)</Text>
       </View>
@@ -99,6 +104,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   score: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  darkScore: { color: colors.secondary.s900 },
   empty: { flex: 1, justifyContent: 'center', padding: 16 },
   message: { ...textStyles.lead, color: colors.secondary.s600, textAlign: 'center' },
 });
