@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ORDERS_TABS } from '@/dashboard/data/orders/ordersConstants';
+import { ORDERS_TABS, ORDERS_TABS_ENUM } from '@/dashboard/data/orders/ordersConstants';
 import { OrderSummaryModal } from '@/dashboard/menu/totals/OrderSummaryModal';
 import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
 import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
 import { Tabs } from '@/ui/surfaces/Tabs';
+import { PastOrders } from './past/PastOrders';
+import { UpcomingOrders } from './upcoming/UpcomingOrders';
 import { useOrderState } from './useOrderState';
 
 /** The second tab: what the user has ordered, has eaten and was charged. */
@@ -17,7 +19,10 @@ export function Orders() {
       <View style={styles.tabs}>
         <Tabs items={ORDERS_TABS} onChange={pickTab} selected={selectedTab} />
       </View>
-      <View style={styles.content}></View>
+      <View style={styles.content}>
+        {selectedTab === ORDERS_TABS_ENUM.upcoming && <UpcomingOrders />}
+        {selectedTab === ORDERS_TABS_ENUM.past && <PastOrders />}
+      </View>
       <OrderSummaryModal />
       <RatingsToast />
       <QuickRateModal />

@@ -1,10 +1,12 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit';
 
 import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
+import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRules';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import type { MealExperience } from '../feedback/feedbackRecords';
-import { addMealExperienceFeedback } from '../quick_rate/ratingsSaving';
+import { addMealExperienceFeedback, updateMealExperienceFeedback } from '../quick_rate/ratingsSaving';
+import { askUntilFresh } from '../savingRequests';
 import { getPastOrders } from './ordersApi';
 import type { ByDate, PastOrderGroup } from './ordersFormatters';
 
@@ -19,6 +21,8 @@ export interface PastOrdersState {
   /** The month to which `meals` belong. */
   mealsMonth: string | null;
   selectedMonthYear: MonthYearOption;
+  /** By meal: the face that was tapped last, until its save has ended. */
+  unsavedFaces: Partial<Record<number, Face>>;
 }
 
 const createInitialState = (): PastOrdersState => ({
@@ -28,13 +32,17 @@ const createInitialState = (): PastOrdersState => ({
   meals: {},
   mealsMonth: null,
   selectedMonthYear: getMonthYearFromDate(Date.now()),
+  unsavedFaces: {},
 });
+
+export const listMeals = (days: ByDate<PastOrderGroup>) =>
+  Object.values(days).flatMap((groups) => groups.flatMap(({ meals }) => meals));
 
 export const selectPastOrders = (state: V3State) => state.dashboard.orders.pastOrders;
 
 export const setPastOrders = createV3Thunk('pastOrderSlice/setPastOrders', (_: void, { getState }) => {
   const { endDate, startDate } = selectPastOrders(getState()).selectedMonthYear;
-  return getPastOrders({ cookies: selectCookies(getState()), endDate, startDate });
+  return askUntilFresh(() => getPastOrders({ cookies: selectCookies(getState()), endDate, startDate }));
 });
 
 const pastOrdersSlice = createSlice({
@@ -43,6 +51,9 @@ const pastOrdersSlice = createSlice({
   reducers: {
     setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
       state.selectedMonthYear = payload;
+    },
+    setUnsavedFace: (state, { payload }: PayloadAction<{ face?: Face; mealId: number }>) => {
+      state.unsavedFaces[payload.mealId] = payload.face;
     },
     /** The changes made in the quick-rate modal, by meal id. */
     updateMealRatingsOnPastOrdersPage: (
@@ -80,15 +91,17 @@ const pastOrdersSlice = createSlice({
         state.hasFailed = true;
         state.isLoading = false;
       })
-      // The modal may have returned the meal before its first rating had an id; without the id the next tap would
-      // create another one.
-      .addCase(addMealExperienceFeedback.fulfilled, (state, { payload: { id, isPositive, meal } }) => {
-        const groups = Object.values(state.meals).flat();
-        const rated = groups.flatMap(({ meals }) => meals).filter((other) => other.meal === meal);
-        for (const one of rated) Object.assign(one, { id, isPositive });
-      });
+      // Without the id of a first rating the next tap would create another one.
+      .addMatcher(
+        isFulfilled(addMealExperienceFeedback, updateMealExperienceFeedback),
+        (state, { meta, payload: { id, isPositive } }) => {
+          const rated = listMeals(state.meals).find(({ meal }) => meal === meta.arg.meal);
+          if (rated) Object.assign(rated, { id, isPositive });
+        },
+      );
   },
 });
 
-export const { setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } = pastOrdersSlice.actions;
+export const { setSelectedMonthYear, setUnsavedFace, updateMealRatingsOnPastOrdersPage } =
+  pastOrdersSlice.actions;
 export const pastOrdersReducer = pastOrdersSlice.reducer;

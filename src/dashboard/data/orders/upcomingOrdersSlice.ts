@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
+import { askUntilFresh } from '../savingRequests';
 import { getUserOrders } from './ordersApi';
 import type { ByDate, PickupBox, UpcomingOrder } from './ordersFormatters';
 
@@ -32,7 +33,7 @@ const initialState: UpcomingOrdersState = {
 export const setUpUpcomingOrders = createV3Thunk(
   'upcomingOrderSlice/setUpUpcomingOrders',
   (span: { startDate: string; endDate: string }, { getState }) =>
-    getUserOrders({ ...span, cookies: selectCookies(getState()) }),
+    askUntilFresh(() => getUserOrders({ ...span, cookies: selectCookies(getState()) })),
 );
 
 const upcomingOrdersSlice = createSlice({

@@ -22,11 +22,12 @@ import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSave
 
 const QUIET_TIME = 750;
 
+/** Without a comment or reasons the stored ones stay. */
 export interface MealExperienceChange {
-  comment: string;
+  comment?: string;
   /** Null is the neutral face. Without a face nothing is saved. */
   isPositive?: boolean | null;
-  reasons: number[];
+  reasons?: number[];
 }
 
 /** The slice that holds a menu's rating, with its operations. */

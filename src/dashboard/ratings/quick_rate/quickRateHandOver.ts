@@ -47,17 +47,21 @@ export function selectRatedMealIds(state: V3State): number[] {
 export const leaveMealService =
   ({ page }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
-    const { mealService, openedDate, openedFrom } = selectQuickRateModalState(getState());
+    const { mealService, openedDate } = selectQuickRateModalState(getState());
     const { data, experienceSaves, ratedItemIds } = selectQuickRateModalMealRatings(getState());
     const mealIds = selectRatedMealIds(getState());
     const mealIdExperienceMap = Object.fromEntries(
       data.map((menu) => [menu.meal, getExperience({ ...menu, ...experienceSaves[menu.meal]?.saved })]),
     );
 
-    if (openedFrom)
-      dispatch(updateMealRatingsOnPastOrdersPage({ date: openedDate ?? '', mealIdExperienceMap }));
-    else if (page.isMealDetails) dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap }));
-    else dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap }));
+    if (page.isMealDetails) {
+      dispatch(updateMealRatingsOnMealDetailsPage({ mealIdExperienceMap }));
+    } else {
+      // Both tabs stay mounted, and either may show this meal.
+      const date = openedDate ?? mealService.date ?? '';
+      dispatch(updateMealRatingsOnPastOrdersPage({ date, mealIdExperienceMap }));
+      dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap }));
+    }
 
     if (mealIds.length === 0) return;
     const dishes = data.flatMap(({ items }) => items.filter(({ menuItem }) => menuItem in ratedItemIds));

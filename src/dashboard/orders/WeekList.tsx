@@ -1,0 +1,78 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+
+import { DATE_FORMATS, formatDate } from '@/core/values/dates';
+import type { ByDate } from '@/dashboard/data/orders/ordersFormatters';
+import { EmptyState } from '@/ui/pages/EmptyState';
+import { LoadFailure } from '@/ui/pages/LoadFailure';
+import { Accordion } from '@/ui/surfaces/Accordion';
+import { Text } from '@/ui/Text';
+import { textStyles } from '@/ui/theme/theme';
+import { getWeeksOfDays, type Interval } from './weeks';
+
+interface WeekListProps<Entry> {
+  days: ByDate<Entry>;
+  emptyText: string;
+  hasFailed: boolean;
+  interval: Interval;
+  onRefresh: () => void;
+  /** The result needs a key. */
+  renderDay: (day: string, entries: Entry[]) => ReactNode;
+}
+
+/** Days of orders in weeks that fold. A spinner replaces the list during a load, after which all weeks are open again. */
+export function WeekList<Entry>({
+  days,
+  emptyText,
+  hasFailed,
+  interval,
+  onRefresh,
+  renderDay,
+}: WeekListProps<Entry>) {
+  // Not in the rows, which the list drops when they are far from the screen.
+  const [collapsed, setCollapsed] = useState<readonly string[]>([]);
+  const toggle = (monday: string) =>
+    setCollapsed((mondays) =>
+      mondays.includes(monday) ? mondays.filter((other) => other !== monday) : [...mondays, monday],
+    );
+  return (
+    <FlatList
+      contentContainerStyle={styles.list}
+      data={getWeeksOfDays(Object.keys(days), interval)}
+      // A full week is about as high as the screen.
+      initialNumToRender={2}
+      keyExtractor={({ monday }) => monday}
+      ListEmptyComponent={
+        <View style={styles.empty}>
+          {hasFailed ? <LoadFailure onRefresh={onRefresh} /> : <EmptyState sentence={emptyText} />}
+        </View>
+      }
+      maxToRenderPerBatch={2}
+      onRefresh={onRefresh}
+      refreshing={false}
+      renderItem={({ item: week }) => (
+        <Accordion
+          expandedIconContainerStyle={styles.chevron}
+          headerContent={
+            <Text style={styles.week}>{`Week of ${formatDate(week.monday, DATE_FORMATS.MMMMDO)}`}</Text>
+          }
+          isExpanded={!collapsed.includes(week.monday)}
+          onExpand={() => toggle(week.monday)}
+          useExpandedFlex={false}
+        >
+          {week.days.map((day) => renderDay(day, days[day] ?? []))}
+        </Accordion>
+      )}
+      showsVerticalScrollIndicator={false}
+      testID="order-list"
+      windowSize={5}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 80, paddingTop: 6 },
+  empty: { paddingTop: 20 },
+  week: { ...textStyles.subtitle, lineHeight: 24, paddingHorizontal: 16, paddingVertical: 10 },
+  chevron: { paddingHorizontal: 16 },
+});

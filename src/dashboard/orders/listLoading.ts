@@ -1,0 +1,51 @@
+import { isRejected } from '@reduxjs/toolkit';
+
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
+import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
+import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { generateUpcomingOrderInterval } from './weeks';
+
+interface OrderList {
+  load: (dispatch: V3Dispatch) => Promise<{ meta: { requestId: string } }>;
+  selectDays: (state: V3State) => object;
+  selectLoadId: (state: V3State) => string | null;
+}
+
+/**
+ * A change made on Meal Details may still be on its way when the user is back. The list doesn't wait for it, because
+ * somebody may need a pickup code now, but loads again when it has arrived.
+ */
+const loadList =
+  (list: OrderList) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    const result = await list.load(dispatch);
+    const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
+    if (!isLatest()) return;
+    // A list without rows tells of its failure by itself.
+    const hasRows = Object.keys(list.selectDays(getState())).length > 0;
+    if (isRejected(result) && hasRows) void dispatch(addAppError({ error: result.error }));
+
+    if (!hasUnfinishedSaves()) return;
+    await sendWaitingSaves();
+    if (isLatest()) await dispatch(loadList(list));
+  };
+
+export const loadUpcomingOrders = () =>
+  loadList({
+    load: (dispatch) => {
+      const today = getToday(DATE_FORMATS.YYYYMMDD);
+      return dispatch(setUpUpcomingOrders({ ...generateUpcomingOrderInterval(today), startDate: today }));
+    },
+    selectDays: (state) => selectUpcomingOrders(state).orders,
+    selectLoadId: (state) => selectUpcomingOrders(state).loadId,
+  });
+
+export const loadPastOrders = () =>
+  loadList({
+    load: (dispatch) => dispatch(setPastOrders()),
+    selectDays: (state) => selectPastOrders(state).meals,
+    selectLoadId: (state) => selectPastOrders(state).loadId,
+  });

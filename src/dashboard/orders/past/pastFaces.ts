@@ -1,0 +1,74 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { updateMealRatingsOnCalendarPage } from '@/dashboard/data/calendar/calendarActions';
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import { RATINGS_OPENED_FROM, RATINGS_VIEWS } from '@/dashboard/data/feedback/ratingsConstants';
+import { getDateForPastOrderMeal } from '@/dashboard/data/orders/ordersFormatters';
+import { listMeals, selectPastOrders, setUnsavedFace } from '@/dashboard/data/orders/pastOrdersSlice';
+import {
+  openQuickRateModalOnItemRating,
+  selectQuickRateModalState,
+} from '@/dashboard/data/quick_rate/ratingsSlice';
+import {
+  type Face,
+  getMealExperienceRatingState,
+  getMealExperienceRatingValue,
+} from '@/dashboard/ratings/meal_experience/mealExperienceRules';
+import {
+  quickRateExperiences,
+  saveMealExperience,
+} from '@/dashboard/ratings/meal_experience/mealExperienceSaving';
+import { menuSaveKey, type Save, saveAtOnce } from '@/dashboard/ratings/waitingSaves';
+import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+
+const selectMealsById = createSelector(
+  [(state: V3State) => selectPastOrders(state).meals],
+  (days) => new Map(listMeals(days).map((entry) => [entry.meal, entry])),
+);
+
+const selectUnsavedFace = (state: V3State, mealId: number) => selectPastOrders(state).unsavedFaces[mealId];
+
+export const selectShownFace = (state: V3State, mealId: number): Face | null =>
+  selectUnsavedFace(state, mealId) ?? getMealExperienceRatingState(selectMealsById(state).get(mealId));
+
+/** Saves the meal's unsaved face, and then the last one that was tapped meanwhile. True when that one was accepted. */
+const sendFaces =
+  (meal: number, id: MealFeedback['id']): Save<boolean> =>
+  async (dispatch, getState) => {
+    const face = selectUnsavedFace(getState(), meal);
+    if (!face) return false;
+    const change = { isPositive: getMealExperienceRatingValue(face) };
+    const saved = await dispatch(saveMealExperience(quickRateExperiences, { id, meal }, change));
+    if (saved) dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { [meal]: saved } }));
+    if (selectUnsavedFace(getState(), meal) !== face) return dispatch(sendFaces(meal, saved?.id ?? id));
+    dispatch(setUnsavedFace({ mealId: meal }));
+    return saved !== undefined;
+  };
+
+/** Shows the face at once. Of several quick taps only the first answers true, when the last face has been saved. */
+export const ratePastMeal =
+  (mealId: number, face: Face) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
+    if (face === selectShownFace(getState(), mealId)) return false;
+    const isSaving = selectUnsavedFace(getState(), mealId) !== undefined;
+    dispatch(setUnsavedFace({ face, mealId }));
+    if (isSaving) return false;
+    const id = selectMealsById(getState()).get(mealId)?.id ?? null;
+    return dispatch(saveAtOnce(menuSaveKey(mealId), sendFaces(mealId, id)));
+  };
+
+export const openQuickRateModalOn =
+  (meal: MealFeedback) => (dispatch: V3Dispatch, getState: () => V3State) => {
+    if (selectQuickRateModalState(getState()).isOpen) return;
+    dispatch(
+      openQuickRateModalOnItemRating({
+        mealId: meal.meal,
+        mealService: generateMealService(meal),
+        openedDate: getDateForPastOrderMeal(meal),
+        openedFrom: RATINGS_OPENED_FROM.PAST_ORDERS,
+        showRatedItemBanner: false,
+        view: meal.isPantrio ? RATINGS_VIEWS.CP_LIST_VIEW : RATINGS_VIEWS.RF_CP_VIEW,
+      }),
+    );
+  };

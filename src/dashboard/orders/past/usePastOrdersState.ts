@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+
+import type { MonthYearOption } from '@/core/values/dates';
+import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import {
+  type PastOrdersState,
+  selectPastOrders,
+  setSelectedMonthYear,
+} from '@/dashboard/data/orders/pastOrdersSlice';
+import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRules';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { loadPastOrders } from '../listLoading';
+import { useFetchPageData } from '../useFetchPageData';
+import { openQuickRateModalOn, ratePastMeal } from './pastFaces';
+
+/** Between two loads only faces change, and each card reads its own. */
+const isSameList = (one: PastOrdersState, other: PastOrdersState) =>
+  one.loadId === other.loadId &&
+  one.isLoading === other.isLoading &&
+  one.selectedMonthYear === other.selectedMonthYear;
+
+export function usePastOrdersState() {
+  const dispatch = useV3Dispatch();
+  const navigation = useNavigation();
+  const { hasFailed, isLoading, meals, selectedMonthYear } = useV3Selector(selectPastOrders, isSameList);
+  const refreshData = () => void dispatch(loadPastOrders());
+  useFetchPageData(refreshData, selectedMonthYear);
+
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const rateMeal = async (meal: MealFeedback, face: Face) => {
+    const isSaved = await dispatch(ratePastMeal(meal.meal, face));
+    // Whoever has gone elsewhere during the save is left in peace.
+    if (isSaved && isMounted.current && navigation.isFocused()) dispatch(openQuickRateModalOn(meal));
+  };
+
+  return {
+    hasFailed,
+    isLoading,
+    meals,
+    rateMeal,
+    refreshData,
+    selectedMonthYear,
+    selectMonth: (month: MonthYearOption) => dispatch(setSelectedMonthYear(month)),
+  };
+}

@@ -1,0 +1,17 @@
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { useClock } from '@/dashboard/common/useClock';
+import { selectUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { loadUpcomingOrders } from '../listLoading';
+import { useFetchPageData } from '../useFetchPageData';
+import { generateUpcomingOrderInterval } from '../weeks';
+
+export function useUpcomingOrdersState() {
+  const dispatch = useV3Dispatch();
+  const { hasFailed, isLoading, orders } = useV3Selector(selectUpcomingOrders);
+  const today = useClock(() => getToday(DATE_FORMATS.YYYYMMDD));
+  const interval = generateUpcomingOrderInterval(today);
+  const refreshData = () => void dispatch(loadUpcomingOrders());
+  useFetchPageData(refreshData, interval);
+  return { hasFailed, interval, isLoading, orders, refreshData };
+}
