@@ -1,9 +1,13 @@
 import type { Route } from '../http/router';
 import { ok, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
+import { now } from '../world/clock';
 import { codesOfLine } from '../world/eaters';
 import { dishOf, findMeal, phaseOf } from '../world/services';
 import { instant } from './mealServiceAnswers';
+
+/** Orders that lie further ahead have no pickup codes yet. */
+const DAYS_WITH_CODES = 15;
 
 export const userOrderRoutes: Route[] = [
   route('GET /api/v5/user_orders', ({ world, person, query, origin }) => {
@@ -21,7 +25,9 @@ export const userOrderRoutes: Route[] = [
       .toSorted((a, b) => a.service.time.toMillis() - b.service.time.toMillis());
     return ok(
       orders.map(({ line, meal, dish, service }) => {
-        const codes = codesOfLine(meal, line);
+        const codesFrom = service.time.minus({ days: DAYS_WITH_CODES });
+        const hasCodes = codesFrom <= now(world.clock);
+        const codes = hasCodes ? codesOfLine(meal, line) : [];
         return {
           order_date: service.date,
           meal_time: instant(service.time),
@@ -37,7 +43,7 @@ export const userOrderRoutes: Route[] = [
           cp_name: meal.partner.name,
           is_meal_locked: phaseOf(world, service) === 'locked',
           pickup_codes: codes,
-          pickup_codes_available_timestamp: null,
+          pickup_codes_available_timestamp: hasCodes ? null : instant(codesFrom),
           box_info: codes.map((pickup_code, box) => ({
             box_name: line.names[box] ?? person.name,
             pickup_code,

@@ -75,6 +75,7 @@ export interface Account {
   scheduleCreatedOn: string | null;
   card: Card | null;
   isRegular: boolean;
+  plansAhead: boolean;
 }
 
 /** Luxon counts from Monday = 1, the wire from Sunday = 1. */
@@ -150,6 +151,7 @@ export const blankAccount: Account = {
   scheduleCreatedOn: null,
   card: null,
   isRegular: false,
+  plansAhead: false,
 };
 
 export function createAccounts(clock: Clock): Account[] {
@@ -188,6 +190,7 @@ export function createAccounts(clock: Clock): Account[] {
         ? null
         : { id: 9000 + number, brand: 'Visa', obscured_number: '4242', exp_month: '8', exp_year: '2031' },
       isRegular: person.regular ?? false,
+      plansAhead: person.plansAhead ?? false,
     };
   });
 }

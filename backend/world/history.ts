@@ -84,6 +84,19 @@ function addSideWithComma(world: World, account: Account): void {
   }
 }
 
+/** Today's lunch at Canal Place is locked. From tomorrow on it is lunch at Mill Yard and, on Thursdays, dinner at Harbor Street. */
+function addPlannedOrders(world: World, account: Account, today: string): void {
+  const [locked] = lunchOn(world, 425, today);
+  if (locked) addLine(world, account, locked, 0, 1);
+  datesBetween(addDays(today, 1), addDays(today, 21)).forEach((date, index) => {
+    const menus = lunchOn(world, 418, date);
+    const lunch = menus[index % Math.max(1, menus.length)];
+    if (lunch) addLine(world, account, lunch, index % 4, 1);
+    const dinner = servicesOn(world, 412, date).find((service) => service.mealType === 'Dinner')?.meals[0];
+    if (dinner && weekdayOf(date) === 4) addLine(world, account, dinner, index % 4, 3);
+  });
+}
+
 function officeOn(account: Account, date: string): number | undefined {
   return account.schedule?.work_days.find((day) => day.day_of_week === wireWeekday(date))?.location_id;
 }
@@ -128,4 +141,6 @@ export function addHistory(world: World, accounts: Account[] = world.accounts): 
       if (dinner) addLine(world, account, dinner, 0, 1);
     }
   }
+  for (const account of accounts.filter(({ plansAhead }) => plansAhead))
+    addPlannedOrders(world, account, today);
 }

@@ -18,6 +18,8 @@ export interface PersonSeed {
   /** Office days from Monday to Thursday or so, and the orders and ratings of a regular. */
   regular?: boolean;
   weeklyView?: boolean;
+  /** Has ordered for today and for every working day of the next three weeks. */
+  plansAhead?: boolean;
 }
 
 /** Everybody has the same password. */
@@ -201,6 +203,14 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Her schedule has hours, absences and a primary office that is no longer hers',
     locations: [412, 418],
+  },
+  {
+    email: 'iris@fernhill.example',
+    name: 'Iris Vandermeer',
+    signIn: 'password',
+    shows: 'Plans ahead: three weeks of orders, one of them locked, the last still without pickup codes',
+    locations: [412, 418, 425],
+    plansAhead: true,
   },
 ];
 

@@ -3,7 +3,9 @@ import { isRejected } from '@reduxjs/toolkit';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
-import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
+import { countSaves, hasRunningSaves } from '@/dashboard/data/savingRequests';
+import { untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { generateUpcomingOrderInterval } from './weeks';
@@ -28,9 +30,12 @@ const loadList =
     const hasRows = Object.keys(list.selectDays(getState())).length > 0;
     if (isRejected(result) && hasRows) void dispatch(addAppError({ error: result.error }));
 
-    if (!hasUnfinishedSaves()) return;
+    const savesBefore = countSaves();
+    const wasSaving = hasRunningSaves();
     await sendWaitingSaves();
-    if (isLatest()) await dispatch(loadList(list));
+    await dispatch(untilSavesEnd);
+    const isOutdated = wasSaving || countSaves() !== savesBefore;
+    if (isOutdated && isLatest()) await dispatch(loadList(list));
   };
 
 export const loadUpcomingOrders = () =>

@@ -1,0 +1,143 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+
+import { navigationRef } from '@/core/navigation/navigation';
+import { openQuickRateModal, selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
+import {
+  getMenus,
+  makeMenu,
+  makeOrderedMenu,
+  makeRatedDish,
+  makeRatingService,
+  patchFace,
+  POST_FACE,
+} from '@/dashboard/ratings/testing/quickRate';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { GET_UPCOMING, getPast, press, settle, showOrders } from '../testing/showOrders';
+
+// Every card calls this hook whenever it is drawn.
+const mockDrawn = jest.fn();
+jest.mock('../useGotoMealDetailsPage', () => {
+  const { useGotoMealDetailsPage } = jest.requireActual('../useGotoMealDetailsPage');
+  return { useGotoMealDetailsPage: () => (mockDrawn(), useGotoMealDetailsPage()) };
+});
+
+const GET_MAY = getPast('2024-05', 31);
+const saved = (isPositive: boolean | null) => ({ id: 60, is_positive: isPositive, meal: 1 });
+
+async function showPast(meals: object[], answers: Record<string, unknown> = {}) {
+  const page = await showOrders({ [GET_MAY]: meals, [GET_UPCOMING]: [], ...answers }, 'past');
+  return { ...page, drawer: () => selectQuickRateModalState(page.store.getState()) };
+}
+
+const faceOf = (card: number, name: string) =>
+  within(screen.getAllByTestId('past-meal', { includeHiddenElements: true })[card]!).getByLabelText(
+    `${name} face`,
+    { includeHiddenElements: true },
+  );
+
+async function tap(name: string, card = 0) {
+  fireEvent.press(faceOf(card, name));
+  await settle();
+}
+
+test('a day counts its services, and has a summary only with an order; a card leads to its meal', async () => {
+  const dishes = [
+    makeRatedDish({ name: 'Stew', orderCount: 2 }),
+    makeRatedDish({ menuItem: 9, name: 'Bread' }),
+  ];
+  const lateDinner = { mealTime: '2024-05-04T02:30:00Z', mealType: 'Dinner' };
+  await showPast([
+    makeOrderedMenu(1, { items: dishes }),
+    makeMenu(2, { items: dishes }),
+    makeMenu(3, lateDinner),
+  ]);
+  expect(screen.getAllByText('1 Item')).toHaveLength(2);
+  expect(screen.getByText('2x Stew')).toBeOnTheScreen();
+  expect(screen.queryByText(/Bread/)).not.toBeOnTheScreen();
+  expect(screen.getByText('2 Items')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^Order Summary/ })).toHaveAccessibleName(/Monday, 05\/06/);
+
+  await press(/Partner 3/);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ date: '2024-05-03', time: '19:30:00' });
+});
+
+test('another month loads, the same one doesn’t, and a failed one can be asked for again', async () => {
+  const GET_APRIL = getPast('2024-04', 30);
+  const { answers, requests } = await showPast([makeMenu(1)]);
+  const choose = async (month: string) => {
+    await press('May 2024');
+    fireEvent.press(screen.getAllByRole('button', { name: month }).at(-1)!);
+    await settle();
+  };
+  await choose('May 2024');
+  expect(requests(GET_MAY)).toHaveLength(1);
+  await choose('April 2024');
+  answers[GET_APRIL] = [makeMenu(2, { mealTime: '2024-04-02T19:00:00Z' })];
+  await press('Refresh');
+  expect(screen.getByText('Week of April 1st')).toBeOnTheScreen();
+});
+
+test('quick faces make one rating with the last of them, and then the drawer opens', async () => {
+  const [first, second] = [heldAnswer(), heldAnswer()];
+  const { drawer, requests } = await showPast([makeMenu(1)], {
+    [POST_FACE]: first.answer,
+    [patchFace(60)]: second.answer,
+  });
+  await tap('Happy');
+  await tap('Sad');
+  await tap('Neutral');
+  first.send(saved(true));
+  await settle();
+  expect(faceOf(0, 'Neutral')).toBeSelected();
+  expect(drawer().isOpen).toBe(false);
+
+  second.send(saved(null));
+  await settle();
+  expect(requests(POST_FACE).map(({ body }) => body)).toEqual([{ is_positive: true, meal: 1 }]);
+  expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([{ is_positive: null }]);
+  expect(faceOf(0, 'Neutral')).toBeSelected();
+  expect(drawer()).toMatchObject({ isOpen: true, mealId: 1, openedDate: '2024-05-06', view: 'RF_CP_VIEW' });
+});
+
+test('a refused face goes back to the stored one, which isn’t saved again, and only its card is redrawn', async () => {
+  const meals = [makeMenu(1, { id: 60, isPositive: true }), makeMenu(2), makeMenu(3)];
+  const { answers, countErrors, drawer, requests } = await showPast(meals, { [patchFace(60)]: refusal(500) });
+  await tap('Sad');
+  expect(faceOf(0, 'Happy')).toBeSelected();
+  expect([countErrors(), drawer().isOpen]).toEqual([1, false]);
+  await tap('Happy');
+  expect(requests(patchFace(60))).toHaveLength(1);
+
+  answers[patchFace(60)] = saved(false);
+  mockDrawn.mockClear();
+  await tap('Sad');
+  expect(faceOf(0, 'Sad')).toBeSelected();
+  expect(mockDrawn).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['another sub-tab', () => press('Upcoming', 'tab')],
+  ['the meal’s details', () => press(/Partner 1/)],
+])('no drawer opens over %s when a face is saved late', async (_, leave) => {
+  const { answer, send } = heldAnswer();
+  const { drawer } = await showPast([makeMenu(1)], { [POST_FACE]: answer });
+  await tap('Happy');
+  await leave();
+  send(saved(true));
+  await settle();
+  expect(drawer().isOpen).toBe(false);
+});
+
+test('what a drawer that opened by itself knows of a meal reaches its card', async () => {
+  const rated = makeMenu(1, { id: 60, isPositive: true });
+  const { store } = await showPast([makeMenu(1)], { [getMenus(1)]: [rated] });
+  act(
+    () =>
+      void store.dispatch(
+        openQuickRateModal({ mealId: 1, mealService: makeRatingService([rated]), view: 'RF_CP_VIEW' }),
+      ),
+  );
+  await settle();
+  await press('Close');
+  expect(faceOf(0, 'Happy')).toBeSelected();
+});

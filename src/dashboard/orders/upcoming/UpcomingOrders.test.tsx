@@ -1,0 +1,134 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { navigationRef } from '@/core/navigation/navigation';
+import { getAllDatesInTheRange, isDateAWeekend } from '@/core/values/dates';
+import { deleteUserOrder } from '@/dashboard/data/ordering/orderSavingApi';
+import { session } from '@/dashboard/state/testing/makers';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { GET_UPCOMING, goBack, press, settle, showOrders } from '../testing/showOrders';
+
+const order = (name: string, fields: object = {}) => ({
+  order_date: '2024-05-08',
+  meal_time: '2024-05-08T19:00:00Z',
+  timezone: 'America/Los_Angeles',
+  meal_type: 'Lunch',
+  location_id: 12,
+  location_name: 'Harbour Office',
+  item_name: name,
+  item_category: 'Entrees',
+  item_weight: 12,
+  quantity: 1,
+  cp_name: 'Green Fork',
+  is_meal_locked: false,
+  pickup_codes: [],
+  box_info: [],
+  ...fields,
+});
+
+const dinner = order('Stew', {
+  meal_time: '2024-05-09T02:30:00Z',
+  meal_type: 'Dinner',
+  quantity: 2,
+  pickup_codes: ['K47', 'K48'],
+  box_info: [
+    { box_name: 'Ann', pickup_code: 'K47' },
+    { box_name: 'Guest Gil', pickup_code: 'K48' },
+  ],
+});
+
+const texts = (pattern: RegExp) => screen.queryAllByText(pattern).map(({ props }) => props.children);
+
+async function pull() {
+  fireEvent(screen.getByTestId('order-list'), 'refresh');
+  await settle();
+}
+
+test('a day counts its lines and shows them by meal type, then by the number of the location', async () => {
+  const annex = { is_meal_locked: true, location_id: 7, location_name: 'Annex' };
+  const { requests } = await showOrders({
+    [GET_UPCOMING]: [dinner, order('Soup', { quantity: 3 }), order('Salad', annex), order('Bread')],
+  });
+  expect(requests(GET_UPCOMING)).toHaveLength(1);
+  expect(texts(/^(Week of .*|Wednesday.*|\d Items?|Lunch|Dinner|Annex|Harbour Office)$/)).toEqual([
+    'Week of May 6th',
+    'Wednesday, 05/08',
+    '4 Items',
+    'Lunch',
+    'Annex',
+    'Lunch',
+    'Harbour Office',
+    'Dinner',
+    'Harbour Office',
+  ]);
+  expect(screen.getAllByLabelText('Locked')).toHaveLength(1);
+});
+
+test('the codes open in a drawer, whose card closes it and leads to the meal in its own zone', async () => {
+  const { requests } = await showOrders({ [GET_UPCOMING]: [dinner] });
+  await press('K47, +1');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Orders');
+  expect(texts(/^(BOX \d|Ann|Guest Gil|K48)$/)).toEqual(['BOX 1', 'Ann', 'BOX 2', 'Guest Gil', 'K48']);
+
+  fireEvent.press(screen.getAllByText('2x Stew').at(-1)!);
+  await settle();
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+    date: '2024-05-08',
+    locationId: 12,
+    mealType: 'Dinner',
+    previousScreenName: 'orders',
+    time: '19:30:00',
+  });
+  await goBack();
+  expect(screen.queryByText('Pickup Codes')).not.toBeOnTheScreen();
+  expect(requests(GET_UPCOMING)).toHaveLength(2);
+});
+
+test('a failure never reads as "no orders"; pulling loads again and opens every week', async () => {
+  const { answers, countErrors } = await showOrders({ [GET_UPCOMING]: refusal(500) });
+  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
+  expect(countErrors()).toBe(0);
+
+  answers[GET_UPCOMING] = [order('Soup')];
+  await press('Refresh');
+  await press('Week of May 6th');
+  expect(screen.queryByText('1x Soup')).not.toBeOnTheScreen();
+
+  answers[GET_UPCOMING] = refusal(500);
+  await pull();
+  expect(screen.getByText('1x Soup')).toBeOnTheScreen();
+  expect(countErrors()).toBe(1);
+
+  answers[GET_UPCOMING] = [];
+  await pull();
+  expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
+});
+
+test('a dish whose cancellation is saved only after the return leaves the list then', async () => {
+  const { answer, send } = heldAnswer();
+  const { answers } = await showOrders({
+    [GET_UPCOMING]: [order('Soup')],
+    'DELETE /api/v5/dashboard/orders/5': answer,
+  });
+  await press(/Soup/);
+  void deleteUserOrder({ cookies: session, orderId: 5 });
+  await goBack();
+  expect(screen.getByText('1x Soup')).toBeOnTheScreen();
+
+  answers[GET_UPCOMING] = [];
+  send({});
+  await settle();
+  expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
+});
+
+test('of fourteen full weeks only the first are drawn', async () => {
+  const days = getAllDatesInTheRange({
+    startDate: '2024-05-07',
+    endDate: '2024-08-11',
+    format: 'YYYY-MM-DD',
+  });
+  const lunches = days
+    .filter((day) => !isDateAWeekend(day))
+    .map((day) => order('Soup', { meal_time: `${day}T19:00:00Z` }));
+  await showOrders({ [GET_UPCOMING]: lunches });
+  expect(texts(/^Week of/)).toEqual(['Week of May 6th', 'Week of May 13th']);
+});
