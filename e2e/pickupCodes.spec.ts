@@ -86,5 +86,5 @@ test('an administrator of two companies opens a sample menu of the second', asyn
   await button(page, /^Northlight Labs$/).click();
   await button(page, 'View Curry Supper, Mon, 03/16').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByText('Meal Details')).toBeVisible();
+  await expect(page.getByRole('heading', { name: /03\/16 Dinner/ })).toBeVisible();
 });

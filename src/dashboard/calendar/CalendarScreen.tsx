@@ -6,6 +6,7 @@ import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { selectTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
 import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
 import { colors, shadows } from '@/ui/theme/theme';
@@ -64,7 +65,13 @@ export function CalendarScreen() {
               <QuickFilterRow />
             </View>
             <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-            <RoomUnderTotals page={page} screen={screen} scrolled={scrolled} tapped={tapped} />
+            <RoomUnderTotals
+              page={page}
+              screen={screen}
+              scrolled={scrolled}
+              selectBarHeight={selectTotalsBarHeight}
+              tapped={tapped}
+            />
           </ScrollView>
           <StickyBar headerHeight={headerHeight} scrolled={scrolled} scrollY={scrollY} />
         </PinnedDayProvider>

@@ -1,6 +1,6 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { LogoMark } from '@/ui/pictures/Logo';
@@ -9,51 +9,42 @@ import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 interface HeaderProps {
-  title: string;
-  headerTitleStyle?: StyleProp<TextStyle>;
-  /** Replaces the application's logo. Pressing the title goes back as well. */
-  showBackButton?: boolean;
+  /** A back arrow then replaces the application's logo. Pressing the title goes back as well. */
   onBackButtonClick?: () => void;
-  rightIcon?: ReactNode;
-  /** Without it, `rightIcon` handles its own presses. */
-  onClick?: () => void;
+  rightIcon: ReactNode;
+  title?: string;
 }
 
 /** The first row of the calendar and of the meal details page. */
-export function Header({
-  title,
-  headerTitleStyle,
-  showBackButton = false,
-  onBackButtonClick,
-  rightIcon,
-  onClick,
-}: HeaderProps) {
+export function Header({ onBackButtonClick, rightIcon, title }: HeaderProps) {
+  if (onBackButtonClick) {
+    return (
+      <View style={[styles.row, styles.rowWithBack]}>
+        <OvButton
+          accessibilityLabel={title ? `Back to ${title}` : 'Back'}
+          childrenContainerStyle={styles.backContent}
+          height={44}
+          onClick={onBackButtonClick}
+          style={styles.back}
+        >
+          <ArrowLeft color={colors.primary.p500} size={20} weight="bold" />
+          <Text numberOfLines={1} style={styles.backTitle}>
+            {title}
+          </Text>
+        </OvButton>
+        {rightIcon}
+      </View>
+    );
+  }
   return (
     <View style={styles.row}>
       <View style={styles.start}>
-        {showBackButton ? (
-          <OvButton accessibilityLabel="Back" hitSlop={20} onClick={onBackButtonClick}>
-            <ArrowLeft color={colors.primary.p500} size={15} weight="bold" />
-          </OvButton>
-        ) : (
-          <LogoMark height={20} />
-        )}
-        <Text
-          accessibilityRole={showBackButton ? 'button' : 'header'}
-          numberOfLines={1}
-          onPress={onBackButtonClick}
-          style={[styles.title, headerTitleStyle]}
-        >
+        <LogoMark height={20} />
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
       </View>
-      {onClick ? (
-        <OvButton hitSlop={40} onClick={onClick}>
-          {rightIcon}
-        </OvButton>
-      ) : (
-        rightIcon
-      )}
+      {rightIcon}
     </View>
   );
 }
@@ -66,6 +57,14 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 10,
     paddingVertical: 15,
+  },
+  rowWithBack: { columnGap: 0, paddingHorizontal: 4, paddingVertical: 6 },
+  back: { flexShrink: 1, minWidth: 44, paddingLeft: 10 },
+  backContent: { alignItems: 'center', alignSelf: 'stretch', columnGap: 7, flexDirection: 'row' },
+  backTitle: {
+    ...textStyles.strong,
+    flexShrink: 1,
+    fontSize: isNormalScreen ? fontSizes.default : fontSizes.small,
   },
   start: { alignItems: 'center', columnGap: 7, flexDirection: 'row', flexShrink: 1 },
   title: {

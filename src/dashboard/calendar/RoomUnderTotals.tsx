@@ -8,8 +8,7 @@ import {
 } from 'react-native';
 import { useAnimatedRef } from 'react-native-reanimated';
 
-import { selectTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
-import { useV3Selector } from '@/dashboard/state/v3State';
+import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 /** Where the page was tapped last, and how far it is scrolled. */
 export interface PagePosition {
@@ -48,12 +47,17 @@ const TOAST = 65;
 /** The margin under the day's last card. */
 const DAY_MARGIN = 20;
 
+interface RoomUnderTotalsProps extends PagePosition {
+  /** 0 while there is no bar. */
+  selectBarHeight: (state: V3State) => number;
+}
+
 /**
  * Lets the last card scroll out from under the bar with the totals. That bar appears with a day's first order and would
  * often cover the tapped control, so the page scrolls until the control is visible.
  */
-export function RoomUnderTotals({ page, screen, scrolled, tapped }: PagePosition) {
-  const height = useV3Selector(selectTotalsBarHeight);
+export function RoomUnderTotals({ page, screen, scrolled, selectBarHeight, tapped }: RoomUnderTotalsProps) {
+  const height = useV3Selector(selectBarHeight);
   useEffect(() => {
     if (height === 0) return;
     screen.current?.measureInWindow((_x, y, _width, screenHeight) => {

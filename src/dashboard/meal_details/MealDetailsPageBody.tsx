@@ -2,24 +2,28 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
-import { usePagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+import { RoomUnderTotals, usePagePosition } from '@/dashboard/calendar/RoomUnderTotals';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { FilterBar } from './FilterBar';
+import type { HeaderProps } from './header/Header';
 import type { MenuEntries } from './menus/AfterDeliveryView';
 import { MenuItems } from './menus/MenuItems';
+import { PageTop } from './PageTop';
 import { ScrollToViewContext, useScrollToView } from './scrollToView';
 import { TeamFeedbackRatings } from './team_feedback/TeamFeedbackRatings';
+import { OrderFlyout } from './totals/OrderFlyout';
+import { selectTotalsBarHeight } from './totals/serviceTotals';
 
 /** The position of the filter bar among the page's blocks. */
 const PINNED = [1];
 
 /** The loaded page. Its blocks select what they show, so that an order doesn't redraw it. */
-export function MealDetailsPageBody() {
+export function MealDetailsPageBody(header: HeaderProps) {
   const pageScroll = usePageScroll();
-  const { page, screen, scrolled, ...watch } = usePagePosition();
+  const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
   const { onBarLayout, scrollToView } = useScrollToView({ page, screen, scrolled });
   const [itemRefs] = useState<MenuEntries>(() => new Map());
   return (
@@ -45,13 +49,21 @@ export function MealDetailsPageBody() {
             stickyHeaderIndices={PINNED}
             testID="meal-details"
           >
-            <View />
+            <PageTop {...header} onScorePress={() => page.current?.scrollToEnd()} />
             <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
             <Content itemRefs={itemRefs} />
+            <RoomUnderTotals
+              page={page}
+              screen={screen}
+              scrolled={scrolled}
+              selectBarHeight={selectTotalsBarHeight}
+              tapped={tapped}
+            />
           </ScrollView>
         </ScrollToViewContext>
       </PageScrollContext>
       <OrderToast />
+      <OrderFlyout />
     </View>
   );
 }

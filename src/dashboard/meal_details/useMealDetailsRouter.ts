@@ -4,8 +4,7 @@ import { useEffect } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { type DashboardRoutes, type MealDetailsRouteParams, PAGE_NAME } from '@/core/navigation/navigation';
-
-export type ServiceParams = Pick<MealDetailsRouteParams, 'date' | 'locationId' | 'mealType' | 'time'>;
+import type { NeighbouringService } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 
 /** The route's side of the page. A link may leave out any parameter. */
 export function useMealDetailsRouter() {
@@ -14,7 +13,7 @@ export function useMealDetailsRouter() {
   const query: Partial<MealDetailsRouteParams> = params ?? {};
   useEffect(() => void resetDeeplinkObj(), [params]);
   return {
-    changeMealService: ({ date, locationId, mealType, time }: ServiceParams) =>
+    changeMealService: ({ date, locationId, mealType, time }: NeighbouringService) =>
       navigation.setParams({ date, locationId, mealType, time }),
     query,
     /** Closes the page. One that a link has opened may have no screen below it. */

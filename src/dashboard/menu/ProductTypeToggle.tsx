@@ -18,7 +18,6 @@ interface ProductTypeToggleSwitchProps {
   activeProductType: ProductType | null;
   /** The meal service has only one of the two. */
   disabled: boolean;
-  isMealDetails?: boolean;
   setActiveProductType: (productType: ProductType) => void;
 }
 
@@ -26,10 +25,9 @@ interface ProductTypeToggleSwitchProps {
 export function ProductTypeToggleSwitch({
   activeProductType,
   disabled,
-  isMealDetails = false,
   setActiveProductType,
 }: ProductTypeToggleSwitchProps) {
-  if (disabled) return isMealDetails ? null : <ProductTypeIndicator productType={activeProductType} />;
+  if (disabled) return <ProductTypeIndicator productType={activeProductType} />;
   const isRefectra = activeProductType === PRODUCT_TYPES.REFECTRA;
   return (
     <ToggleSwitch

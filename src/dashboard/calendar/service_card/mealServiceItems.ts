@@ -1,4 +1,5 @@
 import { timeZoneAwareTime } from '@/core/values/dates';
+import type { PageService } from '@/dashboard/common/dishPage';
 import type { MealService, MealVendor, MenuItem } from '@/dashboard/state/records';
 import { isEntree, isSide } from '@/dashboard/state/rules/menuItems';
 
@@ -36,7 +37,7 @@ const MOVED_BY_ORDERS: ReadonlySet<string> = new Set<keyof MealService>([
 ]);
 
 /** Whether both records describe the same menus, regardless of the subsidy left. */
-export function hasSameMenus(first: MealService, second: MealService): boolean {
+export function hasSameMenus(first: PageService, second: PageService): boolean {
   const others = new Map(Object.entries(second));
   return Object.entries(first).every(
     ([field, value]) => MOVED_BY_ORDERS.has(field) || others.get(field) === value,

@@ -49,7 +49,6 @@ function markAsOrdered(state: CalendarSliceState, { mealType, time, timezone }: 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
     .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
-      state.isOrderTotalOutdated = true;
       if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
     })
 

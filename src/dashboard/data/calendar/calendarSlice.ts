@@ -73,8 +73,6 @@ export interface CalendarSliceState extends DishFeedbackState, OrderingState<Mea
   mealRatings: { data: MealFeedback[]; isLoading: boolean };
   mealsServices: MealService[];
   orderTotal: OrderTotal;
-  /** The total doesn't include the latest order yet, or couldn't be loaded since. */
-  isOrderTotalOutdated: boolean;
   preRatedMealIds: Record<number, boolean>;
   sampleMenus: {
     filters: SampleMenuFilters;
@@ -108,7 +106,6 @@ const createInitialState = (date: string): CalendarSliceState => ({
   mealRatings: { data: [], isLoading: false },
   mealsServices: [],
   orderTotal: {},
-  isOrderTotalOutdated: false,
   preRatedMealIds: {},
   sampleMenus: {
     filters: { selectedCompany: null, selectedLocation: null },

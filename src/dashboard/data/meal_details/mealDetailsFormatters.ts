@@ -25,7 +25,7 @@ import {
 } from '../meals/menuItemsFormatters';
 
 /** The fields by which the page's route identifies a meal service. */
-interface NeighbouringService {
+export interface NeighbouringService {
   date: string;
   time: string;
   locationId: number;

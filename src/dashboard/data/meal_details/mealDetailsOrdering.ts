@@ -1,6 +1,7 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
@@ -22,17 +23,23 @@ export const placeOrder = createV3Thunk(
 
 export const loadOrderTotalBreakdown = createV3Thunk(
   'mealDetails/loadOrderTotalBreakdown',
-  async (_: void, { getState }) => {
+  async (options: { isFailureShownByCaller: true } | void, { dispatch, getState }) => {
     const { isLoading, mealsServiceDetails: service } = selectMealDetails(getState());
     if (isLoading || !service) throw new Error('No Meal Service Details found.');
     const { locationId, mealType, time: date, timezone: timezoneValue } = service;
-    return getOrderTotalBreakdown({
-      cookies: selectCookies(getState()),
-      date: formatDateWithTimezone({ date, format: DATE_FORMATS.YYYYMMDD, timezoneValue }),
-      locationId,
-      mealType,
-      time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
-    });
+    try {
+      return await getOrderTotalBreakdown({
+        cookies: selectCookies(getState()),
+        date: formatDateWithTimezone({ date, format: DATE_FORMATS.YYYYMMDD, timezoneValue }),
+        locationId,
+        mealType,
+        time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
+      });
+    } catch (error) {
+      // The order itself was saved, so the user can go on.
+      if (!options) void dispatch(addAppError({ error }));
+      throw error;
+    }
   },
 );
 
@@ -46,12 +53,16 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<MealDetailsSta
       if (state.loadIds.orderTotal !== meta.requestId || !state.mealsServiceDetails) return;
       const service = formatMealDetailsMealServiceWithSubsidy(state.mealsServiceDetails, orderTotal);
       state.isOrderTotalLoading = false;
+      state.isOrderTotalOutdated = false;
       state.mealsServiceDetails = service;
       state.orderTotal = orderTotal;
       if (state.orderToast.action) state.orderToast.mealService = service;
     })
     .addCase(loadOrderTotalBreakdown.rejected, (state, { meta }) => {
-      if (state.loadIds.orderTotal === meta.requestId) state.isOrderTotalLoading = false;
+      if (state.loadIds.orderTotal !== meta.requestId) return;
+      state.isOrderTotalLoading = false;
+      // Otherwise a later total would announce the order long after it was made.
+      state.orderToast = {};
     })
 
     .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>

@@ -42,6 +42,8 @@ export interface OrderToastInfo<Service = MealService> {
 /** The part of the state about orders that both pages have. */
 export interface OrderingState<Service = unknown> {
   isOrderTotalLoading: boolean;
+  /** The total doesn't include the latest order yet, or couldn't be loaded since. */
+  isOrderTotalOutdated: boolean;
   /** The menu item whose order is being saved. */
   isPlacingOrderLoading: number | null;
   /** The dish with an unsaved change. */
@@ -58,6 +60,7 @@ export interface OrderingState<Service = unknown> {
 
 export const noOrders: OrderingState<never> = {
   isOrderTotalLoading: false,
+  isOrderTotalOutdated: false,
   isPlacingOrderLoading: null,
   orderingItem: null,
   orderToast: {},
@@ -163,6 +166,7 @@ export function onOrderSave(
     const saved = result.payload;
     const { oldQuantity, quantity } = saved;
     const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
+    state.isOrderTotalOutdated = true;
     state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
     state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
     if (isMealLoaded && oldQuantity !== quantity) {

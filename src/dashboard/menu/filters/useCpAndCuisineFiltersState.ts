@@ -50,7 +50,6 @@ export function useCpAndCuisineFiltersState() {
     dispatchFilter,
     filterOptions,
     isLoading,
-    isMealDetails,
     isShown,
     selectedQuickFilter,
   };

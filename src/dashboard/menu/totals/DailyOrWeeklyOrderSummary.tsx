@@ -12,7 +12,7 @@ interface SummaryLabelProps {
 
 export function SummaryLabel({ style, subText, text }: SummaryLabelProps) {
   return (
-    <Text numberOfLines={1} style={[styles.label, style]}>
+    <Text numberOfLines={1} style={[summaryStyles.label, style]}>
       {text}
       {subText && ` (${subText})`}
     </Text>
@@ -25,7 +25,7 @@ interface SummaryValueProps {
 }
 
 export const SummaryValue = ({ style, value }: SummaryValueProps) => (
-  <Text style={[styles.value, style]}>{centsToDollarsDisplay(value)}</Text>
+  <Text style={[summaryStyles.value, style]}>{centsToDollarsDisplay(value)}</Text>
 );
 
 interface DailyOrWeeklyOrderSummaryProps {
@@ -48,30 +48,30 @@ export function DailyOrWeeklyOrderSummary({
   const hasTotal = subtotal != null && (type === 'Weekly' || !companyName);
   if (subtotal == null && subsidy == null && !companyName) return null;
   return (
-    <View style={styles.box}>
+    <View style={summaryStyles.box}>
       {hasTotal && (
-        <View style={styles.row}>
+        <View style={summaryStyles.row}>
           <SummaryLabel text={`Your ${type} Total`} />
           <SummaryValue value={subtotal} />
         </View>
       )}
       {subsidy != null && (
-        <View style={styles.row}>
+        <View style={summaryStyles.row}>
           <SummaryLabel subText={companyName && type} text="Company Paid" />
-          <SummaryValue style={styles.paid} value={subsidy} />
+          <SummaryValue style={summaryStyles.paid} value={subsidy} />
         </View>
       )}
       {companyName && (
-        <View style={styles.row}>
-          <SummaryLabel style={styles.owed} text="You owe" />
-          <SummaryValue style={styles.owed} value={employeeOwe} />
+        <View style={summaryStyles.row}>
+          <SummaryLabel style={summaryStyles.owed} text="You owe" />
+          <SummaryValue style={summaryStyles.owed} value={employeeOwe} />
         </View>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+export const summaryStyles = StyleSheet.create({
   box: {
     backgroundColor: colors.background.b50,
     borderRadius: 8,

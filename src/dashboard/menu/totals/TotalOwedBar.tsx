@@ -82,11 +82,13 @@ function TotalRow({ amount, isInColumns, label, totalsState }: TotalRowProps) {
 const ROW_HEIGHT = 30;
 const FRAME_HEIGHT = 31;
 
+export const getTotalsBarHeight = (rows: number): number => FRAME_HEIGHT + ROW_HEIGHT * rows;
+
 /** The height that the calendar's bar covers at the page's lower edge. */
 export function selectTotalsBarHeight(state: V3State): number {
   if (!selectShowOrderFlyout(state)) return 0;
   const { hasDailySubsidy, hasWeeklySubsidy } = selectTotalsOwed(state);
-  return FRAME_HEIGHT + ROW_HEIGHT * (Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
+  return getTotalsBarHeight(Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
 }
 
 const styles = StyleSheet.create({

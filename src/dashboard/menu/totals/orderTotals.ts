@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
 import { selectCalendar, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
+import type { OrderingState } from '@/dashboard/data/ordering/orderSaving';
 import { selectOrderSummary } from '@/dashboard/data/orders/orderSummarySlice';
 import type {
   OrderTotal,
@@ -73,11 +74,16 @@ export const selectTotalsOwed = createSelector([selectOrderTotal], getTotalsOwed
 /** Whether the amounts count everything that was ordered: "unknown" when they could not be loaded after an order. */
 export type TotalsState = 'current' | 'loading' | 'unknown';
 
-export function selectTotalsState(state: V3State): TotalsState {
-  const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = selectCalendar(state);
+export function getTotalsState({
+  isOrderTotalLoading,
+  isOrderTotalOutdated,
+  isPlacingOrderLoading,
+}: OrderingState): TotalsState {
   if (!isOrderTotalOutdated) return 'current';
   return isOrderTotalLoading || isPlacingOrderLoading ? 'loading' : 'unknown';
 }
+
+export const selectTotalsState = (state: V3State) => getTotalsState(selectCalendar(state));
 
 /** The day's total is named after a meal type only when nothing else was ordered. */
 export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>

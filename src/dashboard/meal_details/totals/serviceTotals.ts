@@ -1,0 +1,32 @@
+import { isBeforeToday } from '@/core/values/dates';
+import type { MealDetailsOrderTotal } from '@/dashboard/data/meal_details/mealDetailsFormatters';
+import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import type { MealDetailsState } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { getTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
+import type { V3State } from '@/dashboard/state/v3State';
+
+/** A weekly charge, also one of 0, means that the company counts by the week. */
+export const getAmountOwed = ({ daily_user_charge, weekly_user_charge }: MealDetailsOrderTotal) => ({
+  isWeekly: weekly_user_charge != null,
+  owed: weekly_user_charge ?? daily_user_charge ?? 0,
+});
+
+/** The user has orders, the server has charged for them, and the service's day isn't over. */
+export function shouldShowOrderFlyout({
+  mealsServiceDetails: service,
+  orderTotal,
+  userOrders,
+}: Pick<MealDetailsState, 'mealsServiceDetails' | 'orderTotal' | 'userOrders'>): boolean {
+  const { items, subtotal_other_services: otherServices } = orderTotal;
+  return (
+    Boolean(items?.length) &&
+    ('weekly_user_charge' in orderTotal || 'daily_user_charge' in orderTotal) &&
+    (userOrders.length > 0 || (otherServices ?? 0) > 0) &&
+    !(service?.time && isBeforeToday(service.time, service.timezone))
+  );
+}
+
+export const selectShowOrderFlyout = (state: V3State) => shouldShowOrderFlyout(selectMealDetails(state));
+
+export const selectTotalsBarHeight = (state: V3State) =>
+  selectShowOrderFlyout(state) ? getTotalsBarHeight(1) : 0;

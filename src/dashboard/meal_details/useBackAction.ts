@@ -1,0 +1,58 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+
+import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
+import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { fetchDay } from '@/dashboard/common/useFetchMenus';
+import { resetMealServicesOnDateChange } from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
+import { countSaves } from '@/dashboard/data/savingRequests';
+import { isSaving, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { onBackButton } from '@/platform/backButton';
+
+const reloadCalendar = (dispatch: V3Dispatch, getState: () => V3State): void =>
+  void (selectIsCalendarWeekly(getState()) ? dispatch(refreshWeeklyViewCalendar()) : dispatch(fetchDay()));
+
+/** The day shows its placeholder meanwhile: a tap on one of its old cards would order or rate a dish a second time. */
+async function reloadCalendarAfterSaves(dispatch: V3Dispatch, getState: () => V3State): Promise<void> {
+  if (!selectIsCalendarWeekly(getState())) dispatch(resetMealServicesOnDateChange());
+  await sendWaitingSaves();
+  await dispatch(untilSavesEnd);
+  if (!selectCookies(getState())) return;
+  dispatch(reloadCalendar);
+  if (!selectIsCalendarWeekly(getState())) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+}
+
+const updateCalendar =
+  (savesAtOpening: number, isReloadAsked: boolean) => (dispatch: V3Dispatch, getState: () => V3State) => {
+    // The page also goes when the user is signed out.
+    if (!selectCookies(getState())) return;
+    const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
+    if (hasChanges) void dispatch(reloadCalendarAfterSaves);
+    else if (isReloadAsked) dispatch(reloadCalendar);
+  };
+
+/**
+ * The action of the back arrow and of Android's back button, which reloads the calendar that the page was opened from.
+ * After an order or a rating the calendar is reloaded however the page was opened or left.
+ */
+export function useBackAction(backToPage: string | null | undefined, closePage: () => void): () => void {
+  const dispatch = useV3Dispatch();
+  const isReloadAsked = useRef(false);
+  useEffect(() => {
+    const savesAtOpening = countSaves();
+    return () => dispatch(updateCalendar(savesAtOpening, isReloadAsked.current));
+  }, [dispatch]);
+
+  const goBack = useCallback(() => {
+    isReloadAsked.current = backToPage === BACK_TO_PAGE_OPTIONS.calendar;
+    closePage();
+  }, [backToPage, closePage]);
+  // A screen above the page, such as the guide, keeps the button for itself.
+  useFocusEffect(useCallback(() => onBackButton(goBack), [goBack]));
+  return goBack;
+}
