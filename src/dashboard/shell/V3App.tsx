@@ -3,6 +3,7 @@ import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
+import { Notifications } from '@/dashboard/account/notifications/Notifications';
 import { MealDetails } from '@/dashboard/meal_details/MealDetails';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
@@ -83,7 +84,7 @@ export function V3App() {
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.notifications} />
+              <Stack.Screen component={Notifications} name={PAGE_NAME.notifications} />
               <Stack.Screen
                 component={PreferenceSurveyScreen}
                 name={PAGE_NAME.preferenceSurvey}

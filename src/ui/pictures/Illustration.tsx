@@ -58,6 +58,13 @@ const SCENES = {
     garnish: require('@lobehub/fluent-emoji-3d/assets/1f33f.webp'),
     lean: -6,
   },
+  notifications: {
+    disc: YELLOW,
+    thing: require('@lobehub/fluent-emoji-3d/assets/1f514.webp'),
+    companion: require('@lobehub/fluent-emoji-3d/assets/1f371.webp'),
+    garnish: require('@lobehub/fluent-emoji-3d/assets/1f33f.webp'),
+    lean: -10,
+  },
   location: {
     disc: PEACH,
     thing: require('@lobehub/fluent-emoji-3d/assets/1f3e2.webp'),

@@ -1,0 +1,51 @@
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import {
+  selectNotificationSettings,
+  setNotificationOptedOut,
+  setNotificationTypes,
+} from '@/dashboard/state/user/notificationSettingsSlice';
+import { selectUser } from '@/dashboard/state/user/userSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { fetchNotificationSettings, saveNotificationChoice } from './notificationRequests';
+
+type GetState = () => V3State;
+
+export const selectNotificationTypes = (state: V3State) =>
+  selectNotificationSettings(state).notificationTypes;
+
+function readSession(getState: GetState) {
+  const { cookies, id } = selectUser(getState());
+  return { cookies, isSignedIn: () => selectUser(getState()).id === id };
+}
+
+/** Tells whether it succeeded. */
+export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: GetState) => {
+  const { cookies, isSignedIn } = readSession(getState);
+  try {
+    const loaded = await fetchNotificationSettings({ cookies }, () => selectNotificationTypes(getState()));
+    if (!isSignedIn()) return false;
+    dispatch(setNotificationTypes(loaded.types));
+    dispatch(setNotificationOptedOut(loaded.optOutPreferences));
+    return true;
+  } catch (error) {
+    if (isSignedIn()) await dispatch(addAppError({ error }));
+    return false;
+  }
+};
+
+/** The switch moves at once, and stays there when the save fails. */
+export const toogleNotificationPrefrences =
+  (notification_type_id: number, optIn: boolean) => async (dispatch: V3Dispatch, getState: GetState) => {
+    const { cookies, isSignedIn } = readSession(getState);
+    const types = selectNotificationTypes(getState());
+    dispatch(
+      setNotificationTypes(
+        types.map((type) => (type.id === notification_type_id ? { ...type, optIn } : type)),
+      ),
+    );
+    try {
+      await saveNotificationChoice({ cookies, param: { notification_type_id, opt_in: optIn } }, isSignedIn);
+    } catch (error) {
+      if (isSignedIn()) await dispatch(addAppError({ error }));
+    }
+  };

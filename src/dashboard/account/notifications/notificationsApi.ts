@@ -1,0 +1,29 @@
+import { build_url, get, post, readAnswer, type RequestOptions, throw_resp_error } from '@/core/http/http';
+import { snakeToCamel } from '@/core/values/keyCase';
+
+export interface NotificationChoice {
+  notification_type_id: number;
+  opt_in: boolean;
+}
+
+const read = async <Answer>(path: string, options: RequestOptions, context: string) =>
+  snakeToCamel<Answer>(await readAnswer(await get(build_url(path), options), context));
+
+export const getNotificationTypes = ({ cookies }: RequestOptions) =>
+  read<{ id: number; name: string }[]>('/api/v4/notification/types', { cookies }, 'get notification types');
+
+export const getNotificationOptedOut = ({ cookies }: RequestOptions) =>
+  read<{ optOutPreferences: { id: number }[] }>(
+    '/api/v4/notification/me',
+    { cookies },
+    'get notification opted out',
+  );
+
+/** The answer isn't read: it may be empty. */
+export async function setNotificationOptedOut({
+  cookies,
+  param,
+}: RequestOptions & { param: NotificationChoice }): Promise<void> {
+  const response = await post(build_url('/api/v4/notification/me/opt_out_preference'), param, { cookies });
+  if (!response.ok) await throw_resp_error(response, 'set notification opted out');
+}
