@@ -9,10 +9,10 @@ import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsSta
 import { Orders } from '@/dashboard/orders/Orders';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { TasteProfile } from '@/dashboard/taste_profile/TasteProfile';
 import { triggerVibration } from '@/ui/haptics';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { OrdersTabButton } from './OrdersTabButton';
-import { PlaceholderScreen } from './PlaceholderScreens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
@@ -63,7 +63,7 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          component={PlaceholderScreen}
+          component={TasteProfile}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />

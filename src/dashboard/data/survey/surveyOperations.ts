@@ -17,7 +17,13 @@ import {
   sendRatings,
   type SurveyRequest,
 } from './surveyRequests';
-import { SET_PORTION_ITEM, selectSurveyUser, selectUserSurvey, type SurveyStoreState } from './surveySlice';
+import {
+  SET_ENDED_REQUESTS,
+  SET_PORTION_ITEM,
+  selectSurveyUser,
+  selectUserSurvey,
+  type SurveyStoreState,
+} from './surveySlice';
 
 export type SurveyThunk<Result = void, State = SurveyStoreState> = ThunkAction<
   Result,
@@ -50,6 +56,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   // A set is dispatched only to the store that it was made for.
   const generation = ofStore as unknown as SurveyGeneration<SurveyStoreState>;
   let queue: Promise<unknown> = Promise.resolve();
+  let queued = 0;
   // Whether `portions` is what the server holds. A save that fails may have arrived all the same.
   let isSurveyKnown = false;
 
@@ -68,7 +75,9 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
           return false;
         }
       });
-      queue = outcome;
+      const place = ++queued;
+      dispatch(SET_ENDED_REQUESTS(null));
+      queue = outcome.then(() => place === queued && dispatch(SET_ENDED_REQUESTS(place)));
       return outcome;
     };
 

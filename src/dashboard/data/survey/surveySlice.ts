@@ -24,6 +24,8 @@ export interface SurveyState {
   /** The swipe deck. */
   filteredItem: SurveyDish[];
   selectedFilteredItem: SurveyItemFeedback[];
+  /** How many loads and saves have ended, or null while some are queued. They can outlast the builder's screen. */
+  endedRequests: number | null;
 }
 
 /** What the stores of both generations hold, and so all that the profile builder may read. */
@@ -42,6 +44,7 @@ const initialState: SurveyState = {
   selectedRecommendedItems: [],
   filteredItem: [],
   selectedFilteredItem: [],
+  endedRequests: 0,
 };
 
 const replace =
@@ -68,11 +71,13 @@ const surveySlice = createSlice({
     SET_PORTION_ITEM: replace('portions'),
     SET_SELECTED_RECOMMENDED_ITEM: replace('selectedRecommendedItems'),
     SET_SELECTED_FILTERED_ITEM: replace('selectedFilteredItem'),
+    SET_ENDED_REQUESTS: replace('endedRequests'),
   },
 });
 
 export const {
   SET_ALLERGEN_DIETARY_TAGS,
+  SET_ENDED_REQUESTS,
   SET_FILTERED_ITEM,
   SET_PORTION_ITEM,
   SET_RECOMMENDED_ITEM,
@@ -86,5 +91,6 @@ export const preferencesSurveyReducer = surveySlice.reducer;
 export const selectSurveyState = (state: SurveyStoreState) => state.preferencesSurvey;
 export const selectSurveyUser = (state: SurveyStoreState) => state.dashboard.APP.user;
 export const selectUserSurvey = (state: SurveyStoreState) => state.preferencesSurvey.portions.at(0);
+export const selectEndedSurveyRequests = (state: SurveyStoreState) => state.preferencesSurvey.endedRequests;
 export const selectAsksBudget = (state: SurveyStoreState) =>
   selectUserSurvey(state)?.askWillingnessToPay === true;

@@ -4,7 +4,6 @@ import {
   RestrictedGuestLocationWrapper,
   RestrictedProfileBuilderWrapper,
 } from '@/dashboard/common/accessWrappers';
-import type { UserSurvey } from '@/dashboard/data/survey/surveyRecords';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { UserPreferencesSection } from './UserPreferencesSection';
@@ -14,12 +13,11 @@ import { useUserInfo } from './useUserInfo';
 interface UserInfoProps {
   /** Leaves out the section with restrictions and portions. */
   onlyShowBasicInfo?: boolean;
-  userSurveyData?: UserSurvey[];
   handleLogoClicked?: () => void;
 }
 
 /** The signed-in user's name, with the way to the profile builder. */
-export function UserInfo({ onlyShowBasicInfo = false, userSurveyData, handleLogoClicked }: UserInfoProps) {
+export function UserInfo({ onlyShowBasicInfo = false, handleLogoClicked }: UserInfoProps) {
   const { shortUserName, user } = useUserInfo();
   return (
     <View>
@@ -44,12 +42,7 @@ export function UserInfo({ onlyShowBasicInfo = false, userSurveyData, handleLogo
         <RestrictedGuestLocationWrapper>
           <UserProfileBuilderLinkButton />
         </RestrictedGuestLocationWrapper>
-        {!onlyShowBasicInfo && (
-          <UserPreferencesSection
-            dietaryAllergenInfo={user.userCompanyInfo.dietaryAllergenInfo}
-            userSurveyData={userSurveyData}
-          />
-        )}
+        {!onlyShowBasicInfo && <UserPreferencesSection />}
       </RestrictedProfileBuilderWrapper>
     </View>
   );

@@ -1,37 +1,26 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { UserSurvey } from '@/dashboard/data/survey/surveyRecords';
+import { selectUserConsumption } from '@/dashboard/data/preferences/individualPreferencesSelectors';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import type { DietaryRestriction } from '@/dashboard/state/records';
+import { selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { Separator } from '@/ui/surfaces/Separator';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { DailyConsumptionSection } from '../widgets/DailyConsumptionSection';
 import { FoldingPanel } from '../widgets/FoldingPanel';
 
-interface UserPreferencesSectionProps {
-  dietaryAllergenInfo: DietaryRestriction[] | undefined;
-  userSurveyData: UserSurvey[] | undefined;
-}
-
-export function UserPreferencesSection({ dietaryAllergenInfo, userSurveyData }: UserPreferencesSectionProps) {
+export function UserPreferencesSection() {
+  const dietaryAllergenInfo = useV3Selector(selectUserTasteProfile);
+  const consumption = useV3Selector(selectUserConsumption);
   const tagsOf = (category: number) => dietaryAllergenInfo?.filter((tag) => tag.category === category) ?? [];
-  const survey = userSurveyData?.[0];
   return (
     <FoldingPanel label="Restrictions and portions">
       <Tags color={colors.warning.w10} tags={tagsOf(ALLERGEN_TAG_ID)} title="Allergens" />
       <Tags color={colors.success.s10} tags={tagsOf(DIETARY_TAG_ID)} title="Dietary Restrictions" />
       <Separator />
-      <DailyConsumptionSection
-        consumptionData={
-          survey && {
-            entree: survey.entreeOz,
-            salad: survey.saladOz,
-            starch: survey.starchOz,
-            vegetable: survey.vegetableOz,
-          }
-        }
-      />
+      <DailyConsumptionSection consumptionData={consumption} />
     </FoldingPanel>
   );
 }

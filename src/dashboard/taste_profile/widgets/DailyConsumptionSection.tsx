@@ -1,8 +1,13 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
+import type { Figures } from '@/dashboard/data/preferences/figures';
+import type { Consumption } from '@/dashboard/data/preferences/preferencesRecords';
+import { getPortionText } from '@/dashboard/data/preferences/preferencesRules';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
+import { FAILURE_TEXT } from './cardTexts';
+import { NoData } from './NoData';
 
 const PORTIONS = [
   { key: 'entree', label: 'Entree', icon: require('@lobehub/fluent-emoji-3d/assets/1f32e.webp') },
@@ -11,15 +16,10 @@ const PORTIONS = [
   { key: 'salad', label: 'Salad', icon: require('@lobehub/fluent-emoji-3d/assets/1f957.webp') },
 ] as const;
 
-/** In ounces. */
-export type Consumption = Record<(typeof PORTIONS)[number]['key'], number | null | undefined>;
-
 interface DailyConsumptionSectionProps {
-  consumptionData?: Consumption;
+  consumptionData: Figures<Consumption>;
   title?: string;
 }
-
-const getPortionText = (ounces?: number | null) => (ounces == null ? 'N/A' : `${ounces} oz`);
 
 export function DailyConsumptionSection({
   consumptionData,
@@ -30,16 +30,20 @@ export function DailyConsumptionSection({
       <Text accessibilityRole="header" style={textStyles.label}>
         {title}
       </Text>
-      <View style={styles.portions}>
-        {PORTIONS.map(({ icon, key, label }) => (
-          <View key={key} style={styles.portion}>
-            <Image alt="" source={icon} style={styles.icon} />
-            <Text style={styles.label}>
-              {label} - <Text style={styles.value}>{getPortionText(consumptionData?.[key])}</Text>
-            </Text>
-          </View>
-        ))}
-      </View>
+      {consumptionData.status === 'failed' ? (
+        <NoData text={FAILURE_TEXT} />
+      ) : (
+        <View style={styles.portions}>
+          {PORTIONS.map(({ icon, key, label }) => (
+            <View key={key} style={styles.portion}>
+              <Image alt="" source={icon} style={styles.icon} />
+              <Text style={styles.label}>
+                {label} - <Text style={styles.value}>{getPortionText(consumptionData.value?.[key])}</Text>
+              </Text>
+            </View>
+          ))}
+        </View>
+      )}
     </View>
   );
 }

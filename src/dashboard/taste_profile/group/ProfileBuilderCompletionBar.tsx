@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import { limitNumber } from '@/core/values/numbers';
+import { ShrinkingText } from '@/ui/ShrinkingText';
+import { Text } from '@/ui/Text';
+import { colors, shadows, textStyles } from '@/ui/theme/theme';
+
+interface ProfileBuilderCompletionBarProps {
+  title: string;
+  /** Missing until it has come. */
+  percent: number | undefined;
+}
+
+export function ProfileBuilderCompletionBar({ title, percent }: ProfileBuilderCompletionBarProps) {
+  return (
+    <View accessible style={styles.pill}>
+      <View style={styles.texts}>
+        <ShrinkingText style={styles.title}>{title}</ShrinkingText>
+        <Text style={styles.percent}>{percent === undefined ? 'N/A' : `${percent}%`}</Text>
+      </View>
+      <View style={styles.track}>
+        <View style={[styles.bar, { width: `${limitNumber(percent ?? 0, 0, 100)}%` }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 20,
+    height: 40,
+    justifyContent: 'center',
+    marginVertical: 6,
+    paddingBottom: 2,
+    paddingHorizontal: 16,
+    rowGap: 3,
+    ...shadows.touch,
+  },
+  texts: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
+  title: { ...textStyles.captionLabel, color: colors.secondary.s700, flex: 1 },
+  percent: { ...textStyles.strong, lineHeight: 18 },
+  track: { backgroundColor: colors.secondary.s200, borderRadius: 2, height: 4 },
+  bar: { backgroundColor: colors.barBackground.green, borderRadius: 2, height: 4 },
+});

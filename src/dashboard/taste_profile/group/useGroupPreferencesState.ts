@@ -1,0 +1,55 @@
+import { useLayoutEffect } from 'react';
+
+import {
+  setCurrentLocation,
+  setSelectedLocation,
+  setSelectedRecentType,
+  setTopPartners,
+  setUpGroupPreferencesPage,
+} from '@/dashboard/data/preferences/groupPreferencesOperations';
+import {
+  selectLocationComparedPartners,
+  selectLocationComparedRestrictions,
+  selectLocationComparedTags,
+  selectLocationDishes,
+  selectLocationPartners,
+  selectLocationRestrictions,
+  selectLocationSummary,
+  selectLocationTags,
+} from '@/dashboard/data/preferences/groupPreferencesSelectors';
+import { selectGroupPreferences } from '@/dashboard/data/preferences/groupPreferencesSlice';
+import type { ComparedLocation } from '@/dashboard/data/preferences/preferencesConstants';
+import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
+import type { AssignedLocation } from '@/dashboard/state/records';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { getOtherActivity } from '../widgets/otherActivity';
+
+/** Every visit starts on the location shown last, without a comparison. */
+export function useGroupPreferencesState() {
+  const dispatch = useV3Dispatch();
+  const { currentLocationInfo, selectedLocation, selectedRecentType, topPartners } =
+    useV3Selector(selectGroupPreferences);
+  // Before the first frame, which would still show the last visit's comparison.
+  useLayoutEffect(() => {
+    void dispatch(setUpGroupPreferencesPage());
+    dispatch(setSelectedLocation(NO_LOCATION));
+  }, [dispatch]);
+  return {
+    comparedPartners: useV3Selector(selectLocationComparedPartners),
+    comparedRestrictions: useV3Selector(selectLocationComparedRestrictions),
+    comparedTags: useV3Selector(selectLocationComparedTags),
+    compareWith: (location: ComparedLocation) => dispatch(setSelectedLocation(location)),
+    currentLocationId: currentLocationInfo.locationId,
+    dishes: useV3Selector(selectLocationDishes),
+    partners: useV3Selector(selectLocationPartners),
+    restrictions: useV3Selector(selectLocationRestrictions),
+    selectedLocation,
+    selectedRecentType,
+    showLocation: (location: AssignedLocation) => void dispatch(setCurrentLocation(location)),
+    summary: useV3Selector(selectLocationSummary),
+    tags: useV3Selector(selectLocationTags),
+    toggleDishes: () => dispatch(setSelectedRecentType(getOtherActivity(selectedRecentType))),
+    togglePartners: () => dispatch(setTopPartners(getOtherActivity(topPartners))),
+    topPartners,
+  };
+}

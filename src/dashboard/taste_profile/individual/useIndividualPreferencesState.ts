@@ -1,0 +1,57 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect, useRef } from 'react';
+
+import {
+  setSelectedLocation,
+  setSelectedRecentType,
+  setTopPartners,
+  setUpIndividualPreferencesPage,
+} from '@/dashboard/data/preferences/individualPreferencesOperations';
+import {
+  selectUserComparedPartners,
+  selectUserComparedTags,
+  selectUserDishes,
+  selectUserPartners,
+  selectUserTags,
+} from '@/dashboard/data/preferences/individualPreferencesSelectors';
+import { selectIndividualPreferences } from '@/dashboard/data/preferences/individualPreferencesSlice';
+import type { ComparedLocation } from '@/dashboard/data/preferences/preferencesConstants';
+import { selectEndedSurveyRequests } from '@/dashboard/data/survey/surveySlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { getOtherActivity } from '../widgets/otherActivity';
+
+/**
+ * Loads the page when it mounts. The tab stays mounted under the profile builder, so the page is loaded again when it
+ * is back in sight and the builder's saves have ended.
+ */
+function useSetUp() {
+  const dispatch = useV3Dispatch();
+  const isFocused = useIsFocused();
+  const endedRequests = useV3Selector(selectEndedSurveyRequests);
+  const loaded = useRef<{ endedRequests: number | null }>(null);
+  useLayoutEffect(() => {
+    const isOutdated = endedRequests !== null && endedRequests !== loaded.current?.endedRequests;
+    if (loaded.current && !(isFocused && isOutdated)) return;
+    loaded.current = { endedRequests };
+    void dispatch(setUpIndividualPreferencesPage());
+  }, [dispatch, endedRequests, isFocused]);
+}
+
+export function useIndividualPreferencesState() {
+  const dispatch = useV3Dispatch();
+  const { selectedLocation, selectedRecentType, topPartners } = useV3Selector(selectIndividualPreferences);
+  useSetUp();
+  return {
+    comparedPartners: useV3Selector(selectUserComparedPartners),
+    comparedTags: useV3Selector(selectUserComparedTags),
+    compareWith: (location: ComparedLocation) => void dispatch(setSelectedLocation(location)),
+    dishes: useV3Selector(selectUserDishes),
+    partners: useV3Selector(selectUserPartners),
+    selectedLocation,
+    selectedRecentType,
+    tags: useV3Selector(selectUserTags),
+    toggleDishes: () => dispatch(setSelectedRecentType(getOtherActivity(selectedRecentType))),
+    togglePartners: () => dispatch(setTopPartners(getOtherActivity(topPartners))),
+    topPartners,
+  };
+}
