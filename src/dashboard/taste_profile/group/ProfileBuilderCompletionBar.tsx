@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { limitNumber } from '@/core/values/numbers';
-import { ShrinkingText } from '@/ui/ShrinkingText';
 import { Text } from '@/ui/Text';
-import { colors, shadows, textStyles } from '@/ui/theme/theme';
+import { colors, fontSizes, shadows, textStyles } from '@/ui/theme/theme';
+import { useIsCardNarrow } from '../widgets/SimpleCard';
 
 interface ProfileBuilderCompletionBarProps {
   title: string;
@@ -12,10 +12,13 @@ interface ProfileBuilderCompletionBarProps {
 }
 
 export function ProfileBuilderCompletionBar({ title, percent }: ProfileBuilderCompletionBarProps) {
+  const fontSize = useIsCardNarrow() ? fontSizes.xsmallMid : fontSizes.xsmall;
   return (
     <View accessible style={styles.pill}>
       <View style={styles.texts}>
-        <ShrinkingText style={styles.title}>{title}</ShrinkingText>
+        <Text numberOfLines={1} style={[styles.title, { fontSize }]}>
+          {title}
+        </Text>
         <Text style={styles.percent}>{percent === undefined ? 'N/A' : `${percent}%`}</Text>
       </View>
       <View style={styles.track}>
@@ -38,7 +41,7 @@ const styles = StyleSheet.create({
     ...shadows.touch,
   },
   texts: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
-  title: { ...textStyles.captionLabel, color: colors.secondary.s700, flex: 1 },
+  title: { ...textStyles.label, color: colors.secondary.s700, flex: 1 },
   percent: { ...textStyles.strong, lineHeight: 18 },
   track: { backgroundColor: colors.secondary.s200, borderRadius: 2, height: 4 },
   bar: { backgroundColor: colors.barBackground.green, borderRadius: 2, height: 4 },

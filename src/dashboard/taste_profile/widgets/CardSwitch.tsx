@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';
 import { colors, fontSizes } from '@/ui/theme/theme';
-import { useCardContentWidth } from './SimpleCard';
+import { useCardContentWidth, useIsCardNarrow } from './SimpleCard';
 
 export const SWITCH_HEIGHT = 42;
 
@@ -20,7 +20,7 @@ export function CardSwitch({ options, selected, onToggle, hasThumbs = false }: C
   const width = useCardContentWidth();
   const optionWidth = Math.floor(width / 2);
   const isLeft = selected === options[0].id;
-  const label = { fontSize: width < 300 ? 13 : fontSizes.small };
+  const label = { fontSize: useIsCardNarrow() ? fontSizes.xsmall : fontSizes.small };
   return (
     <ToggleSwitch
       activeOptionHeight={38}

@@ -8,6 +8,7 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { FAILURE_TEXT } from './cardTexts';
 import { NoData } from './NoData';
+import { useIsCardNarrow } from './SimpleCard';
 
 const PORTIONS = [
   { key: 'entree', label: 'Entree', icon: require('@lobehub/fluent-emoji-3d/assets/1f32e.webp') },
@@ -25,6 +26,7 @@ export function DailyConsumptionSection({
   consumptionData,
   title = 'Daily Consumption',
 }: DailyConsumptionSectionProps) {
+  const isNarrow = useIsCardNarrow();
   return (
     <View>
       <Text accessibilityRole="header" style={textStyles.label}>
@@ -34,10 +36,10 @@ export function DailyConsumptionSection({
         <NoData text={FAILURE_TEXT} />
       ) : (
         <View style={styles.portions}>
-          {PORTIONS.map(({ icon, key, label }) => (
-            <View key={key} style={styles.portion}>
+          {PORTIONS.map(({ icon, key, label }, place) => (
+            <View key={key} style={[styles.portion, place % 2 === 1 && styles.right]}>
               <Image alt="" source={icon} style={styles.icon} />
-              <Text style={styles.label}>
+              <Text style={[styles.label, isNarrow && textStyles.caption]}>
                 {label} - <Text style={styles.value}>{getPortionText(consumptionData.value?.[key])}</Text>
               </Text>
             </View>
@@ -50,7 +52,9 @@ export function DailyConsumptionSection({
 
 const styles = StyleSheet.create({
   portions: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 10, rowGap: 12 },
-  portion: { alignItems: 'center', columnGap: 6, flexDirection: 'row', width: '50%' },
+  portion: { alignItems: 'center', columnGap: 6, flexDirection: 'row', width: '47%' },
+  // Its words are longer.
+  right: { width: '53%' },
   icon: { height: 26, width: 26 },
   label: { color: colors.secondary.s700, flex: 1 },
   value: { ...textStyles.strong, color: colors.secondary.s900 },

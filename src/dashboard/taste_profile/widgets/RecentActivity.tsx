@@ -84,7 +84,7 @@ const RecentItemImage = ({ href }: { href: string | null | undefined }) => (
 
 const styles = StyleSheet.create({
   list: { marginTop: LIST_GAP },
-  rows: { paddingBottom: 15, rowGap: 8 },
+  rows: { paddingBottom: 15, rowGap: 5 },
   row: {
     alignItems: 'center',
     borderColor: colors.secondary.s200,

@@ -10,6 +10,9 @@ export const CARD_INSET = 15;
 /** For controls that need their width as a number. */
 export const useCardContentWidth = () => Math.floor(useWindowDimensions().width - 4 * CARD_INSET);
 
+/** On the smallest phones some texts need a smaller size to stay on their line. */
+export const useIsCardNarrow = () => useCardContentWidth() < 300;
+
 interface SimpleCardProps {
   title?: string;
   titleHorizontalPadding?: number;

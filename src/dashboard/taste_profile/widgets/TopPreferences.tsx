@@ -43,7 +43,7 @@ export function TopPreferenceCards(preferences: TopPreferenceCardsProps) {
 
 const { green, grey } = colors.barBackground;
 const ROW_HEIGHT = 32;
-const COMPARED_ROW_HEIGHT = 46;
+const COMPARED_ROW_HEIGHT = 48;
 const RULER_HEIGHT = 32;
 /** Holds "Mediterranean" on one line. */
 const LABEL_WIDTH = 96;
