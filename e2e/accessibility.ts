@@ -18,6 +18,7 @@ const FIXED_PAIRS: [text: string, ground: string][] = [
   ['#008eec', WHITE], // a link inside a sentence
   ['#008eec', '#fff7e5'],
   ['#26c034', WHITE], // words in the colour of a chart's bars
+  ['#60ad07', WHITE], // a dish's score as a line of text
 ];
 
 interface Contrast {

@@ -5,6 +5,7 @@ import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { Text } from '@/ui/Text';
+import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { selectShowNameOnBoxes } from '../ordering/orderingRules';
 import { DietaryMark, hasDietaryMark } from './DietaryMark';
@@ -15,6 +16,7 @@ interface MenuItemAllergenAndDietaryProps {
 }
 
 const MOST_MARKS = 7;
+const MARKS_BESIDE_PICTURE = isNormalScreen ? MOST_MARKS : 6;
 /** When it is beside the names on the boxes, or the thumbs. */
 const MARKS_IN_HALF_A_ROW = 4;
 
@@ -26,8 +28,8 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
   const hasNames = useV3Selector((state) => selectShowNameOnBoxes(state, page, item));
   if (tags.length === 0 && allergens.length === 0) return null;
 
-  const isRowShared = !isMealDetails && (hasNames || typeof item.userItemFeedback?.isPositive === 'boolean');
-  const limit = isRowShared ? MARKS_IN_HALF_A_ROW : MOST_MARKS;
+  const isRowShared = hasNames || typeof item.userItemFeedback?.isPositive === 'boolean';
+  const limit = isMealDetails ? MARKS_BESIDE_PICTURE : isRowShared ? MARKS_IN_HALF_A_ROW : MOST_MARKS;
   return (
     <View>
       <View style={styles.marks}>

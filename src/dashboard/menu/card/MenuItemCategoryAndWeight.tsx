@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
   weight: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 16 },
   large: { fontSize: fontSizes.small, lineHeight: 18 },
   category: { ...textStyles.bold, color: colors.secondary.s600, letterSpacing: 0.5 },
-  tier: { fontSize: fontSizes.xxsmall, lineHeight: 18 },
-  portion: { backgroundColor: colors.background.b100, borderRadius: 10, paddingHorizontal: 8 },
+  tier: { fontSize: fontSizes.xxsmall, letterSpacing: 0, lineHeight: 18 },
+  portion: { backgroundColor: colors.background.b100, borderRadius: 10, paddingHorizontal: 5 },
 });

@@ -104,5 +104,15 @@ const styles = StyleSheet.create({
     padding: 2,
   },
   atEnd: { alignItems: 'flex-end' },
-  row: { flexDirection: 'row', justifyContent: 'flex-end', minWidth: 100 },
+  // A second pill that has no room beside the first hangs over the picture's upper edge.
+  row: {
+    alignSelf: 'flex-start',
+    backgroundColor: colors.transparent,
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    padding: 0,
+    paddingTop: 6,
+  },
 });

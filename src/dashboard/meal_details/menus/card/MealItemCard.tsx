@@ -13,7 +13,6 @@ import { useMenuItemCardState } from '@/dashboard/menu/card/useMenuItemCardState
 import { OrderingComponent } from '@/dashboard/menu/ordering/OrderingComponent';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import type { MenuItem } from '@/dashboard/state/records';
-import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
 import { MenuItemBottomSectionMealDetails } from './MenuItemBottomSectionMealDetails';
 import {
@@ -27,7 +26,10 @@ interface DishProps {
   item: MenuItem;
 }
 
-/** One dish of the page. Far from the screen it is an empty frame of the same height. */
+/**
+ * One dish of the page. Far from the screen it is an empty frame of the same height, without a spinner: hundreds of
+ * them would turn unseen and slow the scrolling down.
+ */
 export const MealItemCard = memo(function MealItemCard({
   isPantrio,
   isVisibleOnScreen,
@@ -43,11 +45,7 @@ export const MealItemCard = memo(function MealItemCard({
         state.hasOrders && styles.ordered,
       ]}
     >
-      {isVisibleOnScreen ? (
-        <CardContent {...state} isPantrio={isPantrio} item={item} />
-      ) : (
-        <Loading size="small" />
-      )}
+      {isVisibleOnScreen && <CardContent {...state} isPantrio={isPantrio} item={item} />}
     </View>
   );
 });
@@ -106,7 +104,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     flexDirection: 'row',
     height: 31,
-    justifyContent: 'space-between',
+    zIndex: 1,
   },
   main: { columnGap: 8, flexDirection: 'row', height: 146, paddingVertical: 7 },
   facts: { flex: 1, rowGap: 2 },

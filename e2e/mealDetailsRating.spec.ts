@@ -1,0 +1,53 @@
+import { expect } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('a first face opens the quick-rate drawer once its slow save has answered, and can be changed afterwards', async ({
+  page,
+}) => {
+  await signIn(page, 'maya@fernhill.example');
+  await page.getByText('03/09', { exact: true }).click();
+  await expect(page.getByRole('button', { name: /^Like Coconut/ })).toBeVisible();
+  await page
+    .getByRole('button', { name: /^View Full Menu/ })
+    .first()
+    .click();
+
+  const details = page.getByTestId('meal-details');
+  const drawer = page.getByRole('dialog');
+  const face = (name: string) => details.getByRole('button', { name }).last();
+  await details
+    .getByRole('toolbar', { name: 'Partners' })
+    .getByRole('button', { name: /^Saffron/ })
+    .click();
+  await expect(details.getByRole('heading', { name: 'Saffron & Smoke' })).toBeInViewport();
+  await expectAccessible(page);
+
+  const methods: string[] = [];
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/meal_experience_feedback{,/*}', async (route) => {
+    methods.push(route.request().method());
+    await released;
+    await route.continue();
+  });
+  await face('Happy face').dblclick();
+  await expect.poll(() => methods).toEqual(['POST']);
+  await expect(face('Happy face')).toHaveAttribute('aria-pressed', 'true');
+  await expect(drawer).toHaveCount(0);
+  await expect(
+    details.getByRole('button', { expanded: true, name: 'Dishes of Saffron & Smoke' }),
+  ).toBeVisible();
+
+  release();
+  await expect(drawer.getByRole('button', { name: 'Happy face', pressed: true })).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await expect(drawer).toHaveCount(0);
+
+  await face('Sad face').click();
+  await drawer.getByRole('button', { name: 'Food temp' }).click();
+  await expect.poll(() => methods).toEqual(['POST', 'PATCH', 'PATCH']);
+  await expectAccessible(page);
+});
