@@ -356,6 +356,41 @@ describe('switches', () => {
   },
 );
 
+describe('the taste profile', () => {
+  const ofOffice = (id: number, rest: string) => `/api/v4/company_address/${id}/${rest}`;
+
+  it('counts a dislike for the person and for the office', async () => {
+    const { token } = await signIn('priya@fernhill.example');
+    const get = async (path: string) => (await ask('GET', path, { token })).body;
+    const dislikes = '/api/v4/recent_user_item_feedback?is_positive=false&limit=15';
+    const ratingsOfCurrysPartner = async () =>
+      Number(
+        at(
+          list(await get(ofOffice(412, 'top_vendors'))).find((row) => at(row, 'id') === 21),
+          'total_ratings',
+        ),
+      );
+    expect(await get(dislikes)).toEqual([]);
+    const before = await ratingsOfCurrysPartner();
+
+    await ask('POST', '/cateringsurvey/user_item_feedback', {
+      token,
+      body: [{ menu_item: CURRY, is_positive: false }],
+    });
+    expect(await get(dislikes)).toMatchObject([{ menu_item: { name: expect.stringContaining('Curry') } }]);
+    expect(await ratingsOfCurrysPartner()).toBe(before + 1);
+  });
+
+  it.each([
+    ['clara@copperfield.example', 200],
+    ['ben@copperfield.example', 403],
+    ['maya@fernhill.example', 404],
+  ])('answers %s a restricted company’s restrictions with %i', async (email, status) => {
+    const { token } = await signIn(email);
+    expect((await ask('GET', ofOffice(444, 'dietary_allergen_info'), { token })).status).toBe(status);
+  });
+});
+
 describe('the profile builder', () => {
   const SURVEYS = '/cateringsurvey/user_survey/';
 
