@@ -82,7 +82,7 @@ export type DashboardRoutes = {
   PreferenceSurvey: PreferenceSurveyParams | undefined;
   Impersonate: undefined;
   UserGuide: { screen?: string } | undefined;
-  UserGuideTabs: { screen: { name: string; icon?: unknown } };
+  UserGuideTabs: { screen: { name: string } };
 };
 
 export type SignedOutRoutes = {

@@ -3,6 +3,8 @@ import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
+import { UserGuide } from '@/dashboard/account/guide/UserGuide';
+import { UserGuideTabs } from '@/dashboard/account/guide/UserGuideTabs';
 import { Notifications } from '@/dashboard/account/notifications/Notifications';
 import { MealDetails } from '@/dashboard/meal_details/MealDetails';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
@@ -92,8 +94,8 @@ export function V3App() {
                 options={{ gestureEnabled: false }}
               />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuide} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.userGuideTabs} />
+              <Stack.Screen component={UserGuide} name={PAGE_NAME.userGuide} />
+              <Stack.Screen component={UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
               <Stack.Screen component={FindMyOrder} name="Main" />
             </>
           ) : (

@@ -229,7 +229,7 @@ export const ORVANE_DOMAIN = process.env.EXPO_PUBLIC_STAFF_DOMAIN ?? 'orvane.exa
 export const SUPPORT_EMAIL = SUPPORT_ADDRESS;
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL ?? 'https://www.orvane.example/terms';
 export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL ?? 'https://www.orvane.example/privacy';
-const IMAGE_SERVICE_URL =
+export const IMAGE_SERVICE_URL =
   currentEnvironment === environmentConstants.local
     ? config.apiUrlBase
     : (process.env.EXPO_PUBLIC_IMAGE_SERVICE_URL ?? 'https://images.orvane.example');
