@@ -27,6 +27,7 @@ const deviceLibraries = {
   regex: `^(${[
     '@preeternal/react-native-cookie-manager',
     '@react-native-async-storage',
+    '@react-native-community/datetimepicker',
     '@react-native-firebase',
     '@react-native-google-signin',
     '@sentry',

@@ -1,7 +1,7 @@
 import type { Call, Route } from '../http/router';
 import { numbers, ok, route } from '../http/router';
 import type { Account } from '../world/accounts';
-import { wireWeekday } from '../world/accounts';
+import { belongsTo, primaryLocationOf, wireWeekday } from '../world/accounts';
 import { addDays, datesBetween, mondayOf } from '../world/clock';
 import type { Service } from '../world/services';
 import { findMeal, servicesOn } from '../world/services';
@@ -22,7 +22,7 @@ export function scheduled(world: World, person: Account, date: string): Service[
   );
   if (!schedule || isAway) return [];
   return schedule.work_days
-    .filter((day) => day.day_of_week === wireWeekday(date))
+    .filter((day) => day.day_of_week === wireWeekday(date) && belongsTo(person, day.location_id))
     .flatMap((day) =>
       servicesOn(world, day.location_id, date).filter((service) => {
         const time = service.time.toFormat('HH:mm:ss');
@@ -81,7 +81,7 @@ export const mealServiceRoutes: Route[] = [
   }),
   route('GET /api/v5/dashboard/location_user_meal_services/', ({ world, person, query }) => {
     const bySchedule = query.get('use_user_schedule') === 'true';
-    const primary = person.schedule?.primary_location_id ?? person.memberships[0]?.locationId ?? 0;
+    const primary = primaryLocationOf(person) ?? 0;
     const days = span(query).map((date) => {
       const user = mealTypesOf(ordered(world, person, date)).map((meal_type) => ({ meal_type }));
       if (!bySchedule) {

@@ -1,7 +1,7 @@
 import type { Route } from '../http/router';
 import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
 import type { Account, Schedule } from '../world/accounts';
-import { companiesOf } from '../world/accounts';
+import { companiesOf, primaryLocationOf } from '../world/accounts';
 import { isoDate, now } from '../world/clock';
 import { upcomingLines } from '../world/orders';
 import { locationOf } from '../world/places';
@@ -16,7 +16,7 @@ function profileOf(world: World, person: Account) {
     findMeal(world, line.meal)?.service.location.id === locationId;
   return {
     id: person.profileId,
-    assigned_locations: person.memberships.map((membership, index) => {
+    assigned_locations: person.memberships.map((membership) => {
       const location = locationOf(membership.locationId);
       return {
         location_id: membership.locationId,
@@ -26,9 +26,7 @@ function profileOf(world: World, person: Account) {
         is_guest: membership.isGuest,
         guest_ordering_enabled: membership.mayOrderAsGuest,
         upcoming_order_count: upcoming.filter(isAt(membership.locationId)).length,
-        is_primary_location: person.schedule
-          ? person.schedule.primary_location_id === membership.locationId
-          : index === 0,
+        is_primary_location: membership.locationId === primaryLocationOf(person),
         is_company_admin: membership.isAdministrator,
         is_pantrio_location: location?.servesPantrio ?? false,
         is_catering_location: location?.servesRefectra ?? false,

@@ -1,5 +1,5 @@
 import type { Clock } from './clock';
-import { todayOf, weekdayOf } from './clock';
+import { addDays, mondayOf, todayOf, weekdayOf } from './clock';
 import { PASSWORD, people } from './people';
 import type { PersonSeed } from './people';
 import { companyOf, locationOf } from './places';
@@ -71,6 +71,8 @@ export interface Account {
   optedOut: number[];
   memberships: Membership[];
   settings: ProfileSettings;
+  /** The primary location as long as there is no schedule. */
+  homeLocationId: number | null;
   schedule: Schedule | null;
   scheduleCreatedOn: string | null;
   card: Card | null;
@@ -121,6 +123,30 @@ function firstSchedule(id: number, locations: number[], today: string): Schedule
   };
 }
 
+/** Written before the person left an office: two of its three days are there. Two absences lie in the next weeks. */
+function outdatedSchedule(id: number, former: number, other: number, today: string): Schedule {
+  const inDays = (days: number) => addDays(mondayOf(today), days);
+  return {
+    id,
+    primary_location_id: former,
+    default_product_view: 'pantrio',
+    work_days: [
+      { day_of_week: 2, location_id: former, start_time: null, end_time: null },
+      { day_of_week: 3, location_id: former, start_time: '09:00:00', end_time: '17:30:00' },
+      { day_of_week: 5, location_id: other, start_time: '10:00:00', end_time: '15:00:00' },
+    ],
+    out_of_office_days: [
+      { start_date: inDays(10), end_date: inDays(10) },
+      { start_date: inDays(14), end_date: inDays(18) },
+    ],
+  };
+}
+
+function scheduleOf({ formerLocation, locations, regular }: PersonSeed, id: number, today: string) {
+  if (formerLocation) return outdatedSchedule(id, formerLocation, locations.at(-1) ?? 0, today);
+  return regular ? firstSchedule(id, locations, today) : null;
+}
+
 /** Somebody new, and nobody yet: no office, no card, no survey, no schedule. */
 export const blankAccount: Account = {
   id: 0,
@@ -147,6 +173,7 @@ export const blankAccount: Account = {
     dash_filter_matches_taste_profile: false,
     notify_for_new_guests: false,
   },
+  homeLocationId: null,
   schedule: null,
   scheduleCreatedOn: null,
   card: null,
@@ -159,7 +186,7 @@ export function createAccounts(clock: Clock): Account[] {
   return people.map((person, index) => {
     const number = index + 1;
     const asksBudget = memberships(person, number).some(({ companyId }) => companyOf(companyId).asksBudget);
-    const schedule = person.regular ? firstSchedule(8000 + number, person.locations, today) : null;
+    const schedule = scheduleOf(person, 8000 + number, today);
     return {
       ...blankAccount,
       id: 1000 + number,
@@ -184,6 +211,7 @@ export function createAccounts(clock: Clock): Account[] {
         dash_filter_matches_taste_profile: person.restrictions !== undefined,
         dash3_view_menu_by: `${person.weeklyView ? 'weekly' : 'daily'}_${schedule ? 'schedule' : 'locations'}`,
       },
+      homeLocationId: person.withoutPrimaryLocation ? null : (person.locations[0] ?? null),
       schedule,
       scheduleCreatedOn: schedule ? today : null,
       card: person.withoutCard
@@ -193,6 +221,15 @@ export function createAccounts(clock: Clock): Account[] {
       plansAhead: person.plansAhead ?? false,
     };
   });
+}
+
+export const belongsTo = (account: Account, locationId: number | null) =>
+  account.memberships.some((membership) => membership.locationId === locationId);
+
+/** Null also when the schedule names an office that the person has left. */
+export function primaryLocationOf(account: Account): number | null {
+  const locationId = account.schedule?.primary_location_id ?? account.homeLocationId;
+  return belongsTo(account, locationId) ? locationId : null;
 }
 
 export function companiesOf(account: Account) {

@@ -4,8 +4,11 @@ export interface PersonSeed {
   name: string;
   signIn: 'password' | 'company page' | 'Microsoft' | 'Rippling' | 'Google';
   shows: string;
-  /** The first one is the primary location. */
+  /** The first one is the primary location, unless one of the next two fields is set. */
   locations: number[];
+  withoutPrimaryLocation?: boolean;
+  /** An office that the person has left, and which their schedule still names. */
+  formerLocation?: number;
   administrator?: boolean;
   staff?: boolean;
   guest?: { subsidy: 'unsubsidized' | 'company_subsidy'; mayOrder: boolean };
@@ -196,6 +199,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Several offices, none of them primary, and no schedule',
     locations: [412, 418, 425],
+    withoutPrimaryLocation: true,
   },
   {
     email: 'hana@fernhill.example',
@@ -203,6 +207,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Her schedule has hours, absences and a primary office that is no longer hers',
     locations: [412, 418],
+    formerLocation: 425,
   },
   {
     email: 'iris@fernhill.example',

@@ -35,6 +35,7 @@ export function register(
     password,
     signIn: signInOfNewcomer(email),
     settings: { ...blankAccount.settings },
+    homeLocationId: locationId,
     memberships: [
       {
         locationId,

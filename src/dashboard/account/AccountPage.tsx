@@ -3,8 +3,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
 
+interface AccountPageProps {
+  title: string;
+  /** A button at the header's end. */
+  action?: ReactNode;
+  children: ReactNode;
+}
+
 /** A screen that the account menu opens: the back button and a centred title above its content. */
-export function AccountPage({ children, title }: { children: ReactNode; title: string }) {
+export function AccountPage({ action, children, title }: AccountPageProps) {
   return (
     <View style={styles.page}>
       <ScreenHeader
@@ -15,7 +22,9 @@ export function AccountPage({ children, title }: { children: ReactNode; title: s
         paddingBottom={0}
         title={title}
         titleTextAlign="center"
-      />
+      >
+        {action}
+      </ScreenHeader>
       {children}
     </View>
   );

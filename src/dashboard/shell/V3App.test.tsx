@@ -74,7 +74,7 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
       </NavigationContainer>
     </Provider>,
   );
-  await screen.findByText('Account');
+  await screen.findByText('Account', { includeHiddenElements: true });
   return {
     openLink: (path: string) => act(async () => open(`https://web.example${path}`)),
     requests: (name: string) => sent.filter(({ request }) => request === name),
@@ -123,6 +123,17 @@ test('the first visit begins with the introduction, which ends with the schedule
   });
   // One greeting a day is enough.
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test.each([
+  ['one office', [12], false],
+  ['two offices', [12, 13], true],
+])('without a primary one, somebody with %s gets one question', async (_, ids, asksForLocation) => {
+  const offices = ids.map((location_id) => wireLocation({ is_primary_location: false, location_id }));
+  await openDashboard({ profile: { ...unfinished, assigned_locations: offices } });
+  const [reminder, drawer] = ['Incomplete Preference Profile', 'Set Your Primary Location'];
+  await screen.findByText(asksForLocation ? drawer : reminder);
+  expect(screen.queryByText(asksForLocation ? reminder : drawer)).not.toBeOnTheScreen();
 });
 
 test('an unfinished profile is remembered a week after the reminder was left', async () => {

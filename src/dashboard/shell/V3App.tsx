@@ -1,11 +1,13 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense, useEffect } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
 import { UserGuide } from '@/dashboard/account/guide/UserGuide';
 import { UserGuideTabs } from '@/dashboard/account/guide/UserGuideTabs';
 import { Notifications } from '@/dashboard/account/notifications/Notifications';
+import { MyScheduleSettings } from '@/dashboard/account/schedule/MyScheduleSettings';
+import { PrimaryLocationSelectionModal } from '@/dashboard/account/schedule/primary_location/PrimaryLocationSelectionModal';
 import { MealDetails } from '@/dashboard/meal_details/MealDetails';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
@@ -13,6 +15,7 @@ import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybrid
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import {
   selectDashboardVisited,
+  selectMustChoosePrimaryLocation,
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
@@ -58,6 +61,12 @@ export function useV3AppState() {
   };
 }
 
+/** One question at a start, decided once: the reminder waits for the next start rather than lie on the drawer. */
+function StartPrompt() {
+  const [asksForLocation] = useState(useV3Selector(selectMustChoosePrimaryLocation));
+  return asksForLocation ? <PrimaryLocationSelectionModal /> : <PreferenceProfileReminderModal />;
+}
+
 /** Modals that can interrupt an order, wherever it is placed. */
 const OrderWarnings = () => (
   <>
@@ -85,8 +94,8 @@ export function V3App() {
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.inviteColleague} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
               <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.myScheduleSettings} />
               <Stack.Screen component={Notifications} name={PAGE_NAME.notifications} />
+              <Stack.Screen component={MyScheduleSettings} name={PAGE_NAME.myScheduleSettings} />
               <Stack.Screen
                 component={PreferenceSurveyScreen}
                 name={PAGE_NAME.preferenceSurvey}
@@ -106,7 +115,7 @@ export function V3App() {
           <>
             <FirstTimeExperienceModal dashboardVisited={dashboardVisited} />
             <OrderedPlacedModal />
-            {dashboardVisited && <PreferenceProfileReminderModal />}
+            {dashboardVisited && <StartPrompt />}
             <DietaryPreferencesModal />
           </>
         )}

@@ -30,6 +30,8 @@ interface PickerProps<Item extends object> {
   labelKey?: string;
   /** The selected text, or a prompt when nothing is selected. */
   selectedItemLabel: string;
+  /** For screen readers, where the selected text doesn't tell what it is for. */
+  accessibilityLabel?: string;
   onChange: (item: Item) => void;
   renderLabel?: (item: Item) => ReactNode;
   hasIcon?: boolean;
@@ -46,6 +48,7 @@ export function Picker<Item extends object = PickerItem>({
   items = [],
   labelKey = 'label',
   selectedItemLabel,
+  accessibilityLabel,
   onChange,
   renderLabel,
   hasIcon = false,
@@ -67,7 +70,7 @@ export function Picker<Item extends object = PickerItem>({
   return (
     <View style={style}>
       <OvButton
-        accessibilityLabel={selectedItemLabel}
+        accessibilityLabel={accessibilityLabel ?? selectedItemLabel}
         aria-expanded={isVisible}
         childrenContainerStyle={styles.buttonContent}
         onClick={() => setIsVisible(true)}

@@ -71,6 +71,12 @@ const SCENES = {
     companion: require('@lobehub/fluent-emoji-3d/assets/1f371.webp'),
     garnish: require('@lobehub/fluent-emoji-3d/assets/1f336-fe0f.webp'),
   },
+  locationSaved: {
+    disc: GREEN,
+    thing: require('@lobehub/fluent-emoji-3d/assets/1f3e2.webp'),
+    companion: require('@lobehub/fluent-emoji-3d/assets/2705.webp'),
+    garnish: require('@lobehub/fluent-emoji-3d/assets/1f33f.webp'),
+  },
   tasteProfile: {
     disc: ROSE,
     thing: require('@lobehub/fluent-emoji-3d/assets/1f35c.webp'),

@@ -13,14 +13,17 @@ import {
   localStorageHelper,
 } from '@/dashboard/state/overlays/onceADay';
 import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/overlays/reminders';
-import { selectDashboardVisited } from '@/dashboard/state/user/userSelectors';
+import {
+  selectDashboardVisited,
+  selectMustChoosePrimaryLocation,
+} from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /** Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. */
 export const openOncePerDay =
   () =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    if (!selectDashboardVisited(getState())) return;
+    if (!selectDashboardVisited(getState()) || selectMustChoosePrimaryLocation(getState())) return;
     const obstacles = await Promise.all([
       selectMayBeReminded(getState()) ? shouldShowPreferenceProfileReminderModal() : Promise.resolve(false),
       checkWhetherPreferenceProfileReminderModalIsShownToday(),

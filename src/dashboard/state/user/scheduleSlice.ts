@@ -59,7 +59,7 @@ export const saveScheduleSettings = createV3Thunk(
     const { id: _id, ...newSchedule } = payload;
     try {
       if (mySchedule && selectMyScheduleSettings(getState()).data.id === null) {
-        // The screen shows defaults then: saving them would overwrite the user's real schedule.
+        // The payload was built on the defaults then: saving it would overwrite the user's real schedule.
         throw new Error('Your schedule could not be loaded, so it was not saved. Please open it again.');
       }
       const saved = mySchedule
@@ -102,7 +102,6 @@ const scheduleSlice = createSlice({
       })
       .addCase(fetchScheduleSettings.rejected, (state, { error, meta }) => {
         if (state.loadId !== meta.requestId) return;
-        state.data = DEFAULT_SCHEDULE;
         state.error = error.message ?? '';
         state.isLoading = false;
       })

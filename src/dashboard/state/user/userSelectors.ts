@@ -48,6 +48,9 @@ export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile]
 export const selectPrimaryLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ isPrimaryLocation }) => isPrimaryLocation);
 
+export const selectMustChoosePrimaryLocation = (state: V3State) =>
+  selectUserCompanyInfoAssignedLocations(state).length > 1 && !selectPrimaryLocation(state);
+
 /** Undefined for a location that the user isn't assigned to, where they are neither administrator nor guest. */
 export const selectAssignedLocation = (state: V3State, locationId: LocationId) =>
   selectUserCompanyInfoAssignedLocations(state).find((location) => location.locationId === locationId);

@@ -1,0 +1,39 @@
+import { Question } from 'phosphor-react-native/src/icons/Question';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { OvButton } from '@/ui/buttons/OvButton';
+import { colors } from '@/ui/theme/theme';
+import { AccountPage } from '../AccountPage';
+import { MyScheduleSettingsContent } from './MyScheduleSettingsContent';
+
+/** The offices, days and hours that the calendar's "My Schedule" view follows. */
+export function MyScheduleSettings() {
+  useEffect(() => void resetDeeplinkObj(), []);
+  return (
+    <View style={styles.page}>
+      <AccountPage action={<GuideButton />} title="Schedule Settings">
+        <MyScheduleSettingsContent />
+      </AccountPage>
+    </View>
+  );
+}
+
+const GuideButton = () => (
+  <OvButton
+    accessibilityLabel="Guide to the schedule settings"
+    height={38}
+    onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.myScheduleSettings })}
+    style={styles.guide}
+    width={38}
+  >
+    <Question color={colors.secondary.s900} size={22} />
+  </OvButton>
+);
+
+const styles = StyleSheet.create({
+  guide: { alignSelf: 'flex-end', marginRight: -6 },
+  page: { backgroundColor: colors.background.b100, flex: 1 },
+});

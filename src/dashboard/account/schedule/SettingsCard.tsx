@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Card } from '@/ui/surfaces/Card';
+import { Text } from '@/ui/Text';
+import { getApplicationWindow } from '@/ui/theme/applicationWindow';
+import { colors, shadows, textStyles } from '@/ui/theme/theme';
+
+/** What a card leaves of the window's width. */
+export const CARD_CONTENT_WIDTH = getApplicationWindow().width - 60;
+
+interface SettingsCardProps {
+  title: string;
+  description: string;
+  children: ReactNode;
+}
+
+export function SettingsCard({ title, description, children }: SettingsCardProps) {
+  return (
+    <Card style={styles.card}>
+      <Text accessibilityRole="header" style={textStyles.subtitle}>
+        {title}
+      </Text>
+      <Text style={styles.description}>{description}</Text>
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, borderWidth: 0, padding: 20, ...shadows.rest },
+  description: { color: colors.secondary.s600, lineHeight: 20, marginBottom: 16, marginTop: 4 },
+});

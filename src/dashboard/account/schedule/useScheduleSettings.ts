@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+
+import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
+import {
+  fetchScheduleSettings,
+  hideSuccessToast,
+  saveScheduleSettings,
+  selectMyScheduleSettings,
+} from '@/dashboard/state/user/scheduleSlice';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { reloadCalendar } from './reloadCalendar';
+import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm } from './scheduleForm';
+
+const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
+  if (selectMyScheduleSettings(getState()).isSaving) return;
+  const result = await dispatch(saveScheduleSettings({ payload }));
+  if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());
+};
+
+/** The slice's `error` can't tell a failed load: a failed save sets it too. */
+function useScheduleLoad() {
+  const dispatch = useV3Dispatch();
+  const [status, setStatus] = useState<'loading' | 'success' | 'error'>('loading');
+  useEffect(() => {
+    if (status !== 'loading') return;
+    // A save may have ended after the last visit.
+    dispatch(hideSuccessToast());
+    void dispatch(fetchScheduleSettings()).then((result) =>
+      setStatus(fetchScheduleSettings.rejected.match(result) ? 'error' : 'success'),
+    );
+  }, [dispatch, status]);
+  return {
+    hasLoadFailed: status === 'error',
+    isLoading: status === 'loading',
+    onRefresh: () => setStatus('loading'),
+  };
+}
+
+/** A copy to edit, which begins again whenever the stored schedule changes. */
+function useForm(stored: ScheduleSettings) {
+  const [edits, setEdits] = useState<{ of: ScheduleSettings; form: ScheduleSettings }>();
+  const baseline = toForm(stored);
+  const getForm = (latest: typeof edits) => (latest?.of === stored ? latest.form : baseline);
+  const edit: DispatchScheduleSettings = (update) =>
+    setEdits((latest) => ({ form: scheduleSettingsReducer(getForm(latest), update), of: stored }));
+  return { baseline, edit, form: getForm(edits) };
+}
+
+export function useScheduleSettings() {
+  const dispatch = useV3Dispatch();
+  const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
+  const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
+  const load = useScheduleLoad();
+  const { baseline, edit, form } = useForm(data);
+  return {
+    ...load,
+    assignedLocations,
+    disableSave: !canSave(form, baseline, assignedLocations),
+    dispatchScheduleSettings: edit,
+    hasHybridLocations: assignedLocations.some(
+      ({ isCateringLocation, isPantrioLocation }) => isCateringLocation && isPantrioLocation,
+    ),
+    isSaving,
+    onSave: () => dispatch(save(form)),
+    onToastClose: () => void dispatch(hideSuccessToast()),
+    scheduleSettings: form,
+    showSuccessToast: showToast,
+  };
+}
