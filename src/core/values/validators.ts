@@ -9,7 +9,7 @@ export const VALID_VALIDATION: ValidationResult = Object.freeze({ errorMessage: 
 export const MIN_NAME_CHAR_COUNT = 2;
 
 // A name with dots between its parts or anything in quotes, then a domain or a numeric address in brackets.
-const EMAIL =
+export const VALID_EMAIL_FORMAT_REGEX =
   /^(?:[^\s@"<>()[\]\\.,;:]+(?:\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i;
 
 const PASSWORD = /^(?=.*\d)(?=.*[!@#$%^&*])[a-z\d!@#$%^&*]{8,50}$/i;
@@ -26,7 +26,7 @@ export const validateName = (name: string) =>
   );
 
 export const validateEmail = (address: string) =>
-  check(EMAIL.test(address.trim()), 'Valid email is required.');
+  check(VALID_EMAIL_FORMAT_REGEX.test(address.trim()), 'Valid email is required.');
 
 export const validateCompanyCode = (code: string) =>
   check(withoutBlanks(code) !== '', 'Valid invite code is required');

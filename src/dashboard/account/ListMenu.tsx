@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: LINE,
     columnGap: 12,
     flexDirection: 'row',
-    minHeight: 52,
+    minHeight: 48,
   },
   label: { ...textStyles.lead, flex: 1 },
   largeLabel: { ...textStyles.label, fontSize: fontSizes.large },

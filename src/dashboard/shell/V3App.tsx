@@ -3,8 +3,12 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
+import { BillingInfo } from '@/dashboard/account/billing/BillingInfo';
 import { UserGuide } from '@/dashboard/account/guide/UserGuide';
 import { UserGuideTabs } from '@/dashboard/account/guide/UserGuideTabs';
+import { Impersonate } from '@/dashboard/account/impersonation/Impersonate';
+import { AccountInfo } from '@/dashboard/account/info/AccountInfo';
+import { InviteColleague } from '@/dashboard/account/invite/InviteColleague';
 import { Notifications } from '@/dashboard/account/notifications/Notifications';
 import { MyScheduleSettings } from '@/dashboard/account/schedule/MyScheduleSettings';
 import { PrimaryLocationSelectionModal } from '@/dashboard/account/schedule/primary_location/PrimaryLocationSelectionModal';
@@ -28,7 +32,6 @@ import { ErrorAlerter, ErrorToastsAboveOverlays } from './ErrorAlerter';
 import { FindMyOrder } from './FindMyOrder';
 import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
 import { OrderedPlacedModal } from './OrderedPlacedModal';
-import { PlaceholderScreen } from './PlaceholderScreens';
 import { PreferenceProfileReminderModal } from './PreferenceProfileReminderModal';
 import { TabNavigator } from './TabNavigator';
 
@@ -91,9 +94,9 @@ export function V3App() {
                 name={PAGE_NAME.mealDetails}
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.inviteColleague} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.accountInfo} />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.billingInfo} />
+              <Stack.Screen component={InviteColleague} name={PAGE_NAME.inviteColleague} />
+              <Stack.Screen component={AccountInfo} name={PAGE_NAME.accountInfo} />
+              <Stack.Screen component={BillingInfo} name={PAGE_NAME.billingInfo} />
               <Stack.Screen component={Notifications} name={PAGE_NAME.notifications} />
               <Stack.Screen component={MyScheduleSettings} name={PAGE_NAME.myScheduleSettings} />
               <Stack.Screen
@@ -102,7 +105,7 @@ export function V3App() {
                 // The gesture that goes back would compete with the sliders and the swipe deck.
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen component={PlaceholderScreen} name={PAGE_NAME.impersonate} />
+              <Stack.Screen component={Impersonate} name={PAGE_NAME.impersonate} />
               <Stack.Screen component={UserGuide} name={PAGE_NAME.userGuide} />
               <Stack.Screen component={UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
               <Stack.Screen component={FindMyOrder} name="Main" />

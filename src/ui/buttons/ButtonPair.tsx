@@ -4,6 +4,7 @@ import { colors } from '../theme/theme';
 import { BUTTON_TYPES, OvButton } from './OvButton';
 
 interface ButtonPairProps {
+  cancelLabel?: string;
   confirmLabel: string;
   isConfirmDisabled?: boolean;
   onConfirm: () => void;
@@ -16,6 +17,7 @@ interface ButtonPairProps {
 
 /** "Cancel" and the confirming button, side by side at the end of a dialog or drawer. */
 export function ButtonPair({
+  cancelLabel = 'Cancel',
   confirmLabel,
   isConfirmDisabled = false,
   onConfirm,
@@ -28,7 +30,7 @@ export function ButtonPair({
     <View style={[styles.row, isDrawerFooter && styles.drawerFooter, style]}>
       <OvButton
         height={height}
-        label="Cancel"
+        label={cancelLabel}
         onClick={onCancel}
         style={styles.button}
         variant={BUTTON_TYPES.outline}

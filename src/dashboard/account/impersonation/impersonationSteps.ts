@@ -1,5 +1,28 @@
-import { clearLocalStorage } from '@/core/session/storage';
+import type { RequestOptions } from '@/core/http/http';
+import type { ImpersonationSession } from '@/core/session/impersonation';
+import {
+  clearLocalStorage,
+  setCookiesInLocalStorage,
+  setDataInLocalStorage,
+  STORAGE_KEYS,
+} from '@/core/session/storage';
 import { restartApplication } from '@/platform/restart';
+import { generateCookiesObject } from '@/signin/sessionCookies';
+import { generateParams } from '@/signin/signInApi';
+import { impersonate, type ImpersonationCandidate } from './impersonationApi';
+
+/** Restarts the application as that user. When their session is refused, it throws and has stored nothing. */
+export async function startImpersonation({
+  candidate,
+  cookies,
+}: RequestOptions & { candidate: ImpersonationCandidate }): Promise<void> {
+  const param = generateParams('Impersonate', { userId: candidate.id });
+  const { data } = await impersonate({ cookies, param });
+  const session: ImpersonationSession = { ...candidate, isImpersonating: true };
+  await setCookiesInLocalStorage(generateCookiesObject(data.cookies));
+  await setDataInLocalStorage(STORAGE_KEYS.impersonating, session);
+  await restartApplication();
+}
 
 /** The staff member's own session is gone, so the application starts signed out. */
 export async function endImpersonation(): Promise<void> {

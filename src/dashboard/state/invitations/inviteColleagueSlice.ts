@@ -1,5 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import { COMPANY_EMAIL_VALIDATION_ERROR_CODES } from '@/core/enums';
 import { VALID_VALIDATION, type ValidationResult } from '@/core/values/validators';
 import { addAppError } from '../appErrorsSlice';
 import { codeOf } from '../codedError';
@@ -92,6 +93,9 @@ export const loadInviteColleagueEmailTemplates =
     }
   };
 
+/** The refusals that the form can explain. */
+const REFUSAL_CODES = new Set<string>(Object.values(COMPANY_EMAIL_VALIDATION_ERROR_CODES));
+
 export const sendInviteEmail =
   (invitation: Invitation) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
@@ -102,7 +106,7 @@ export const sendInviteEmail =
       dispatch(setIsSendSuccessToastVisible(true));
     } catch (error) {
       const code = codeOf(error);
-      if (code) dispatch(setSendEmailErrorCode(code));
+      if (code && REFUSAL_CODES.has(code)) dispatch(setSendEmailErrorCode(code));
       else await dispatch(addAppError({ error }));
     } finally {
       dispatch(setBusy(false));

@@ -1,0 +1,92 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { clearLocalStorage, getCookies, getImpersonateSession } from '@/core/session/storage';
+import { makeUser } from '@/dashboard/state/testing/makers';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { restartApplication } from '@/platform/restart';
+import { button, press, showScreen, type } from '../testing/showScreen';
+import { Impersonate } from './Impersonate';
+
+jest.mock('@/platform/restart');
+
+const START = 'POST /impersonate';
+const search = (text: string) => `GET /users?filter%5Bemail__icontains%5D=${text}`;
+
+const found = (...names: string[]) => ({
+  data: names.map((name) => ({ attributes: { email: `${name}@acme.example`, name }, id: `id-${name}` })),
+});
+
+const show = () =>
+  showScreen(Impersonate, makeStore({ user: makeUser({}, { email: 'iris@orvane.example' }) }));
+const box = (name: string) => screen.getByRole('checkbox', { name: `${name}@acme.example` });
+
+async function searchFor(text: string) {
+  type('Email', text);
+  await waitFor(() => expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen());
+}
+
+beforeEach(async () => {
+  jest.mocked(restartApplication).mockClear();
+  await clearLocalStorage();
+});
+
+test('somebody who is not staff gets only the header', () => {
+  showScreen(Impersonate);
+  expect(screen.queryByLabelText('Email')).toBeNull();
+});
+
+test('a late answer changes neither the rows nor the selection, which holds one user at most', async () => {
+  const late = heldAnswer();
+  serve({ [search('a')]: late.answer, [search('a%2B')]: found('ann', 'anna') });
+  show();
+  type('Email', 'a');
+  await searchFor('a+');
+  fireEvent.press(box('ann'));
+  fireEvent.press(box('anna'));
+  await act(async () => {
+    late.send(found('ada'));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  });
+  expect(screen.getByRole('checkbox', { checked: true })).toBe(box('anna'));
+  fireEvent.press(box('anna'));
+  expect(button('Impersonate')).toBeDisabled();
+});
+
+test('a run of failed searches keeps the list and raises one toast', async () => {
+  serve({ [search('a')]: found('ann'), [search('an')]: noNetwork, [search('')]: refusal(500) });
+  const { errors } = show();
+  for (const text of ['a', 'an', '']) await searchFor(text);
+  box('ann');
+  expect(errors()).toHaveLength(1);
+  for (const text of ['a', 'an']) await searchFor(text);
+  expect(errors()).toHaveLength(2);
+});
+
+test('a refusal stores nothing and signs nobody out; a success restarts with the other session', async () => {
+  serve({ [search('a')]: found('ann'), [START]: refusal(403) });
+  const { errors } = show();
+  await searchFor('a');
+  fireEvent.press(box('ann'));
+  press('Impersonate');
+  await waitFor(() => expect(errors()).toHaveLength(1));
+  expect(await getImpersonateSession()).toBeNull();
+  expect(restartApplication).not.toHaveBeenCalled();
+
+  const names = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'];
+  const sent = serve({ [START]: { data: { cookies: names.map((name) => ({ name, value: 'of-ann' })) } } });
+  press('Impersonate');
+  press('Impersonate');
+  await waitFor(() => expect(restartApplication).toHaveBeenCalled());
+  expect(sent.map(({ body }) => body)).toEqual([
+    { data: { attributes: { userId: 'id-ann' }, type: 'Impersonate' } },
+  ]);
+  expect(await getCookies()).toMatchObject({ sso_session: 'of-ann' });
+  expect(await getImpersonateSession()).toEqual({
+    email: 'ann@acme.example',
+    id: 'id-ann',
+    isImpersonating: true,
+    isSelected: true,
+    name: 'ann',
+  });
+});

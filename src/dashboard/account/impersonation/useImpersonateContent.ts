@@ -1,0 +1,66 @@
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { getUsersForImpersonate, type ImpersonationCandidate } from './impersonationApi';
+import { startImpersonation } from './impersonationSteps';
+
+export function useImpersonateContent() {
+  const dispatch = useV3Dispatch();
+  const cookies = useV3Selector(selectCookies);
+  const [users, setUsers] = useState<ImpersonationCandidate[] | null>(null);
+  const [isSearching, setIsSearching] = useState(false);
+  const [isStarting, setIsStarting] = useState(false);
+  const newestSearch = useRef(0);
+  const isFailureTold = useRef(false);
+  const candidate = users?.find(({ isSelected }) => isSelected);
+
+  /** Only the answer to the newest text counts: a late one would swap the rows under the finger. */
+  const fetchUsers = async (query: string) => {
+    newestSearch.current += 1;
+    const search = newestSearch.current;
+    setIsSearching(true);
+    const outcome = await getUsersForImpersonate({ cookies, query }).then(
+      (found) => ({ found }),
+      (error: unknown) => ({ error }),
+    );
+    if (search !== newestSearch.current) return;
+    setIsSearching(false);
+    if ('found' in outcome) setUsers(outcome.found);
+    // Without a network every letter fails.
+    else if (!isFailureTold.current) void dispatch(addAppError(outcome));
+    isFailureTold.current = 'error' in outcome;
+  };
+
+  const handleCheckbox = (id: string) => {
+    // The keyboard covers the button.
+    Keyboard.dismiss();
+    setUsers((shown) => shown && toggleSelection(shown, id));
+  };
+
+  const handleImpersonate = () => {
+    if (!candidate) return;
+    // Stays busy until the restart has replaced the screen.
+    setIsStarting(true);
+    startImpersonation({ candidate, cookies }).catch((error: unknown) => {
+      setIsStarting(false);
+      void dispatch(addAppError({ error }));
+    });
+  };
+
+  return {
+    fetchUsers,
+    handleCheckbox,
+    handleImpersonate,
+    isImpersonateDisabled: !candidate,
+    isSearching,
+    isStarting,
+    users,
+  };
+}
+
+/** At most one is selected. The others keep their records, so their rows aren't drawn again. */
+const toggleSelection = (users: ImpersonationCandidate[], id: string) =>
+  users.map((user) => (user.id === id || user.isSelected ? { ...user, isSelected: !user.isSelected } : user));

@@ -1,0 +1,39 @@
+import { OvInput } from '@/ui/fields/OvInput';
+import { Card } from '@/ui/surfaces/Card';
+import { Text } from '@/ui/Text';
+import { SubmitButton } from '../AccountForm';
+import { formStyles } from '../formStyles';
+import { useResetPasswordState } from './useResetPasswordState';
+
+const PASSWORD_FIELD = { autoComplete: 'new-password', secureTextEntry: true, width: '100%' } as const;
+
+export function ChangePasswordCard() {
+  const card = useResetPasswordState();
+  return (
+    <Card style={formStyles.card} title="Change Password">
+      <OvInput
+        {...PASSWORD_FIELD}
+        {...card.newPasswordValidation}
+        label="New Password"
+        onChangeText={card.handleNewPasswordChange}
+        value={card.newPassword}
+      />
+      <OvInput
+        {...PASSWORD_FIELD}
+        {...card.confirmPasswordValidation}
+        label="Confirm New Password"
+        onChangeText={card.handleConfirmPasswordChange}
+        value={card.confirmPassword}
+      />
+      <Text style={formStyles.note}>
+        Password must be at least 8 characters containing letters, numbers & special characters
+      </Text>
+      <SubmitButton
+        isBusy={card.isSaving}
+        isDisabled={card.isSaveDisabled}
+        label="Reset Password"
+        onClick={() => void card.handleSave()}
+      />
+    </Card>
+  );
+}

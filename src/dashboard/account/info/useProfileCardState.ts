@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+
+import { VALID_VALIDATION, validateName } from '@/core/values/validators';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { selectUser } from '@/dashboard/state/user/userSelectors';
+import { updateUser } from '@/dashboard/state/user/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+
+export function useProfileCardState() {
+  const dispatch = useV3Dispatch();
+  const user = useV3Selector(selectUser);
+  const storedName = user.name ?? '';
+  const storedAnonymity = user.userCompanyInfo.anonymizeData ?? false;
+  const [typedName, setTypedName] = useState<string | null>(null);
+  const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
+  const [save, setSave] = useState<'idle' | 'running' | 'failed'>('idle');
+
+  const name = typedName ?? storedName;
+  const nameValidation = typedName === null ? VALID_VALIDATION : validateName(typedName);
+  // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
+  const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || save === 'failed';
+
+  const handleSave = async () => {
+    Keyboard.dismiss();
+    setSave('running');
+    const result = await dispatch(updateUser({ anonymizeData, name }));
+    if (updateUser.rejected.match(result)) {
+      setSave('failed');
+      await dispatch(addAppError({ error: result.error }));
+      return;
+    }
+    setSave('idle');
+    // What was typed during the save stays.
+    setTypedName((typed) => (typed === name ? null : typed));
+  };
+
+  return {
+    anonymizeData,
+    email: user.email ?? '',
+    handleAnonymizeDataChange: setAnonymizeData,
+    handleNameChange: setTypedName,
+    handleSave,
+    isManagedUser: user.isManagedUser,
+    isSaveDisabled: !mayDiffer || !nameValidation.valid,
+    isSaving: save === 'running',
+    name,
+    nameValidation,
+  };
+}
