@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     padding: 10,
     rowGap: 10,
   },
-  bannerOnPage: { marginBottom: 5, marginHorizontal: 10, padding: 12 },
+  bannerOnPage: { marginBottom: 10, marginHorizontal: 10, padding: 12 },
   message: { alignSelf: 'stretch', columnGap: 8, flexDirection: 'row' },
   text: { flex: 1, lineHeight: 18 },
   view: textStyles.strong,

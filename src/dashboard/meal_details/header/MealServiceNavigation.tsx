@@ -39,9 +39,9 @@ export function MealServiceNavigation({ changeMealService, mealService }: MealSe
           {write(DATE_FORMATS.DDDMMDD)} {mealType}
         </Text>
         <View style={styles.timeAndPlace}>
-          <Clock color={colors.secondary.s700} size={14} />
+          <Clock color={colors.secondary.s700} size={14} style={styles.icon} />
           <Text style={styles.time}>{write(TIME_FORMATS.hhmmA)}</Text>
-          <MapPin color={colors.secondary.s700} size={14} />
+          <MapPin color={colors.secondary.s700} size={14} style={styles.icon} />
           <Text numberOfLines={1} style={styles.place}>
             {locationNameToDisplay}
           </Text>
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   },
   facts: { alignItems: 'center', flex: 1 },
   timeAndPlace: { alignItems: 'center', columnGap: 4, flexDirection: 'row', maxWidth: '100%' },
+  icon: { flexShrink: 0 },
   time: { color: colors.secondary.s700, flexShrink: 0, marginRight: 6 },
   place: { color: colors.secondary.s700, flexShrink: 1 },
   noStep: { backgroundColor: colors.transparent, opacity: 0.2 },

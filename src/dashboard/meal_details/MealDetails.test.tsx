@@ -1,0 +1,312 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { navigate, navigationRef } from '@/core/navigation/navigation';
+import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
+import { fetchDay } from '@/dashboard/common/useFetchMenus';
+import { DATE, GET_MENUS, GET_ORDERS, POST_ORDER, startCalendar } from '@/dashboard/data/testing/calendar';
+import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
+import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
+import { scheduleSave } from '@/dashboard/ratings/waitingSaves';
+import { selectLmoBanner } from '@/dashboard/state/overlays/lmoBannerSlice';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { onBackButton } from '@/platform/backButton';
+import { MealDetails } from './MealDetails';
+
+jest.mock('./menus/MenuItems', () => ({ MenuItems: () => null }));
+jest.mock('@/dashboard/ratings/quick_rate/QuickRateModal', () => ({ QuickRateModal: () => null }));
+jest.mock('@/platform/backButton');
+jest.useFakeTimers({ now: new Date('2024-05-06T15:00:00Z') });
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+const backListeners = new Set<() => void>();
+jest.mocked(onBackButton).mockImplementation((listener) => {
+  backListeners.add(listener);
+  return () => backListeners.delete(listener);
+});
+
+const pass = (ms = 10) => act(() => jest.advanceTimersByTimeAsync(ms));
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const routes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const service = (fields: object = {}) => [wireLocationEntry(wireService(fields))];
+const savedLine = { id: 90, item: 812, meal: 7, names: ['Ada'], quantity: 1 };
+const dishes = [
+  { cost: 450, id: 1, name: 'Bowl', quantity: 1 },
+  { cost: 0, id: 2, name: 'Soup', quantity: 2 },
+];
+
+interface Start extends NonNullable<Parameters<typeof startCalendar>[0]> {
+  /** No screen lies below the page. */
+  isAlone?: boolean;
+  params?: object;
+}
+
+async function openPage({ answers, isAlone = false, params, profile }: Start = {}) {
+  const calendar = startCalendar({
+    answers: { [GET_SERVICE]: service(), [GET_SERVICE_TOTAL]: {}, [POST_ORDER]: savedLine, ...answers },
+    profile,
+  });
+  const { sent, store } = calendar;
+  await store.dispatch(fetchDay());
+  const page = { name: 'Meal Details', params: { ...LUNCH, ...params } };
+  render(
+    <Provider store={store}>
+      <NavigationContainer
+        initialState={{ routes: isAlone ? [page] : [{ name: 'Tabs' }, page] }}
+        ref={navigationRef}
+      >
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen component={Empty} name="Tabs" />
+          <Stack.Screen component={MealDetails} name="Meal Details" />
+          <Stack.Screen component={Empty} name="UserGuide" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  sent.length = 0;
+  await pass();
+  return {
+    ...calendar,
+    count: (name: string) => sent.filter(({ request }) => request === name).length,
+    errors: () => store.getState().dashboard.APP.errors,
+    order: async (on: DishPage = mealDetailsPage) => {
+      const item = on.selectServices(store.getState())[0]!.items.pantrio![0]!;
+      act(() => store.dispatch(createOrUpdateItemOrder({ item, newQuantity: 1, page: on })));
+      await pass();
+    },
+  };
+}
+
+describe('the load', () => {
+  test.each<[string, Start]>([
+    ['a route without a meal type', { params: { mealType: undefined } }],
+    ["another company's office", { params: { locationId: '99' } }],
+    ["a service that doesn't exist", { answers: { [GET_SERVICE]: [] } }],
+    ['the same with no screen below', { answers: { [GET_SERVICE]: [] }, isAlone: true }],
+  ])('%s leads to the calendar', async (_, start) => {
+    const { errors } = await openPage(start);
+    expect(routes()).toEqual(['Tabs']);
+    expect(errors()).toEqual([]);
+  });
+
+  test.each([[[]], [refusal(500)]])('an answer after the page was left does nothing', async (answer) => {
+    const held = heldAnswer();
+    const { errors } = await openPage({ answers: { [GET_SERVICE]: held.answer } });
+    press('Back');
+    act(() => navigate('UserGuide'));
+    held.send(answer);
+    await pass();
+    expect(routes()).toEqual(['Tabs', 'UserGuide']);
+    expect(errors()).toEqual([]);
+  });
+
+  test.each([
+    ['calendar', 'Meal Calendar | My Schedule', true],
+    ['orders', 'Orders', false],
+  ])('opened from the %s by a user with a schedule', async (previousScreenName, title, bySchedule) => {
+    const request = GET_SERVICE.replace('false', String(bySchedule));
+    const { count } = await openPage({
+      answers: { [request]: service() },
+      params: { menusViewType: 'schedule', previousScreenName },
+      profile: { mySchedule: 3 },
+    });
+    expect(screen.getByText(title)).toBeOnTheScreen();
+    expect(count(request)).toBe(1);
+  });
+
+  test('the next service waits behind the placeholder until an order is saved', async () => {
+    const save = heldAnswer();
+    const getDinner = GET_SERVICE.replace('Lunch', 'Dinner');
+    const next = { date: DATE, location_id: 12, meal_type: 'Dinner', time: '12:00:00' };
+    const { count, order } = await openPage({
+      answers: {
+        [GET_SERVICE]: service({ next_meal_service: next }),
+        [getDinner]: service({ meal_type: 'Dinner' }),
+        [GET_SERVICE_TOTAL.replace('Lunch', 'Dinner')]: {},
+        [POST_ORDER]: save.answer,
+      },
+      params: { previousScreenName: 'orders' },
+    });
+    expect(screen.getByRole('button', { name: 'Previous meal service' })).toBeDisabled();
+    await order();
+    press('Next meal service');
+    await pass();
+    expect(screen.queryByText('Mon, 05/06 Lunch')).not.toBeOnTheScreen();
+    expect(count(getDinner)).toBe(0);
+
+    save.send(savedLine);
+    await pass();
+    expect(screen.getByText('Mon, 05/06 Dinner')).toBeOnTheScreen();
+    expect(screen.getByText('Orders')).toBeOnTheScreen();
+  });
+
+  test("the page waits for the calendar's order too, also a refused one", async () => {
+    const save = heldAnswer();
+    const { count, order } = await openPage({ answers: { [POST_ORDER]: save.answer } });
+    press('Back');
+    await order(calendarPage);
+    act(() => navigate('Meal Details', LUNCH));
+    await pass();
+    expect(count(GET_SERVICE)).toBe(1);
+    save.send(refusal(500));
+    await pass();
+    expect(count(GET_SERVICE)).toBe(2);
+  });
+});
+
+describe('the way back', () => {
+  test.each([
+    ['calendar', 1],
+    ['orders', 0],
+  ])("Android's button on a page from the %s reloads the calendar %i times", async (from, loads) => {
+    const { count } = await openPage({ params: { previousScreenName: from } });
+    press('User guide');
+    expect(backListeners.size).toBe(0);
+    act(() => navigationRef.goBack());
+    act(() => backListeners.forEach((listener) => listener()));
+    await pass();
+    expect(routes()).toEqual(['Tabs']);
+    expect(count(GET_MENUS)).toBe(loads);
+  });
+
+  test('after an order the calendar is reloaded, however the page is opened and left', async () => {
+    const { count, order } = await openPage({ params: { previousScreenName: 'orders' } });
+    await order();
+    expect(count(GET_MENUS)).toBe(0);
+    act(() => navigate('Orders'));
+    await pass();
+    expect(count(GET_MENUS)).toBe(1);
+  });
+
+  test("no day of the calendar loads before an administrator's waiting order is saved", async () => {
+    const { answers, calendar, count, order, store } = await openPage({
+      params: { previousScreenName: 'calendar' },
+      profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
+    });
+    await order();
+    press(/^Back/);
+    expect(calendar()).toMatchObject({ isLoading: true, mealsServices: [] });
+    void store.dispatch(fetchDay());
+    await pass(500);
+    expect(count(GET_MENUS)).toBe(0);
+
+    answers[GET_ORDERS] = [savedLine];
+    await pass(1000);
+    expect(calendar()).toMatchObject({ isLoading: false, userOrders: [{ id: 90 }] });
+  });
+
+  test('a comment that waits is sent first', async () => {
+    const save = heldAnswer();
+    const { count, store } = await openPage();
+    store.dispatch(scheduleSave('dish', 60_000, () => save.answer));
+    act(() => navigationRef.goBack());
+    await pass();
+    expect(count(GET_MENUS)).toBe(0);
+    save.send({});
+    await pass();
+    expect(count(GET_MENUS)).toBe(1);
+  });
+});
+
+test('a first last-minute order leaves the banner on "Ordering"', async () => {
+  const meal = wireMeal({ is_last_minute_ordering_enabled: true, ordering_phase: 'lmo' });
+  const { order, store } = await openPage({
+    answers: { [GET_SERVICE]: service({ meals: [meal], time: '2024-05-06T14:00:00Z' }) },
+  });
+  await order();
+  expect(Object.values(selectLmoBanner(store.getState()).selectedViewForMealService)).toEqual(['ordering']);
+});
+
+describe('the pictures', () => {
+  const partner = (id: number, name: string, fields: object = {}) =>
+    wireMeal({ id, product_type: 'refectra', vendor: { id, name }, ...fields });
+  const portioning = {
+    entrees: { total_oz: 60 },
+    per_person_oz: 11.6,
+    sides: { total_oz: 40 },
+    total_oz: 100,
+  };
+  const meals = [
+    partner(7, 'A'),
+    partner(8, 'B', { product_type: 'pantrio' }),
+    partner(9, 'C', { num_people: 40, portioning, price_per_person: 15 }),
+  ];
+  const answers = { [GET_SERVICE]: service({ meals }) };
+  const heart = (name: string) => screen.getByRole('checkbox', { name: `Favorite: ${name}` });
+
+  test('turn among the partners of the product type, with the portioning for administrators', async () => {
+    await openPage({ answers, profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] } });
+    expect(heart('C')).toBeOnTheScreen();
+    expect(screen.getByText('Serves 40 ($15 Person)')).toBeOnTheScreen();
+    expect(screen.getByText('12oz PP (Entree: 60%, Sides: 40%)')).toBeOnTheScreen();
+    await pass(5000);
+    expect(heart('A')).toBeOnTheScreen();
+    expect(screen.queryByText(/Person/)).not.toBeOnTheScreen();
+
+    fireEvent.press(screen.getByLabelText(/switch to Pantrio/));
+    await pass(5000);
+    expect(heart('B')).toBeOnTheScreen();
+    expect(screen.queryByText(/Serves/)).not.toBeOnTheScreen();
+  });
+
+  test('a heart is sent once, and goes when it is refused', async () => {
+    const POST_HEART = 'POST /api/v5/dashboard/user_favorites';
+    const save = heldAnswer();
+    const { count } = await openPage({ answers: { ...answers, [POST_HEART]: save.answer } });
+    expect(screen.queryByText(/Serves/)).not.toBeOnTheScreen();
+    fireEvent.press(heart('C'));
+    await pass();
+    fireEvent.press(heart('C'));
+    expect(heart('C')).toBeChecked();
+    save.send(refusal(500));
+    await pass();
+    expect(heart('C')).not.toBeChecked();
+    expect(count(POST_HEART)).toBe(1);
+  });
+});
+
+describe('the totals', () => {
+  const total = {
+    items: dishes,
+    subsidy: 100,
+    subtotal: 9999,
+    subtotal_other_services: 0,
+    taxes_and_fees: 36,
+  };
+  const openWith = (charges: object) =>
+    openPage({
+      answers: { [GET_ORDERS]: [{ ...savedLine, item: 1 }], [GET_SERVICE_TOTAL]: { ...total, ...charges } },
+    });
+
+  test.each([
+    ['Weekly', { daily_user_charge: 500, weekly_user_charge: 0 }, '$0.00'],
+    ['Lunch', { daily_user_charge: 500, weekly_user_charge: null }, '$5.00'],
+  ])('bar and summary agree on the %s total', async (rule, charges, owed) => {
+    await openWith(charges);
+    const bar = screen.getByRole('button', { name: /Employee Owed/ });
+    expect(bar).toHaveTextContent(`${rule} Total (Employee Owed)${owed}`);
+    fireEvent.press(bar);
+    await pass(500);
+    const rows = [
+      'Subtotal$4.50Est. Taxes$0.36Your Lunch Total$4.86',
+      `Other ${rule} Meals Total$0.00Company Paid$1.00You Owe${owed}`,
+    ];
+    expect(screen.root).toHaveTextContent(rows.join(''), { exact: false });
+    expect(screen.getByText('Full Subsidy')).toBeOnTheScreen();
+  });
+
+  test('a total that failed after an order is not shown, and is asked for again', async () => {
+    const { answers, order } = await openWith({ daily_user_charge: 500 });
+    answers[GET_SERVICE_TOTAL] = refusal(500);
+    await order();
+    answers[GET_SERVICE_TOTAL] = { ...total, daily_user_charge: 900 };
+    press(/not known/);
+    await pass(500);
+    expect(screen.getAllByText('$9.00').length).toBeGreaterThan(1);
+  });
+});
