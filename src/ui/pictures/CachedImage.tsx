@@ -63,7 +63,7 @@ export function Image({
     <View style={[styles.box, style]}>
       {isMissing ? (
         <View style={styles.missing}>
-          <ExpoImage alt="" contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
+          <ExpoImage accessibilityLabel="" contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
         </View>
       ) : (
         <>

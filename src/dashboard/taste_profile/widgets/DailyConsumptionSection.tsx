@@ -38,7 +38,7 @@ export function DailyConsumptionSection({
         <View style={styles.portions}>
           {PORTIONS.map(({ icon, key, label }, place) => (
             <View key={key} style={[styles.portion, place % 2 === 1 && styles.right]}>
-              <Image alt="" source={icon} style={styles.icon} />
+              <Image accessibilityLabel="" source={icon} style={styles.icon} />
               <Text style={[styles.label, isNarrow && textStyles.caption]}>
                 {label} - <Text style={styles.value}>{getPortionText(consumptionData.value?.[key])}</Text>
               </Text>
