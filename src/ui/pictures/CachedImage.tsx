@@ -63,7 +63,12 @@ export function Image({
     <View style={[styles.box, style]}>
       {isMissing ? (
         <View style={styles.missing}>
-          <ExpoImage accessibilityLabel="" contentFit="contain" source={PLATE} style={[styles.plate, plateStyle]} />
+          <ExpoImage
+            accessibilityLabel=""
+            contentFit="contain"
+            source={PLATE}
+            style={[styles.plate, plateStyle]}
+          />
         </View>
       ) : (
         <>

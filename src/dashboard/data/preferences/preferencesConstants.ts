@@ -1,5 +1,5 @@
 import type { AssignedLocation } from '@/dashboard/state/records';
-import type { Consumption, PreferenceCategory } from './preferencesRecords';
+import type { PreferenceCategory } from './preferencesRecords';
 
 export const MY_TASTE_PROFILE = 'MY_TASTE_PROFILE';
 export const LOCATION_TASTE_PROFILE = 'LOCATION_TASTE_PROFILE';
@@ -12,8 +12,6 @@ export type Activity = typeof LIKED_ACTIVITY | typeof DISLIKED_ACTIVITY;
 
 /** An assigned location, or `NO_LOCATION` and its copies, whose `locationId` is 0. */
 export type ComparedLocation = Pick<AssignedLocation, 'locationId'> & Partial<AssignedLocation>;
-
-export const NO_CONSUMPTION_DATA: Consumption = { entree: null, salad: null, starch: null, vegetable: null };
 
 export const initialPreferenceType: Record<PreferenceCategory, null> = {
   taste: null,
