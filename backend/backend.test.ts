@@ -456,3 +456,21 @@ test.each([
   const entries = Object.keys(body).map((key) => `${key} ${list(at(body, key, 'meal_ids')).length}`);
   expect(entries).toEqual(expected.map((entry) => `Lunch_2026-${entry}`));
 });
+
+test.each(['2026-03-10T21:00:00-07:00', '2026-03-13T06:00:00-07:00', '2026-03-15T08:00:00-07:00'])(
+  'begun at %s, Iris has a locked order, one without codes, and a day at two offices',
+  async (now) => {
+    await ask('POST', '/dev/reset', { body: { now } });
+    const { token } = await signIn('iris@fernhill.example');
+    const orders = list(
+      (await ask('GET', `/api/v5/user_orders?start_date=${now.slice(0, 10)}`, { token })).body,
+    );
+    expect(orders[0]).toMatchObject({ is_meal_locked: true });
+    expect(orders.at(-1)).toMatchObject({ box_info: [], pickup_codes: [] });
+    const thursday = orders.filter((order) => at(order, 'order_date') === '2026-03-19');
+    expect(thursday).toMatchObject([
+      { location_id: 418, meal_type: 'Lunch' },
+      { location_id: 412, meal_type: 'Dinner' },
+    ]);
+  },
+);

@@ -11,10 +11,12 @@ export async function orderCurry(page: Page) {
   await button(page, 'Confirm Order').click();
 }
 
-/** Keeps the next order on its way to the service until the test lets it go on. */
-export async function holdNextOrder(page: Page) {
+/** Keeps the next request to that address on its way to the service until the test lets it go on. */
+export async function holdNextRequest(page: Page, address: RegExp) {
   let arrive: (route: Route) => void;
   const arrival = new Promise<Route>((resolve) => (arrive = resolve));
-  await page.route(SAVED_ORDERS, (route) => arrive(route), { times: 1 });
+  await page.route(address, (route) => arrive(route), { times: 1 });
   return { arrival };
 }
+
+export const holdNextOrder = (page: Page) => holdNextRequest(page, SAVED_ORDERS);
