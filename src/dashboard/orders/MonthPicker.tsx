@@ -4,6 +4,8 @@ import { getMonthYears, MONTH_NAMES, type MonthYear, type MonthYearOption } from
 import { Picker } from '@/ui/fields/Picker';
 import { actuatedNormalize } from '@/ui/theme/sizing';
 
+const FULL_WIDTH = 200;
+
 interface MonthPickerProps {
   /** Also called for the month that is selected already. */
   onChange: (month: MonthYearOption) => void;
@@ -13,10 +15,11 @@ interface MonthPickerProps {
 }
 
 /** Chooses this month or one of the eleven before it. */
-export function MonthPicker({ onChange, selected, width = 200 }: MonthPickerProps) {
+export function MonthPicker({ onChange, selected, width = FULL_WIDTH }: MonthPickerProps) {
   const [months] = useState(() => getMonthYears({ excludeNextMonth: true }));
   return (
     <Picker
+      isCompact={width < FULL_WIDTH}
       items={months}
       onChange={onChange}
       selectedItemButtonWidth={actuatedNormalize(width)}

@@ -6,6 +6,7 @@ import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
 import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
 import { Tabs } from '@/ui/surfaces/Tabs';
+import { InvoicesForOrders } from './invoices/InvoicesForOrders';
 import { PastOrders } from './past/PastOrders';
 import { UpcomingOrders } from './upcoming/UpcomingOrders';
 import { useOrderState } from './useOrderState';
@@ -22,6 +23,7 @@ export function Orders() {
       <View style={styles.content}>
         {selectedTab === ORDERS_TABS_ENUM.upcoming && <UpcomingOrders />}
         {selectedTab === ORDERS_TABS_ENUM.past && <PastOrders />}
+        {selectedTab === ORDERS_TABS_ENUM.invoices && <InvoicesForOrders />}
       </View>
       <OrderSummaryModal />
       <RatingsToast />

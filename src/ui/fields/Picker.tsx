@@ -34,6 +34,8 @@ interface PickerProps<Item extends object> {
   accessibilityLabel?: string;
   onChange: (item: Item) => void;
   renderLabel?: (item: Item) => ReactNode;
+  /** Smaller type and margins, for two pickers in one row. */
+  isCompact?: boolean;
   hasIcon?: boolean;
   icon?: ReactNode;
   selectedItemButtonWidth?: DimensionValue;
@@ -51,6 +53,7 @@ export function Picker<Item extends object = PickerItem>({
   accessibilityLabel,
   onChange,
   renderLabel,
+  isCompact = false,
   hasIcon = false,
   icon,
   selectedItemButtonWidth = 200,
@@ -72,14 +75,17 @@ export function Picker<Item extends object = PickerItem>({
       <OvButton
         accessibilityLabel={accessibilityLabel ?? selectedItemLabel}
         aria-expanded={isVisible}
-        childrenContainerStyle={styles.buttonContent}
+        childrenContainerStyle={[styles.buttonContent, isCompact && styles.compactContent]}
         onClick={() => setIsVisible(true)}
         style={[styles.button, selectedItemButtonStyle]}
         width={selectedItemButtonWidth}
       >
         <View style={[styles.textContainer, selectedItemTextContainer]}>
           {hasIcon && <View>{icon}</View>}
-          <Text numberOfLines={1} style={[styles.buttonLabel, selectedItemLabelStyle]}>
+          <Text
+            numberOfLines={1}
+            style={[styles.buttonLabel, isCompact && styles.compactLabel, selectedItemLabelStyle]}
+          >
             {selectedItemLabel}
           </Text>
         </View>
@@ -137,6 +143,8 @@ const styles = StyleSheet.create({
   },
   textContainer: { alignItems: 'center', columnGap: 8, flex: 1, flexDirection: 'row' },
   buttonLabel: { ...textStyles.strong, flexShrink: 1, fontSize: actuatedNormalize(fontSizes.default) },
+  compactContent: { columnGap: 2, paddingLeft: 12, paddingRight: 8 },
+  compactLabel: { fontSize: actuatedNormalize(15) },
   options: { paddingBottom: 16, paddingHorizontal: 16, paddingTop: 8 },
   option: { justifyContent: 'center', minHeight: 52, paddingVertical: 12, width: '100%' },
   separator: { borderTopColor: colors.secondary.s300, borderTopWidth: 1 },

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** The row above the tables: one control at each end. */
+export const ControlStrip = ({ children }: { children: ReactNode }) => (
+  <View style={styles.strip}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  strip: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    height: 60,
+    justifyContent: 'space-between',
+    paddingHorizontal: 10,
+  },
+});

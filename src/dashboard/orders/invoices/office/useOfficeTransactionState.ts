@@ -1,0 +1,42 @@
+import { useLayoutEffect } from 'react';
+
+import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
+import { compare_month_year } from '@/core/values/legacyDates';
+import { useClock } from '@/dashboard/common/useClock';
+import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
+import {
+  openPendingTransactionModal,
+  setOfficeTransactionsSelectedMonthYear,
+  setUpOfficeTransactions,
+} from '@/dashboard/data/orders/invoicesOperations';
+import type { PendingTransactionMeal } from '@/dashboard/data/orders/invoicesRecords';
+import { selectOfficeTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
+import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
+import { selectHeaderSelectedLocationId } from '@/dashboard/state/user/headerSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+
+export function useOfficeTransactionState() {
+  const dispatch = useV3Dispatch();
+  const track = useTrackAnalytics();
+  const office = useV3Selector(selectOfficeTransactionsState);
+  const locationId = useV3Selector(selectHeaderSelectedLocationId);
+  const isCurrentMonth = useClock(
+    () => compare_month_year(office.selectedMonthYear, getMonthYearFromDate(Date.now())) === 0,
+  );
+  // Before the paint, which would show one office's rows under the name of the next.
+  useLayoutEffect(() => {
+    if (locationId !== undefined) void dispatch(setUpOfficeTransactions());
+  }, [dispatch, locationId]);
+  return {
+    ...office,
+    isCurrentMonth,
+    showTransactions: locationId !== undefined,
+    handleOpenPendingTransactionModal: ({ id }: PendingTransactionMeal) => {
+      void track(V3_TRACKING_EVENTS.orders.ordersInvoicesItemClick);
+      dispatch(openPendingTransactionModal(id));
+    },
+    refreshData: () => void dispatch(setUpOfficeTransactions()),
+    selectMonthYear: (monthYear: MonthYear) =>
+      void dispatch(setOfficeTransactionsSelectedMonthYear(monthYear)),
+  };
+}

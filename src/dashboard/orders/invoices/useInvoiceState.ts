@@ -1,0 +1,21 @@
+import { useLayoutEffect, useState } from 'react';
+
+import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
+import { setInvoicesTab } from '@/dashboard/data/orders/invoicesOperations';
+import { INVOICE_TYPE_ENUM } from '@/dashboard/data/orders/invoicesSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+
+export function useInvoiceState() {
+  const dispatch = useV3Dispatch();
+  const [activeInvoiceType, setActiveInvoiceType] = useState<keyof typeof INVOICE_TYPE_ENUM>(
+    INVOICE_TYPE_ENUM.myTransactions,
+  );
+  const showInvoicesTypeSwitch = useV3Selector(
+    (state) => selectUserLocationsState(state).isUserAdminOnAnyLocation,
+  );
+  // Before the first paint, which would show the last visit's rows for a moment.
+  useLayoutEffect(() => {
+    void dispatch(setInvoicesTab());
+  }, [dispatch]);
+  return { activeInvoiceType, setActiveInvoiceType, showInvoicesTypeSwitch };
+}
