@@ -20,7 +20,7 @@ export function CardSwitch({ options, selected, onToggle, hasThumbs = false }: C
   const width = useCardContentWidth();
   const optionWidth = Math.floor(width / 2);
   const isLeft = selected === options[0].id;
-  const label = { fontSize: useIsCardNarrow() ? fontSizes.xsmall : fontSizes.small };
+  const label = useIsCardNarrow() ? styles.narrowLabel : styles.label;
   return (
     <ToggleSwitch
       activeOptionHeight={38}
@@ -50,5 +50,7 @@ const Thumb = ({ isOn }: { isOn: boolean }) => (
 const styles = StyleSheet.create({
   faded: { opacity: 0.4 },
   turned: { transform: [{ rotate: '180deg' }] },
+  label: { fontSize: fontSizes.small },
+  narrowLabel: { fontSize: fontSizes.xsmall },
   otherLabel: { color: colors.secondary.s600 },
 });

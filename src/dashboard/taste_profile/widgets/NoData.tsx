@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, textStyles } from '@/ui/theme/theme';
+import { colors } from '@/ui/theme/theme';
 import { FAILURE_TEXT } from './cardTexts';
 
 /** What a card says in place of figures that it doesn't have. */
@@ -25,9 +25,9 @@ export const AwaitedData = ({ status, height }: AwaitedDataProps) =>
 
 const styles = StyleSheet.create({
   text: {
-    ...textStyles.paragraph,
     alignSelf: 'center',
     color: colors.secondary.s600,
+    lineHeight: 20,
     maxWidth: 240,
     paddingVertical: 25,
     textAlign: 'center',
