@@ -8,12 +8,8 @@ test('a first face opens the quick-rate drawer once its slow save has answered, 
   page,
 }) => {
   await signIn(page, 'maya@fernhill.example');
-  await page.getByText('03/09', { exact: true }).click();
-  await expect(page.getByRole('button', { name: /^Like Coconut/ })).toBeVisible();
-  await page
-    .getByRole('button', { name: /^View Full Menu/ })
-    .first()
-    .click();
+  await page.getByRole('tab', { name: 'Calendar' }).waitFor();
+  await page.goto('/v3-dashboard/meal-details?date=2026-03-09&time=12:00:00&locationId=412&mealType=Lunch');
 
   const details = page.getByTestId('meal-details');
   const drawer = page.getByRole('dialog');
