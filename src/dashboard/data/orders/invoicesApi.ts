@@ -16,11 +16,18 @@ async function ask<Answer>(path: string, { cookies }: RequestOptions, context: s
   return snakeToCamel<Answer>(await readAnswer(response, context));
 }
 
+/** Anything else fails the load, instead of reading as a month without charges or breaking the table. */
+function expectList<Row>(rows: Row[]): Row[] {
+  if (!Array.isArray(rows)) throw new TypeError('The transactions are not a list');
+  return rows;
+}
+
 const officeMonth = ({ locationId, month, year }: OfficeMonthQuery) =>
   build_query({ address_id: locationId, month, year });
 
-export function getUserTransactions({ cookies, month, year }: MonthQuery): Promise<UserTransaction[]> {
-  return ask(`me/transactions${build_query({ month, year })}`, { cookies }, 'pantrio get user transactions');
+export async function getUserTransactions({ cookies, month, year }: MonthQuery): Promise<UserTransaction[]> {
+  const path = `me/transactions${build_query({ month, year })}`;
+  return expectList(await ask(path, { cookies }, 'pantrio get user transactions'));
 }
 
 export function getUserTransactionDetail({
@@ -31,8 +38,9 @@ export function getUserTransactionDetail({
   return ask(path, { cookies }, 'pantrio get user transaction details');
 }
 
-export function getLocationTransactions(query: OfficeMonthQuery): Promise<LocationTransaction[]> {
-  return ask(`location/transactions${officeMonth(query)}`, query, 'pantrio get location transactions');
+export async function getLocationTransactions(query: OfficeMonthQuery): Promise<LocationTransaction[]> {
+  const path = `location/transactions${officeMonth(query)}`;
+  return expectList(await ask(path, query, 'pantrio get location transactions'));
 }
 
 export async function getPendingTransactionOrders(
@@ -43,5 +51,5 @@ export async function getPendingTransactionOrders(
     query,
     'pantrio get pending transactions',
   );
-  return results;
+  return expectList(results);
 }

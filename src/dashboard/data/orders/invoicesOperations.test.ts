@@ -122,7 +122,7 @@ describe('office invoices', () => {
     serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
     await dispatch(chooseOffice(office(12)));
     await dispatch(setUpOfficeTransactions());
-    serve({ [SWITCH]: {} });
+    serve({ [SWITCH]: {}, [pending(12)]: { detail: 'No list' } });
     await dispatch(setUpOfficeTransactions());
     expect(offices()).toMatchObject({ pendingTransactionFailed: true, pendingTransactions: [{ id: 5 }] });
     await dispatch(chooseOffice(office(13)));
