@@ -4,7 +4,8 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
-import { colors, shadows, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
+import { formStyles } from '../formStyles';
 
 /** What a card leaves of the window's width. */
 export const CARD_CONTENT_WIDTH = getApplicationWindow().width - 60;
@@ -17,7 +18,7 @@ interface SettingsCardProps {
 
 export function SettingsCard({ title, description, children }: SettingsCardProps) {
   return (
-    <Card style={styles.card}>
+    <Card style={[formStyles.card, styles.card]}>
       <Text accessibilityRole="header" style={textStyles.subtitle}>
         {title}
       </Text>
@@ -28,6 +29,6 @@ export function SettingsCard({ title, description, children }: SettingsCardProps
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16, borderWidth: 0, padding: 20, ...shadows.rest },
+  card: { borderWidth: 0, paddingHorizontal: 20 },
   description: { color: colors.secondary.s600, lineHeight: 20, marginBottom: 16, marginTop: 4 },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
 import {
   fetchScheduleSettings,
@@ -14,6 +15,8 @@ import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectMyScheduleSettings(getState()).isSaving) return;
+  // An earlier attempt's error toast stays until it is tapped, and would cover the success toast.
+  dispatch(removeAllAppErrors());
   const result = await dispatch(saveScheduleSettings({ payload }));
   if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());
 };

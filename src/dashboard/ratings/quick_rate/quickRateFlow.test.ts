@@ -11,6 +11,7 @@ import {
   selectQuickRateMealRatingsToast,
   selectQuickRateModalState,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
@@ -90,6 +91,15 @@ describe('the automatic opening', () => {
     const { dispatch, drawer } = setUp({}, makeUser({ hasCompletedSurvey }));
     await dispatch(openOncePerDay());
     expect(drawer().isOpen).toBe(isOpen);
+  });
+
+  test('not on top of the question for the primary location', async () => {
+    const assignedLocations = [12, 13].map((locationId) =>
+      makeLocation({ isPrimaryLocation: false, locationId }),
+    );
+    const { dispatch, drawer } = setUp({}, makeUser({ assignedLocations }));
+    await dispatch(openOncePerDay());
+    expect(drawer().isOpen).toBe(false);
   });
 
   test.each([

@@ -1,0 +1,32 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
+
+import { DateTimePickers } from './dateTimePickers';
+
+const mockOpenDialog = jest.fn();
+// Only the native module: the library's own code tells a choice from a dismissal.
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker', () => ({
+  __esModule: true,
+  default: { open: (options: unknown) => mockOpenDialog(options) },
+}));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleTimePicker', () => ({}));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialDatePicker', () => ({}));
+jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialTimePicker', () => ({}));
+
+test('a choice reaches the field that was tapped, and a dismissal nobody', async () => {
+  const [value, timestamp] = [new Date(2026, 2, 10), new Date(2026, 2, 12).getTime()];
+  const fields = ['From', 'Until'].map((label) => ({ label, onChange: jest.fn(), text: '', value }));
+  render(
+    <DateTimePickers fields={fields} fieldStyle={{}} mode="date" renderField={() => null} rowStyle={{}} />,
+  );
+  const tap = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Until' })));
+
+  mockOpenDialog.mockResolvedValueOnce({ action: 'dismissedAction' });
+  await tap();
+  mockOpenDialog.mockResolvedValueOnce({ action: 'dateSetAction', timestamp });
+  await tap();
+  if (Platform.OS === 'ios')
+    fireEvent(screen.getByTestId('picker-wheels'), 'change', { nativeEvent: { timestamp } });
+
+  expect(fields.map(({ onChange }) => onChange.mock.calls)).toEqual([[], [[timestamp]]]);
+});
