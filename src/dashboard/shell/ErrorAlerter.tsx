@@ -31,18 +31,16 @@ export function useErrorAlerter() {
 
 const selectBlocker = (state: V3State) => selectAppErrors(state).find(({ isBlocker }) => isBlocker);
 
-/** The errors that don't block. They lie on each other, the newest on top. */
+/** The errors that don't block. They lie on each other, so only the newest is drawn. */
 function ErrorToasts({ place }: { place: ViewStyle }) {
   const errors = useV3Selector(selectAppErrors);
   const { handleRemoveError } = useErrorAlerter();
-  if (errors.some(({ isBlocker }) => isBlocker)) return null;
-  return errors.map(({ timestamp }, index) => (
-    <ErrorToast
-      containerStyle={[styles.toast, index < errors.length - 1 && styles.beneath, place]}
-      key={`${timestamp} ${index}`}
-      onClick={() => handleRemoveError(index)}
-    />
-  ));
+  if (errors.length === 0 || errors.some(({ isBlocker }) => isBlocker)) return null;
+  const top = errors.length - 1;
+  // A new key, so that screen readers announce each error.
+  return (
+    <ErrorToast containerStyle={[styles.toast, place]} key={top} onClick={() => handleRemoveError(top)} />
+  );
 }
 
 const ErrorToastsOnPage = () => (useIsPageCovered() ? null : <ErrorToasts place={styles.onPage} />);
@@ -96,7 +94,6 @@ export function ErrorModal({ errorMessage, onRefresh, hideCloseButton = true, ..
 
 const styles = StyleSheet.create({
   toast: { alignSelf: 'center', width: '80%' },
-  beneath: { position: 'absolute' },
   onPage: { bottom: isIos() ? 100 : 70, position: 'absolute' },
   onOverlay: { top: 0 },
   message: {

@@ -2,16 +2,14 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { StyleSheet } from 'react-native';
 
 import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
-import { MyAccount } from '@/dashboard/account/MyAccount';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
-import { Orders } from '@/dashboard/orders/Orders';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { TasteProfile } from '@/dashboard/taste_profile/TasteProfile';
 import { triggerVibration } from '@/ui/haptics';
 import { colors, textStyles } from '@/ui/theme/theme';
+import { laterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
@@ -55,7 +53,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          component={Orders}
+          getComponent={laterScreens.Orders}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
@@ -63,13 +61,13 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          component={TasteProfile}
+          getComponent={laterScreens.TasteProfile}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />
       )}
       <Tabs.Screen
-        component={MyAccount}
+        getComponent={laterScreens.MyAccount}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

@@ -3,16 +3,7 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
-import { BillingInfo } from '@/dashboard/account/billing/BillingInfo';
-import { UserGuide } from '@/dashboard/account/guide/UserGuide';
-import { UserGuideTabs } from '@/dashboard/account/guide/UserGuideTabs';
-import { Impersonate } from '@/dashboard/account/impersonation/Impersonate';
-import { AccountInfo } from '@/dashboard/account/info/AccountInfo';
-import { InviteColleague } from '@/dashboard/account/invite/InviteColleague';
-import { Notifications } from '@/dashboard/account/notifications/Notifications';
-import { MyScheduleSettings } from '@/dashboard/account/schedule/MyScheduleSettings';
 import { PrimaryLocationSelectionModal } from '@/dashboard/account/schedule/primary_location/PrimaryLocationSelectionModal';
-import { MealDetails } from '@/dashboard/meal_details/MealDetails';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';
@@ -31,6 +22,7 @@ import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { ErrorAlerter, ErrorToastsAboveOverlays } from './ErrorAlerter';
 import { FindMyOrder } from './FindMyOrder';
 import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
+import { laterScreens } from './laterScreens';
 import { OrderedPlacedModal } from './OrderedPlacedModal';
 import { PreferenceProfileReminderModal } from './PreferenceProfileReminderModal';
 import { TabNavigator } from './TabNavigator';
@@ -90,24 +82,27 @@ export function V3App() {
             <>
               <Stack.Screen component={TabNavigator} name="Tabs" />
               <Stack.Screen
-                component={MealDetails}
+                getComponent={laterScreens.MealDetails}
                 name={PAGE_NAME.mealDetails}
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen component={InviteColleague} name={PAGE_NAME.inviteColleague} />
-              <Stack.Screen component={AccountInfo} name={PAGE_NAME.accountInfo} />
-              <Stack.Screen component={BillingInfo} name={PAGE_NAME.billingInfo} />
-              <Stack.Screen component={Notifications} name={PAGE_NAME.notifications} />
-              <Stack.Screen component={MyScheduleSettings} name={PAGE_NAME.myScheduleSettings} />
+              <Stack.Screen getComponent={laterScreens.InviteColleague} name={PAGE_NAME.inviteColleague} />
+              <Stack.Screen getComponent={laterScreens.AccountInfo} name={PAGE_NAME.accountInfo} />
+              <Stack.Screen getComponent={laterScreens.BillingInfo} name={PAGE_NAME.billingInfo} />
+              <Stack.Screen getComponent={laterScreens.Notifications} name={PAGE_NAME.notifications} />
+              <Stack.Screen
+                getComponent={laterScreens.MyScheduleSettings}
+                name={PAGE_NAME.myScheduleSettings}
+              />
               <Stack.Screen
                 component={PreferenceSurveyScreen}
                 name={PAGE_NAME.preferenceSurvey}
                 // The gesture that goes back would compete with the sliders and the swipe deck.
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen component={Impersonate} name={PAGE_NAME.impersonate} />
-              <Stack.Screen component={UserGuide} name={PAGE_NAME.userGuide} />
-              <Stack.Screen component={UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
+              <Stack.Screen getComponent={laterScreens.Impersonate} name={PAGE_NAME.impersonate} />
+              <Stack.Screen getComponent={laterScreens.UserGuide} name={PAGE_NAME.userGuide} />
+              <Stack.Screen getComponent={laterScreens.UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
               <Stack.Screen component={FindMyOrder} name="Main" />
             </>
           ) : (
