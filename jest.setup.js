@@ -67,3 +67,10 @@ jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
   setUser: jest.fn(),
 }));
+// Only the native modules: the library's own code tells a choice from a dismissal.
+for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialTimePicker']) {
+  jest.doMock(`@react-native-community/datetimepicker/src/specs/NativeModule${name}`, () => ({
+    __esModule: true,
+    default: { dismiss: jest.fn(), open: jest.fn() },
+  }));
+}

@@ -80,6 +80,41 @@ test('signs in, registers the device, orders, is still signed in after a restart
   await launch().screen.findByLabelText('Company Email');
 }, 240_000);
 
+const MONDAY_LUNCH = { date: '2026-03-09', locationId: 412, mealType: 'Lunch', time: '12:00:00' };
+
+/** Each screen, with a text or label that it shows only when its answers have come. */
+const SCREENS: [route: string, text: string | RegExp, params?: object][] = [
+  ['Meal Details', 'View All Reviews', MONDAY_LUNCH],
+  ['Orders', 'Order Summary'],
+  ['Orders', /^CHARGED?/i, { tab: 'invoices' }],
+  ['Taste Profile', 'Little Lantern'],
+  ['Account', 'Sign Out'],
+  ['Invite Colleague', 'Send registration invite'],
+  ['Account Info', 'Change Password'],
+  ['Billing Info', 'Edit'],
+  ['My Schedule Settings', 'Set Default Calendar View'],
+  ['Notifications', 'Order Reminders'],
+  ['Impersonate', 'Impersonate'],
+  ['UserGuide', 'Overview', { screen: 'Calendar' }],
+];
+
+test('opens every screen', async () => {
+  const app = launch();
+  await signIn(app);
+  await app.screen.findByText(CURRY);
+  const { navigate, navigationRef } = require('@/core/navigation/navigation');
+  for (const [route, text, params] of SCREENS) {
+    app.act(() => void navigate('Calendar'));
+    app.act(() => void navigate(route, params));
+    await app.waitFor(() =>
+      expect(app.screen.queryAllByText(text).length + app.screen.queryAllByLabelText(text).length).not.toBe(
+        0,
+      ),
+    );
+    expect(navigationRef.getCurrentRoute().name).toContain(route);
+  }
+}, 240_000);
+
 (Platform.OS === 'ios' ? test : test.skip)(
   "without Firebase's kit no device is registered",
   async () => {

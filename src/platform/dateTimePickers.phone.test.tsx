@@ -3,15 +3,9 @@ import { Platform } from 'react-native';
 
 import { DateTimePickers } from './dateTimePickers';
 
-const mockOpenDialog = jest.fn();
-// Only the native module: the library's own code tells a choice from a dismissal.
-jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker', () => ({
-  __esModule: true,
-  default: { open: (options: unknown) => mockOpenDialog(options) },
-}));
-jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleTimePicker', () => ({}));
-jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialDatePicker', () => ({}));
-jest.mock('@react-native-community/datetimepicker/src/specs/NativeModuleMaterialTimePicker', () => ({}));
+const openDialog: jest.Mock = jest.requireMock(
+  '@react-native-community/datetimepicker/src/specs/NativeModuleDatePicker',
+).default.open;
 
 test('a choice reaches the field that was tapped, and a dismissal nobody', async () => {
   const [value, timestamp] = [new Date(2026, 2, 10), new Date(2026, 2, 12).getTime()];
@@ -21,9 +15,9 @@ test('a choice reaches the field that was tapped, and a dismissal nobody', async
   );
   const tap = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Until' })));
 
-  mockOpenDialog.mockResolvedValueOnce({ action: 'dismissedAction' });
+  openDialog.mockResolvedValueOnce({ action: 'dismissedAction' });
   await tap();
-  mockOpenDialog.mockResolvedValueOnce({ action: 'dateSetAction', timestamp });
+  openDialog.mockResolvedValueOnce({ action: 'dateSetAction', timestamp });
   await tap();
   if (Platform.OS === 'ios')
     fireEvent(screen.getByTestId('picker-wheels'), 'change', { nativeEvent: { timestamp } });
