@@ -458,10 +458,10 @@ test.each([
 });
 
 test.each(['2026-03-10T21:00:00-07:00', '2026-03-13T06:00:00-07:00', '2026-03-15T08:00:00-07:00'])(
-  'begun at %s, Iris has a locked order, one without codes, and a day at two offices',
+  'begun at %s, Yara has a locked order, one without codes, and a day at two offices',
   async (now) => {
     await ask('POST', '/dev/reset', { body: { now } });
-    const { token } = await signIn('iris@fernhill.example');
+    const { token } = await signIn('yara@fernhill.example');
     const orders = list(
       (await ask('GET', `/api/v5/user_orders?start_date=${now.slice(0, 10)}`, { token })).body,
     );

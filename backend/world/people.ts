@@ -210,8 +210,8 @@ export const people: PersonSeed[] = [
     formerLocation: 425,
   },
   {
-    email: 'iris@fernhill.example',
-    name: 'Iris Vandermeer',
+    email: 'yara@fernhill.example',
+    name: 'Yara Vandermeer',
     signIn: 'password',
     shows: 'Plans ahead: three weeks of orders, one of them locked, the last still without pickup codes',
     locations: [412, 418, 425],
