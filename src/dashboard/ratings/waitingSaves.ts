@@ -65,6 +65,12 @@ export const saveAtOnce =
     return track(key, dispatch(save));
   };
 
+/** Sends the key's waiting save now, and ends when all its saves are saved or refused. */
+export async function finishSaves(key: string): Promise<void> {
+  await send(key);
+  while (running.has(key)) await running.get(key);
+}
+
 export function cancelSave(key: string): void {
   clearTimeout(waiting.get(key)?.timer);
   waiting.delete(key);

@@ -5,7 +5,8 @@ import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRul
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import type { MealExperience } from '../feedback/feedbackRecords';
-import { addMealExperienceFeedback, updateMealExperienceFeedback } from '../quick_rate/ratingsSaving';
+import * as details from '../meal_details/mealDetailsFeedback';
+import * as quickRate from '../quick_rate/ratingsSaving';
 import { askUntilFresh } from '../savingRequests';
 import { getPastOrders } from './ordersApi';
 import type { ByDate, PastOrderGroup } from './ordersFormatters';
@@ -67,6 +68,7 @@ const pastOrdersSlice = createSlice({
         if (!experience) continue;
         meal.id = experience.id;
         meal.isPositive = experience.isPositive;
+        meal.reasons = experience.reasons;
       }
     },
   },
@@ -93,10 +95,15 @@ const pastOrdersSlice = createSlice({
       })
       // Without the id of a first rating the next tap would create another one.
       .addMatcher(
-        isFulfilled(addMealExperienceFeedback, updateMealExperienceFeedback),
-        (state, { meta, payload: { id, isPositive } }) => {
+        isFulfilled(
+          quickRate.addMealExperienceFeedback,
+          quickRate.updateMealExperienceFeedback,
+          details.addMealExperienceFeedback,
+          details.updateMealExperienceFeedback,
+        ),
+        (state, { meta, payload: { id, isPositive, reasons } }) => {
           const rated = listMeals(state.meals).find(({ meal }) => meal === meta.arg.meal);
-          if (rated) Object.assign(rated, { id, isPositive });
+          if (rated) Object.assign(rated, { id, isPositive, reasons });
         },
       );
   },

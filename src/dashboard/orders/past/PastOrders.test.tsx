@@ -1,7 +1,12 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
 import { navigationRef } from '@/core/navigation/navigation';
+import { deleteUserOrder } from '@/dashboard/data/ordering/orderSavingApi';
 import { openQuickRateModal, selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
+import {
+  mealDetailsExperiences,
+  saveMealExperience,
+} from '@/dashboard/ratings/meal_experience/mealExperienceSaving';
 import {
   getMenus,
   makeMenu,
@@ -11,8 +16,9 @@ import {
   patchFace,
   POST_FACE,
 } from '@/dashboard/ratings/testing/quickRate';
+import { session } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
-import { GET_UPCOMING, getPast, press, settle, showOrders } from '../testing/showOrders';
+import { GET_UPCOMING, getPast, goBack, press, settle, showOrders } from '../testing/showOrders';
 
 // Every card calls this hook whenever it is drawn.
 const mockDrawn = jest.fn();
@@ -97,6 +103,57 @@ test('quick faces make one rating with the last of them, and then the drawer ope
   expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([{ is_positive: null }]);
   expect(faceOf(0, 'Neutral')).toBeSelected();
   expect(drawer()).toMatchObject({ isOpen: true, mealId: 1, openedDate: '2024-05-06', view: 'RF_CP_VIEW' });
+});
+
+test('a face doesn’t overtake the one that Meal Details is still saving', async () => {
+  const { answer, send } = heldAnswer();
+  const rated = makeMenu(1, { id: 60, isPositive: true });
+  const { answers, requests, store } = await showPast([rated], { [patchFace(60)]: answer });
+  await press(/Partner 1/);
+  act(() => void store.dispatch(saveMealExperience(mealDetailsExperiences, rated, { isPositive: false })));
+  await goBack();
+  await tap('Neutral');
+  expect(faceOf(0, 'Neutral')).toBeSelected();
+  expect(requests(patchFace(60))).toHaveLength(1);
+
+  answers[patchFace(60)] = saved(null);
+  send(saved(false));
+  await settle();
+  expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([
+    { is_positive: false },
+    { is_positive: null },
+  ]);
+});
+
+test('a first face from Meal Details is changed, not given again, while another save delays the reload', async () => {
+  const [face, order] = [heldAnswer(), heldAnswer()];
+  const { requests, store } = await showPast([makeMenu(1)], {
+    [POST_FACE]: face.answer,
+    [patchFace(60)]: saved(true),
+    'DELETE /api/v5/dashboard/orders/5': order.answer,
+  });
+  await press(/Partner 1/);
+  act(
+    () => void store.dispatch(saveMealExperience(mealDetailsExperiences, makeMenu(1), { isPositive: false })),
+  );
+  void deleteUserOrder({ cookies: session, orderId: 5 });
+  await goBack();
+  face.send(saved(false));
+  await settle();
+  await tap('Happy');
+  order.send({});
+  await settle();
+  expect([requests(POST_FACE).length, requests(patchFace(60)).length]).toEqual([1, 1]);
+});
+
+test.each([
+  ['Happy', { is_positive: true, reasons: [5] }],
+  ['Neutral', { is_positive: null }],
+])('%s after sad keeps only the reasons that this face offers', async (face, body) => {
+  const lateAndCold = makeMenu(1, { id: 60, isPositive: false, reasons: [2, 5] });
+  const { requests } = await showPast([lateAndCold], { [patchFace(60)]: saved(body.is_positive) });
+  await tap(face);
+  expect(requests(patchFace(60)).map((request) => request.body)).toEqual([body]);
 });
 
 test('a refused face goes back to the stored one, which isn’t saved again, and only its card is redrawn', async () => {

@@ -13,12 +13,13 @@ import {
   type Face,
   getMealExperienceRatingState,
   getMealExperienceRatingValue,
+  keepOfferedReasons,
 } from '@/dashboard/ratings/meal_experience/mealExperienceRules';
 import {
   quickRateExperiences,
   saveMealExperience,
 } from '@/dashboard/ratings/meal_experience/mealExperienceSaving';
-import { menuSaveKey, type Save, saveAtOnce } from '@/dashboard/ratings/waitingSaves';
+import { finishSaves, menuSaveKey, type Save, saveAtOnce } from '@/dashboard/ratings/waitingSaves';
 import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
@@ -32,16 +33,25 @@ const selectUnsavedFace = (state: V3State, mealId: number) => selectPastOrders(s
 export const selectShownFace = (state: V3State, mealId: number): Face | null =>
   selectUnsavedFace(state, mealId) ?? getMealExperienceRatingState(selectMealsById(state).get(mealId));
 
+type Rating = Pick<MealFeedback, 'id' | 'reasons'>;
+
+/** The server keeps what isn't sent, so "Poor service" would stay under a happy face, where nobody can remove it. */
+function getChange(face: Face, { reasons }: Rating) {
+  const isPositive = getMealExperienceRatingValue(face);
+  const kept = keepOfferedReasons({ isPositive, reasons });
+  return reasons && kept.length < reasons.length ? { isPositive, reasons: kept } : { isPositive };
+}
+
 /** Saves the meal's unsaved face, and then the last one that was tapped meanwhile. True when that one was accepted. */
 const sendFaces =
-  (meal: number, id: MealFeedback['id']): Save<boolean> =>
+  (meal: number, stored: Rating): Save<boolean> =>
   async (dispatch, getState) => {
     const face = selectUnsavedFace(getState(), meal);
     if (!face) return false;
-    const change = { isPositive: getMealExperienceRatingValue(face) };
-    const saved = await dispatch(saveMealExperience(quickRateExperiences, { id, meal }, change));
+    const menu = { id: stored.id ?? null, meal };
+    const saved = await dispatch(saveMealExperience(quickRateExperiences, menu, getChange(face, stored)));
     if (saved) dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { [meal]: saved } }));
-    if (selectUnsavedFace(getState(), meal) !== face) return dispatch(sendFaces(meal, saved?.id ?? id));
+    if (selectUnsavedFace(getState(), meal) !== face) return dispatch(sendFaces(meal, saved ?? stored));
     dispatch(setUnsavedFace({ mealId: meal }));
     return saved !== undefined;
   };
@@ -54,8 +64,12 @@ export const ratePastMeal =
     const isSaving = selectUnsavedFace(getState(), mealId) !== undefined;
     dispatch(setUnsavedFace({ face, mealId }));
     if (isSaving) return false;
-    const id = selectMealsById(getState()).get(mealId)?.id ?? null;
-    return dispatch(saveAtOnce(menuSaveKey(mealId), sendFaces(mealId, id)));
+    const key = menuSaveKey(mealId);
+    const findEntry = () => selectMealsById(getState()).get(mealId);
+    const entry: Rating = findEntry() ?? {};
+    // Meal Details or a closed drawer may still be changing this rating. The list may show another month afterwards.
+    if (entry.id) await finishSaves(key);
+    return dispatch(saveAtOnce(key, sendFaces(mealId, findEntry() ?? entry)));
   };
 
 export const openQuickRateModalOn =

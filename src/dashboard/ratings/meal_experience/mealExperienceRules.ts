@@ -49,6 +49,10 @@ export function getMealExperienceNegativeTags(
 export const getSelectedTagsValue = (chips: readonly ReasonChip[]): number[] =>
   chips.filter(({ selected }) => selected).map(({ value }) => value);
 
+/** Those of the reasons that are offered beside this face. */
+export const keepOfferedReasons = (rating: Pick<Experience, 'isPositive' | 'reasons'>): number[] =>
+  getSelectedTagsValue(getMealExperienceNegativeTags(rating, true));
+
 export const getOrderedItems = ({ items }: MealFeedback) =>
   items.filter(({ orderCount = 0 }) => orderCount > 0);
 

@@ -14,6 +14,7 @@ import {
   getMealExperienceRatingValue,
   getSelectedTagsValue,
   hasFoodQualityIssue,
+  keepOfferedReasons,
   type ReasonChip,
 } from './mealExperienceRules';
 import {
@@ -88,8 +89,7 @@ export function useMealExperienceComponentCommonState({
       );
       if (isBusy || face === selectedRating) return;
       const isPositive = getMealExperienceRatingValue(face);
-      const kept = getSelectedTagsValue(getMealExperienceNegativeTags({ isPositive, reasons }, true));
-      change({ isPositive, reasons: kept });
+      change({ isPositive, reasons: keepOfferedReasons({ isPositive, reasons }) });
     },
   };
 }
