@@ -39,14 +39,14 @@ const LINE = 2;
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, paddingVertical: 4, ...shadows.rest },
   title: { paddingBottom: 4, paddingTop: 12 },
-  // Which row is the last depends on the user, so every row has a line and the last one is cut off.
+  // Which row is the first depends on the user, so every row has a line above it and the first line is cut off.
   clip: { overflow: 'hidden' },
-  rows: { marginBottom: -LINE },
+  rows: { marginTop: -LINE },
   row: {
     alignItems: 'center',
     alignSelf: 'stretch',
-    borderBottomColor: colors.secondary.s100,
-    borderBottomWidth: LINE,
+    borderTopColor: colors.secondary.s100,
+    borderTopWidth: LINE,
     columnGap: 12,
     flexDirection: 'row',
     minHeight: 48,
