@@ -181,11 +181,13 @@ test('a link of the older generation opens the calendar for somebody without ord
 test('a refused order leads to the orders that stand in its way, also from a page above the tabs', async () => {
   const { store } = await openDashboard();
   const service = { date: '2024-05-06', locationId: 12, mealType: 'Lunch', time: '12:00:00' };
+  act(() => navigate('Orders', { tab: 'past' }));
   act(() => navigate('Meal Details', service));
   const refusal = { code: 'user_order_conflict', isVisible: true, meta: { company: 'Acme' } };
   act(() => void store.dispatch(setOrderConflictWarningModalVisibility(refusal)));
   press('View Order');
   expect(currentScreen()).toBe('Orders');
+  expect(screen.getByRole('tab', { name: 'Upcoming' })).toBeSelected();
   await waitFor(() => expect(screen.queryByText('You cannot order this item')).not.toBeOnTheScreen());
 });
 

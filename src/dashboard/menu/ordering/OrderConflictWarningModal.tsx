@@ -12,7 +12,8 @@ export function OrderConflictWarningModal() {
   const onClose = () => dispatch(setOrderConflictWarningModalVisibility({ isVisible: false }));
   const onViewOrder = () => {
     onClose();
-    navigate(PAGE_NAME.orders);
+    // The tab would otherwise show the list that it showed last.
+    navigate(PAGE_NAME.orders, { tab: 'upcoming' });
   };
   return (
     <OrderConflictModal
