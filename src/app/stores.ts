@@ -2,6 +2,7 @@ import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolk
 
 import { resetState } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
+import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 import { rootReducer } from '@/legacy/state/rootReducer';
 
 const isDevelopment = process.env.NODE_ENV !== 'production';
@@ -29,7 +30,12 @@ function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Pre
 }
 
 export const initStore = () => init_store(rootReducer);
-export const initV3Store = () => init_store(v3RootReducer);
+
+export function initV3Store() {
+  const store = init_store(v3RootReducer);
+  store.subscribe(reportStoreChange);
+  return store;
+}
 
 /** Both generations' stores. They exist as long as the process. */
 export const stores = { v2: initStore(), v3: initV3Store() };

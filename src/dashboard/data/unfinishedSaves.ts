@@ -17,14 +17,14 @@ const selectHasAnyUnsavedOrder = ({ dashboard }: V3State) =>
 /** An order is waiting or being saved on either page, or a rating or a heart is being saved. */
 export const isSaving = (state: V3State): boolean => selectHasAnyUnsavedOrder(state) || hasRunningSaves();
 
-// Operations can't subscribe to the store, so the ordering code tells them when to look again.
+// Operations can't subscribe to the store, so its maker subscribes for them.
 const sleepers: (() => void)[] = [];
 
-export const reportOrderEnd = (): void => sleepers.splice(0).forEach((wake) => wake());
+export const reportStoreChange = (): void => sleepers.splice(0).forEach((wake) => wake());
 
-const nextOrderEnd = () => new Promise<void>((wake) => sleepers.push(wake));
+const nextStoreChange = () => new Promise<void>((wake) => sleepers.push(wake));
 
 /** Ends when `isSaving` no longer holds, whether the saves succeeded or not. */
 export async function untilSavesEnd(_: V3Dispatch, getState: () => V3State): Promise<void> {
-  while (isSaving(getState())) await (hasRunningSaves() ? untilRunningSavesEnd() : nextOrderEnd());
+  while (isSaving(getState())) await (hasRunningSaves() ? untilRunningSavesEnd() : nextStoreChange());
 }

@@ -85,6 +85,7 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 describe('the load', () => {
   test.each<[string, Start]>([
     ['a route without a meal type', { params: { mealType: undefined } }],
+    ['that route with no screen below', { isAlone: true, params: { mealType: undefined } }],
     ["another company's office", { params: { locationId: '99' } }],
     ["a service that doesn't exist", { answers: { [GET_SERVICE]: [] } }],
     ['the same with no screen below', { answers: { [GET_SERVICE]: [] }, isAlone: true }],

@@ -3,10 +3,8 @@ import { useCallback, useEffect, useRef } from 'react';
 
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
-import { fetchDay } from '@/dashboard/common/useFetchMenus';
+import { reloadCalendar, reloadMenus } from '@/dashboard/common/reloadCalendar';
 import { resetMealServicesOnDateChange } from '@/dashboard/data/calendar/calendarActions';
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
-import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { countSaves } from '@/dashboard/data/savingRequests';
 import { isSaving, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
 import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
@@ -14,17 +12,12 @@ import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { onBackButton } from '@/platform/backButton';
 
-const reloadCalendar = (dispatch: V3Dispatch, getState: () => V3State): void =>
-  void (selectIsCalendarWeekly(getState()) ? dispatch(refreshWeeklyViewCalendar()) : dispatch(fetchDay()));
-
 /** The day shows its placeholder meanwhile: a tap on one of its old cards would order or rate a dish a second time. */
 async function reloadCalendarAfterSaves(dispatch: V3Dispatch, getState: () => V3State): Promise<void> {
   if (!selectIsCalendarWeekly(getState())) dispatch(resetMealServicesOnDateChange());
   await sendWaitingSaves();
   await dispatch(untilSavesEnd);
-  if (!selectCookies(getState())) return;
-  dispatch(reloadCalendar);
-  if (!selectIsCalendarWeekly(getState())) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+  if (selectCookies(getState())) dispatch(reloadCalendar());
 }
 
 const updateCalendar =
@@ -33,7 +26,7 @@ const updateCalendar =
     if (!selectCookies(getState())) return;
     const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
     if (hasChanges) void dispatch(reloadCalendarAfterSaves);
-    else if (isReloadAsked) dispatch(reloadCalendar);
+    else if (isReloadAsked) dispatch(reloadMenus());
   };
 
 /**

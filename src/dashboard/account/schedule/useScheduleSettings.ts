@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { reloadCalendar } from '@/dashboard/common/reloadCalendar';
 import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
 import {
@@ -10,7 +11,6 @@ import {
 } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { reloadCalendar } from './reloadCalendar';
 import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm } from './scheduleForm';
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -18,6 +18,7 @@ const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getStat
   // An earlier attempt's error toast stays until it is tapped, and would cover the success toast.
   dispatch(removeAllAppErrors());
   const result = await dispatch(saveScheduleSettings({ payload }));
+  // Not after a failed save: without a network the calendar's error would block, and the restart cost the edits.
   if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());
 };
 

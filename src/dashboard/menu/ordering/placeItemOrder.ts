@@ -1,7 +1,6 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
-import { reportOrderEnd } from '@/dashboard/data/unfinishedSaves';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder } from '@/dashboard/state/records';
@@ -38,14 +37,10 @@ type OrderRequest = PlaceOrderRequest<PageService>;
 /** Saves one line and loads the new order total. */
 export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
   const placed = await dispatch(page.placeOrder(request));
-  if (placed.meta.requestStatus === 'rejected') {
-    reportOrderEnd();
-    return { isPlaced: false, isTotalLoaded: false };
-  }
+  if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
 
   const loaded = await dispatch(page.loadOrderTotalBreakdown());
   dispatch(page.onItemOrderComplete(placed.meta.requestId));
-  reportOrderEnd();
   return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
 };
 
@@ -63,7 +58,6 @@ const undoChange =
         orders: restoreSavedOrder(ordering, { item: item.id, meal: item.mealId }),
       }),
     );
-    reportOrderEnd();
   };
 
 const placeOrderFunction =

@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
+import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 import type { UserState } from '../user/profileChanges';
 import type { V3State } from '../v3State';
 
@@ -11,10 +12,12 @@ export function makeStore({ user }: { user?: UserState } = {}) {
   const preloadedState: V3State = user
     ? { ...initial, dashboard: { ...dashboard, APP: { ...dashboard.APP, user } } }
     : initial;
-  return configureStore({
+  const store = configureStore({
     reducer: v3RootReducer,
     preloadedState,
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
   });
+  store.subscribe(reportStoreChange);
+  return store;
 }

@@ -1,3 +1,4 @@
+import { reloadCalendar } from '@/dashboard/common/reloadCalendar';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
@@ -12,7 +13,6 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { reloadCalendar } from '../reloadCalendar';
 import { findLocation, getDefaultWorkDays, toForm } from '../scheduleForm';
 
 /** Hours and absences stay. Days at a location that is no longer the user's move to the new primary one. */
