@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
@@ -82,17 +83,19 @@ test('only the last type that goes off brings the warning, and none needs the pe
 
 test('a failed load can be repeated, and no types end the spinner', async () => {
   const answers = [refusal(500), []];
-  await show({ answers: { [TYPES]: () => answers.shift() } });
+  const { store } = await show({ answers: { [TYPES]: () => answers.shift() } });
   fireEvent.press(screen.getByRole('button', { name: 'Refresh' }));
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   await settle();
   expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen();
   expect(screen.queryByText('Something went wrong')).not.toBeOnTheScreen();
+  expect(selectAppErrors(store.getState())).toEqual([]);
 });
 
-test('the list of an earlier visit stays when the load fails', async () => {
+test('the list of an earlier visit stays when the load fails, and the toast tells', async () => {
   const { store } = await show();
   screen.unmount();
   await show({ answers: { [TYPES]: refusal(500) }, store });
   expect(screen.getAllByRole('switch')).toHaveLength(2);
+  expect(selectAppErrors(store.getState())).toHaveLength(1);
 });

@@ -18,7 +18,7 @@ function readSession(getState: GetState) {
   return { cookies, isSignedIn: () => selectUser(getState()).id === id };
 }
 
-/** Tells whether it succeeded. */
+/** Tells whether it succeeded. Without a list the screen shows the failure by itself. */
 export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: GetState) => {
   const { cookies, isSignedIn } = readSession(getState);
   try {
@@ -28,7 +28,8 @@ export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState
     dispatch(setNotificationOptedOut(loaded.optOutPreferences));
     return true;
   } catch (error) {
-    if (isSignedIn()) await dispatch(addAppError({ error }));
+    const hasList = selectNotificationTypes(getState()).length > 0;
+    if (isSignedIn() && hasList) await dispatch(addAppError({ error }));
     return false;
   }
 };

@@ -7,6 +7,7 @@ import {
   chooseOffice,
   closeMyTransactionsTransactionDetailModal as closeInvoice,
   openMyTransactionsTransactionDetailModal as openInvoice,
+  openPendingTransactionModal,
   setInvoicesTab,
   setMyTransactionsSelectedMonthYear,
   setOfficeTransactionsSelectedMonthYear,
@@ -45,12 +46,12 @@ const endings: [string, unknown][] = [
 ];
 
 describe('my invoices', () => {
-  test('a failed load is marked until one succeeds, and the selected month is not loaded again', async () => {
+  test('a failed load is marked without a toast until one succeeds, and the selected month is not loaded again', async () => {
     const { dispatch, errors, my } = start();
     const sent = serve({ [mine()]: [{ charge_date: null, transaction_id: 7 }] });
     await dispatch(setInvoicesTab());
     expect(my()).toMatchObject({ busy: false, hasFailed: true });
-    expect(errors()).toEqual(['pantrio get user transactions']);
+    expect(errors()).toEqual([]);
 
     await dispatch(setMyTransactionsSelectedMonthYear(MAY));
     await dispatch(setMyTransactionsSelectedMonthYear({ ...MAY }));
@@ -117,8 +118,8 @@ describe('office invoices', () => {
     expect(sent.map(({ request }) => request)).toEqual([SWITCH, past(12), pending(12), past(12, JUNE)]);
   });
 
-  test("meals in progress survive a failed load, but not under another office's name", async () => {
-    const { dispatch, offices } = start();
+  test("meals in progress survive a failed load with a toast, but not under another office's name", async () => {
+    const { dispatch, errors, offices } = start();
     serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
     await dispatch(chooseOffice(office(12)));
     await dispatch(setUpOfficeTransactions());
@@ -128,6 +129,20 @@ describe('office invoices', () => {
     await dispatch(chooseOffice(office(13)));
     await dispatch(setUpOfficeTransactions());
     expect(offices()).toMatchObject({ pendingTransactionFailed: true, pendingTransactions: [] });
+    expect(errors()).toHaveLength(1);
+  });
+
+  test('an open meal stays through a reload, but closes when a slow change of office arrives', async () => {
+    const { dispatch, offices } = start();
+    serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
+    await dispatch(chooseOffice(office(12)));
+    await dispatch(setUpOfficeTransactions());
+    dispatch(openPendingTransactionModal(5));
+    await dispatch(setUpOfficeTransactions());
+    expect(offices().pendingTransactionDetailModal).toEqual({ meal: { id: 5 }, visible: true });
+    await dispatch(chooseOffice(office(13)));
+    await dispatch(setUpOfficeTransactions());
+    expect(offices().pendingTransactionDetailModal).toEqual({ meal: null, visible: false });
   });
 
   test("an earlier office's answers change nothing", async () => {

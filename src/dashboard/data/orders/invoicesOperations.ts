@@ -34,6 +34,8 @@ const createLatestOnly = <Argument>(
 ) => createAbortableThunk<V3State, void, Argument>(`orders/invoices/${name}`, run);
 
 interface ListLoad<Row> {
+  /** Earlier rows stay after a failure, so the toast must tell of it. A list without rows does that by itself. */
+  hasRows?: boolean;
   request: Promise<Row[]>;
   setBusy: (isBusy: boolean) => UnknownAction;
   setFailed: (hasFailed: boolean) => UnknownAction;
@@ -42,7 +44,7 @@ interface ListLoad<Row> {
 
 async function fillList<Row>(
   { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
-  { request, setBusy, setFailed, setRows }: ListLoad<Row>,
+  { hasRows, request, setBusy, setFailed, setRows }: ListLoad<Row>,
 ): Promise<void> {
   dispatch(setBusy(true));
   dispatch(setFailed(false));
@@ -53,7 +55,7 @@ async function fillList<Row>(
   } catch (error) {
     if (signal.aborted) return;
     dispatch(setFailed(true));
-    void dispatch(addAppError({ error }));
+    if (hasRows) void dispatch(addAppError({ error }));
   }
   dispatch(setBusy(false));
 }
@@ -132,6 +134,7 @@ export const loadOfficeTransactionPendingTransactions = createLatestOnly<MonthYe
     if (locationId === undefined) return;
     call.dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
     await fillList(call, {
+      hasRows: selectOfficeTransactionsState(call.getState()).pendingTransactions.length > 0,
       request: getPendingTransactionOrders({ cookies: selectCookies(state), locationId, month, year }),
       setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
       setFailed: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED,

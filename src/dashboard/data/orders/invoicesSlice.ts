@@ -148,13 +148,15 @@ const invoicesSlice = createSlice({
     ) => {
       officeTransactions.pendingTransactionFailed = payload;
     },
-    /** Also drops the meals of another office. */
+    /** Also drops the meals of another office, and one that was opened while the office was changing. */
     SET_OFFICE_TRANSACTIONS_PENDING_LOCATION: (
       { officeTransactions },
       { payload }: PayloadAction<number>,
     ) => {
-      if (officeTransactions.pendingLocationId !== payload) officeTransactions.pendingTransactions = [];
+      if (officeTransactions.pendingLocationId === payload) return;
       officeTransactions.pendingLocationId = payload;
+      officeTransactions.pendingTransactions = [];
+      officeTransactions.pendingTransactionDetailModal = { meal: null, visible: false };
     },
     /** Replaces the drawer's whole state: without `visible` it stays hidden. */
     SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_DETAIL_MODAL: (
