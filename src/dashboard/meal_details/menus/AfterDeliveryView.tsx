@@ -1,6 +1,8 @@
+import { use, useEffect } from 'react';
 import { View } from 'react-native';
 
 import { sortPure } from '@/core/values/comparators';
+import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
 import { useActiveProductType } from '@/dashboard/common/usePageContext';
 import type { MealOfDetails } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { selectUserOrders } from '@/dashboard/data/meal_details/mealDetailsSelectors';
@@ -25,6 +27,9 @@ export function AfterDeliveryView({ itemRefs, meals }: { itemRefs: MenuEntries; 
     meals.filter((meal) => meal.productType === activeProductType && getDishes(meal).length > 0),
     (one, other) => sortMealsByOrderCountAndByCpLabel(one, other, userOrders),
   );
+  const { reportMove } = use(PageScrollContext);
+  // A last-minute order can make menus change places while the page keeps its length.
+  useEffect(() => reportMove(), [reportMove, userOrders]);
   return menus.map((meal, index) => (
     <View collapsable={false} key={meal.id} ref={(entry) => void itemRefs.set(meal.id, entry)}>
       <AfterDeliveryMeal

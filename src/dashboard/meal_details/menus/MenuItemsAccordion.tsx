@@ -1,16 +1,10 @@
-import { memo, type ReactNode, use, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 
-import { useItemsInViewport } from '@/dashboard/calendar/daily/useItemsInViewport';
 import { NoMealService } from '@/dashboard/calendar/NoMealService';
-import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
-import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { Accordion } from '@/ui/surfaces/Accordion';
-import { MealItemCard } from './card/MealItemCard';
-
-/** About as many as fit under the page's header. They don't wait for their measurement. */
-const LEADING_CARDS = 2;
+import { MenuItemContainer } from './MenuItemContainer';
 
 interface MenuItemsAccordionProps {
   headerContent: ReactNode;
@@ -25,9 +19,6 @@ interface MenuItemsAccordionProps {
 
 /** A list of dishes under a header that folds it away. */
 export function MenuItemsAccordion({ isLeading, items, label, ...accordion }: MenuItemsAccordionProps) {
-  const { reportMove } = use(PageScrollContext);
-  // Browsers report no layout for cards that only change places.
-  useEffect(() => reportMove(), [items, reportMove]);
   return (
     <Accordion
       {...accordion}
@@ -37,36 +28,14 @@ export function MenuItemsAccordion({ isLeading, items, label, ...accordion }: Me
       style={styles.accordion}
       useExpandedFlex={false}
     >
-      {items.length === 0 && <NoMealService message="No matches found. Try adjusting your filters." />}
-      {items.map((item, index) => (
-        <CardInViewport
-          item={item}
-          key={`${item.mealId}_${item.id}`}
-          startsVisible={isLeading && index < LEADING_CARDS}
-        />
-      ))}
+      {items.length === 0 ? (
+        <NoMealService message="No matches found. Try adjusting your filters." />
+      ) : (
+        <MenuItemContainer isLeading={isLeading} items={items} />
+      )}
     </Accordion>
   );
 }
-
-const CardInViewport = memo(function CardInViewport({
-  item,
-  startsVisible,
-}: {
-  item: MenuItem;
-  startsVisible: boolean;
-}) {
-  const { isVisibleOnScreen, onLayout, ref } = useItemsInViewport({ startsVisible });
-  return (
-    <View onLayout={onLayout} ref={ref}>
-      <MealItemCard
-        isPantrio={item.productType === PRODUCT_TYPES.PANTRIO}
-        isVisibleOnScreen={isVisibleOnScreen}
-        item={item}
-      />
-    </View>
-  );
-});
 
 const styles = StyleSheet.create({
   accordion: {

@@ -4,7 +4,7 @@ import { ScrollView, View } from 'react-native';
 import * as pageScroll from '@/dashboard/calendar/pageScroll';
 import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { wireMeal } from '@/dashboard/data/testing/wire';
-import * as cards from '@/dashboard/menu/card/useShowPriceSection';
+import * as cards from '@/dashboard/menu/card/useMenuItemCardState';
 import { PATH } from '@/dashboard/ratings/testing/quickRate';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
 import * as accordions from '@/ui/surfaces/Accordion';
@@ -12,15 +12,14 @@ import { button, DELIVERED, dish, line, openMenus, pass } from './testing/openMe
 
 jest.useFakeTimers({ now: new Date('2024-05-05T16:00:00Z') });
 
-const CARD_HEIGHT = 200;
 let scrolled = 0;
-/** A card stands as far down as its dish's id says; everything else is at the top. */
+/** A list of cards stands as far down as its first dish's id says; everything else is at the top. */
 beforeEach(() => {
   scrolled = 0;
   jest.mocked<View>(View.prototype).measureInWindow.mockImplementation(function (this: View, report) {
-    const card = this.props.children as { props?: { item?: { id: number } } } | undefined;
-    const id = card?.props?.item?.id;
-    report(0, id ? id * CARD_HEIGHT - scrolled : 0, 375, CARD_HEIGHT);
+    const list = this.props.children as { props?: { item?: { id: number } } }[] | undefined;
+    const id = list?.[0]?.props?.item?.id;
+    report(0, id ? id * 200 - scrolled : 0, 375, 200);
   });
 });
 
@@ -122,8 +121,8 @@ describe('on a long menu', () => {
   const dishes = Array.from({ length: 30 }, (_, index) =>
     dish(index + 1, { recommendation_score: 1 / (index + 1) }),
   );
-  // Every drawing of a card asks this hook, and every drawing of the page that one.
-  const card = jest.spyOn(cards, 'useShowPriceSection');
+  // Every drawing of a card's content asks this hook, and every drawing of the page that one.
+  const card = jest.spyOn(cards, 'useMenuItemCardState');
   const page = jest.spyOn(pageScroll, 'usePageScroll');
   const accordion = jest.spyOn(accordions, 'Accordion');
   const drawnCards = () => new Set(card.mock.calls.map(([item]) => Reflect.get(item, 'id') as number));
@@ -139,15 +138,17 @@ describe('on a long menu', () => {
     }
   }
 
-  test('scrolling redraws only the cards that come or go', async () => {
+  test('scrolling measures each list once, and redraws only the cards that come or go', async () => {
     await open();
-    expect(names()).toHaveLength(7);
-    scrolled = 700;
+    expect(names()).toHaveLength(8);
+    const measure = jest.mocked<View>(View.prototype).measureInWindow.mockClear();
+    scrolled = 850;
     fireEvent.scroll(screen.getByTestId('meal-details'), {
       nativeEvent: { contentOffset: { y: scrolled }, layoutMeasurement: { height: 800 } },
     });
     expect(names()).not.toContain('Dish 1');
-    expect(drawnCards()).toEqual(new Set([1, 8, 9, 10]));
+    expect(drawnCards()).toEqual(new Set([9, 10, 11, 12, 13]));
+    expect(measure).toHaveBeenCalledTimes(2);
     expect(page).not.toHaveBeenCalled();
     expect(accordion).not.toHaveBeenCalled();
   });

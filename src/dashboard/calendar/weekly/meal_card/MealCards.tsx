@@ -2,9 +2,9 @@ import { View } from 'react-native';
 
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, WeeklyMeal } from '@/dashboard/state/records';
+import { useRowsInViewport } from '../../useRowsInViewport';
 import { MealCard, type MealCardProps } from './MealCard';
 import { MEAL_CARD_GAP } from './mealCardStyles';
-import { useRowsInViewport } from './useRowsInViewport';
 
 interface MealCardsProps extends Omit<MealCardProps, 'height' | 'isVisibleOnScreen' | 'meal'> {
   activeProductType: ProductType;
@@ -20,7 +20,7 @@ function getCardHeight(productType: ProductType, isAdmin: boolean): number {
 /** The menus of one meal service. */
 export function MealCards({ activeProductType, meals, ...card }: MealCardsProps) {
   const height = getCardHeight(activeProductType, card.isAdmin);
-  const { end, ref, start } = useRowsInViewport(meals.length, height + MEAL_CARD_GAP);
+  const { end, ref, start } = useRowsInViewport(meals.map(() => height + MEAL_CARD_GAP));
   return (
     <View collapsable={false} ref={ref}>
       {meals.map((meal, index) => (

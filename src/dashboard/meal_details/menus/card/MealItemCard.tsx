@@ -1,6 +1,8 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { shallowEqual } from 'react-redux';
 
+import { usePageSelector } from '@/dashboard/common/usePageContext';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { MenuItemAllergenAndDietary } from '@/dashboard/menu/card/MenuItemAllergenAndDietary';
 import { MenuItemAttribute } from '@/dashboard/menu/card/MenuItemAttribute';
@@ -15,13 +17,14 @@ import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents'
 import type { MenuItem } from '@/dashboard/state/records';
 import { colors } from '@/ui/theme/theme';
 import { MenuItemBottomSectionMealDetails } from './MenuItemBottomSectionMealDetails';
-import {
-  type MealItemCardState,
-  useMenuItemCardStateForMealDetails,
-} from './useMenuItemCardStateForMealDetails';
+import { type MealItemCardState, selectCardState } from './mealItemCardState';
 
-interface DishProps {
-  isPantrio: boolean;
+export const CARD_GAP = 8;
+export const getCardHeight = ({ showBottomSection }: MealItemCardState) => (showBottomSection ? 216 : 184);
+
+interface MealItemCardProps {
+  height: number;
+  isVisibleOnScreen: boolean;
   /** The record stays the same while the dish doesn't change, so the card isn't redrawn. */
   item: MenuItem;
 }
@@ -30,27 +33,16 @@ interface DishProps {
  * One dish of the page. Far from the screen it is an empty frame of the same height, without a spinner: hundreds of
  * them would turn unseen and slow the scrolling down.
  */
-export const MealItemCard = memo(function MealItemCard({
-  isPantrio,
-  isVisibleOnScreen,
-  item,
-}: DishProps & { isVisibleOnScreen: boolean }) {
-  const state = useMenuItemCardStateForMealDetails(item, isPantrio);
-  return (
-    <View
-      style={[
-        styles.card,
-        state.showBottomSection && styles.tall,
-        item.isSample && styles.sample,
-        state.hasOrders && styles.ordered,
-      ]}
-    >
-      {isVisibleOnScreen && <CardContent {...state} isPantrio={isPantrio} item={item} />}
-    </View>
-  );
+export const MealItemCard = memo(function MealItemCard({ height, isVisibleOnScreen, item }: MealItemCardProps) {
+  const frame = [styles.card, { height }, item.isSample && styles.sample];
+  return isVisibleOnScreen ? <FullCard frame={frame} item={item} /> : <View style={frame} />;
 });
 
-function CardContent({ isPantrio, item, showBottomSection, ...state }: DishProps & MealItemCardState) {
+function FullCard({ frame, item }: { frame: StyleProp<ViewStyle>; item: MenuItem }) {
+  const { isPantrio, showBottomSection, ...state } = usePageSelector(
+    (store, page) => selectCardState(store, page, item),
+    shallowEqual,
+  );
   const { isLocked, onMenuItemClick } = useMenuItemCardState(item, isPantrio, true);
   const track = useTrackAnalytics();
   const handleMenuItemClick = () => {
@@ -58,7 +50,7 @@ function CardContent({ isPantrio, item, showBottomSection, ...state }: DishProps
     onMenuItemClick();
   };
   return (
-    <>
+    <View style={[frame, state.hasOrders && styles.ordered]}>
       <Pressable accessible={false} onPress={handleMenuItemClick} style={styles.content} tabIndex={-1}>
         <View style={styles.top}>
           <MenuItemCategoryAndWeight isMealDetails item={item} />
@@ -81,7 +73,7 @@ function CardContent({ isPantrio, item, showBottomSection, ...state }: DishProps
           <OrderingComponent isMealDetails item={item} />
         </View>
       )}
-    </>
+    </View>
   );
 }
 
@@ -91,10 +83,8 @@ const styles = StyleSheet.create({
     borderColor: colors.secondary.s200,
     borderRadius: 8,
     borderWidth: 1.8,
-    height: 184,
-    marginBottom: 8,
+    marginBottom: CARD_GAP,
   },
-  tall: { height: 216 },
   sample: { backgroundColor: colors.warning.w10 },
   ordered: { borderColor: colors.secondary.s900 },
   content: { flex: 1, paddingHorizontal: 10 },

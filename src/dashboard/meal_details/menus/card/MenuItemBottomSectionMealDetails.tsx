@@ -6,7 +6,7 @@ import { NameOnItem } from '@/dashboard/menu/ordering/NameOnItem';
 import { RatingComponent } from '@/dashboard/menu/rating/RatingComponent';
 import type { MenuItem } from '@/dashboard/state/records';
 import { colors } from '@/ui/theme/theme';
-import type { MealItemCardState } from './useMenuItemCardStateForMealDetails';
+import type { MealItemCardState } from './mealItemCardState';
 
 /** The strip under a dish: price and names on the boxes before the meal, ratings after it. */
 export const MenuItemBottomSectionMealDetails = ({
@@ -14,7 +14,7 @@ export const MenuItemBottomSectionMealDetails = ({
   item,
   showOrderingComponent,
   showRatings,
-}: Omit<MealItemCardState, 'showBottomSection'> & { item: MenuItem }) => (
+}: Omit<MealItemCardState, 'isPantrio' | 'showBottomSection'> & { item: MenuItem }) => (
   <View style={styles.strip}>
     {showRatings ? (
       <>
