@@ -1,17 +1,20 @@
-import { expect } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
 import { signIn } from './signIn';
 import { test } from './test';
 
-test('a first face opens the quick-rate drawer once its slow save has answered, and can be changed afterwards', async ({
-  page,
-}) => {
+async function openDeliveredLunch(page: Page) {
   await signIn(page, 'maya@fernhill.example');
   await page.getByRole('tab', { name: 'Calendar' }).waitFor();
   await page.goto('/v3-dashboard/meal-details?date=2026-03-09&time=12:00:00&locationId=412&mealType=Lunch');
+  return page.getByTestId('meal-details');
+}
 
-  const details = page.getByTestId('meal-details');
+test('a first face opens the quick-rate drawer once its slow save has answered, and can be changed afterwards', async ({
+  page,
+}) => {
+  const details = await openDeliveredLunch(page);
   const drawer = page.getByRole('dialog');
   const face = (name: string) => details.getByRole('button', { name }).last();
   await details
@@ -45,5 +48,26 @@ test('a first face opens the quick-rate drawer once its slow save has answered, 
   await face('Sad face').click();
   await drawer.getByRole('button', { name: 'Food temp' }).click();
   await expect.poll(() => methods).toEqual(['POST', 'PATCH', 'PATCH']);
+  await expectAccessible(page);
+});
+
+test("the gauge leads to the colleagues' reviews, which narrow by kind, partner and name", async ({
+  page,
+}) => {
+  const details = await openDeliveredLunch(page);
+  await details.getByRole('button', { name: /Savorix/ }).click();
+  const viewAll = details.getByRole('button', { name: 'View All Reviews' });
+  await expect(viewAll).toBeInViewport();
+  await viewAll.click();
+
+  const drawer = page.getByRole('dialog');
+  await drawer.getByRole('tab', { name: 'Menu Items' }).click();
+  await drawer.getByRole('button', { name: 'Culinary Partner' }).click();
+  await drawer.getByRole('checkbox', { name: 'Saffron & Smoke' }).click();
+  await drawer.getByRole('button', { name: 'Done' }).click();
+  const thumbs = drawer.getByRole('img', { name: /liked$/i });
+  await expect(thumbs).toHaveCount(2);
+  await drawer.getByLabel('Search by Employee').fill('kofi');
+  await expect(thumbs).toHaveCount(1);
   await expectAccessible(page);
 });

@@ -35,18 +35,15 @@ export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps)
         {chosen.length === 0 ? (
           <Text style={styles.all}>All</Text>
         ) : (
-          <ScrollView
-            contentContainerStyle={styles.chips}
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            style={styles.chipRow}
-            tabIndex={0}
-          >
-            {chosen.map(({ id, vendor }) => (
-              <Text key={id} numberOfLines={1} style={styles.chip}>
-                {vendor.name}
-              </Text>
-            ))}
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.chipRow} tabIndex={0}>
+            {/* Takes the touch itself: phones don't scroll a row while a view around it holds the touch. */}
+            <Pressable accessible={false} onPress={open} style={styles.chips} tabIndex={-1}>
+              {chosen.map(({ id, vendor }) => (
+                <Text key={id} numberOfLines={1} style={styles.chip}>
+                  {vendor.name}
+                </Text>
+              ))}
+            </Pressable>
           </ScrollView>
         )}
         <CaretDown color={colors.secondary.s900} size={14} weight="bold" />
@@ -100,7 +97,7 @@ const styles = StyleSheet.create({
   label: { color: colors.secondary.s700 },
   all: { ...textStyles.strong, flex: 1 },
   chipRow: { flexBasis: 0 },
-  chips: { alignItems: 'center', gap: 4 },
+  chips: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   chip: {
     ...textStyles.captionStrong,
     borderColor: colors.secondary.s900,

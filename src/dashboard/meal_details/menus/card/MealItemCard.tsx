@@ -16,8 +16,8 @@ import { OrderingComponent } from '@/dashboard/menu/ordering/OrderingComponent';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import type { MenuItem } from '@/dashboard/state/records';
 import { colors } from '@/ui/theme/theme';
-import { MenuItemBottomSectionMealDetails } from './MenuItemBottomSectionMealDetails';
 import { type MealItemCardState, selectCardState } from './mealItemCardState';
+import { MenuItemBottomSectionMealDetails } from './MenuItemBottomSectionMealDetails';
 
 export const CARD_GAP = 8;
 export const getCardHeight = ({ showBottomSection }: MealItemCardState) => (showBottomSection ? 216 : 184);
@@ -33,7 +33,11 @@ interface MealItemCardProps {
  * One dish of the page. Far from the screen it is an empty frame of the same height, without a spinner: hundreds of
  * them would turn unseen and slow the scrolling down.
  */
-export const MealItemCard = memo(function MealItemCard({ height, isVisibleOnScreen, item }: MealItemCardProps) {
+export const MealItemCard = memo(function MealItemCard({
+  height,
+  isVisibleOnScreen,
+  item,
+}: MealItemCardProps) {
   const frame = [styles.card, { height }, item.isSample && styles.sample];
   return isVisibleOnScreen ? <FullCard frame={frame} item={item} /> : <View style={frame} />;
 });

@@ -1,12 +1,20 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { LUNCH } from '@/dashboard/data/testing/mealDetails';
 import { wireMeal } from '@/dashboard/data/testing/wire';
-import { makeMenu, makeRatedDish, PATH, patchFace, POST_FACE } from '@/dashboard/ratings/testing/quickRate';
+import {
+  getMenus,
+  makeMenu,
+  makeRatedDish,
+  PATH,
+  patchFace,
+  POST_FACE,
+} from '@/dashboard/ratings/testing/quickRate';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { button, DELIVERED, openMenus, pass } from '../testing/openMenus';
 
 jest.useFakeTimers();
@@ -77,7 +85,8 @@ test('a changed face asks for reasons and a comment, which are saved together', 
   fireEvent.press(button('Sad face'));
   await pass(1000);
   fireEvent.press(button('Food temp'));
-  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  // The box stands under all the reasons, where an iPhone's keyboard would hide it.
+  fireEvent.changeText(within(screen.UNSAFE_getByType(FieldScrollView)).getByLabelText(BOX), 'Cold');
   await pass(1000);
   expect(sent.filter(({ request }) => request === patchFace(60))).toMatchObject([
     { body: { is_positive: false, reasons: [] } },
@@ -102,6 +111,12 @@ test('the saved mark of a buffet replaces its faces, which come back unrated', a
   expect(button(LIKED_ITEMS)).toBeOnTheScreen();
   await toggle();
   expect(button('Happy face')).not.toBeSelected();
+});
+
+test('a menu whose ratings failed to load has no faces, which could rate it a second time', async () => {
+  await open(makeMenu(7, { id: 60, isPositive: true }), { [getMenus(7)]: refusal(500) });
+  expect(button('Dishes of Green Fork')).toBeOnTheScreen();
+  expect(screen.queryByText('How was your experience?')).not.toBeOnTheScreen();
 });
 
 test('a menu from which nothing was ordered has no faces, and leads to its dishes', async () => {
