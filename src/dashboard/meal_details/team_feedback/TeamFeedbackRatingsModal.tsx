@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   head: { gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
   details: { gap: 2 },
   line: { alignItems: 'center', flexDirection: 'row', gap: 4 },
-  fact: { marginRight: 6 },
+  fact: { flexShrink: 0, marginRight: 6 },
   place: { flexShrink: 1 },
   band: { backgroundColor: colors.background.b50, gap: 8, paddingHorizontal: 16, paddingVertical: 10 },
   aboveKeyboard: { height: 90 },
