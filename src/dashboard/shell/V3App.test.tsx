@@ -214,8 +214,8 @@ test('an error that blocks hides the others and leaves only a restart', async ()
   const report = (error: Parameters<typeof addAppError>[0]) => act(() => store.dispatch(addAppError(error)));
   await report({ error: new Error('first') });
   await report({ error: new Error('second') });
-  expect(screen.getAllByText('Something went wrong')).toHaveLength(2);
-  fireEvent.press(screen.getAllByRole('button', { name: 'Close' })[1]!);
+  press('Close');
+  expect(screen.getByText('Something went wrong')).toBeVisible();
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ message: 'first' }]);
 
   await report({ error: new Error('The last box is gone.'), isBlocker: true });
