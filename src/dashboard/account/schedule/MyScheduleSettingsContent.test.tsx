@@ -181,6 +181,23 @@ test('a double tap saves once; a failure keeps the edits and reloads nothing', a
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ isBlocker: undefined }]);
 });
 
+test('a save shows only its own outcome, whatever the one before it showed', async () => {
+  const answers = [refusal(500), wireSchedule(), refusal(500)];
+  const { save, store } = await open({}, { [`PUT ${SCHEDULE}`]: () => answers.shift() });
+  const getToasts = () => store.getState().dashboard.APP.errors.filter(({ isBlocker }) => !isBlocker);
+  const saveInVain = async () => {
+    press('F, Friday');
+    await act(async () => press('Save'));
+    await waitFor(() => expect(getToasts()).toHaveLength(1));
+    await waitFor(() => expect(button('Save')).toBeEnabled());
+  };
+  await saveInVain();
+  await save();
+  expect(getToasts()).toEqual([]);
+  await saveInVain();
+  expect(screen.queryByText('Thank you for the update!')).not.toBeOnTheScreen();
+});
+
 test('a save reloads the weekly calendar, and its toast goes with the screen', async () => {
   const store = makeScheduleStore({ dash3ViewMenuBy: 'weekly_schedule', mySchedule: 9 });
   const before = serve({});

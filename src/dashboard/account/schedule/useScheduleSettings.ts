@@ -15,7 +15,8 @@ import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectMyScheduleSettings(getState()).isSaving) return;
-  // An earlier attempt's error toast stays until it is tapped, and would cover the success toast.
+  // The toasts of an earlier attempt would be taken for this one's outcome.
+  dispatch(hideSuccessToast());
   dispatch(removeAllAppErrors());
   const result = await dispatch(saveScheduleSettings({ payload }));
   // Not after a failed save: without a network the calendar's error would block, and the restart cost the edits.

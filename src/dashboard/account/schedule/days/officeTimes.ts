@@ -32,9 +32,12 @@ export function getFormattedTime(time: TimeParts): string | null {
   return text && formatTime(text, TIME_FORMATS.HHMMSS, TIME_FORMATS.hhmmA);
 }
 
-/** A picker's value. It lies on a day on which no clock is changed, so that every time exists. */
+/**
+ * A picker's value. It lies on a day on which no clock was changed, so that every time exists, and on a recent one,
+ * because the system and the JavaScript engine need not agree on a zone's former offsets.
+ */
 export function parseTime({ hour, minute, period }: TimeParts): Date {
-  return new Date(2001, 0, 15, (Number(hour) % 12) + (period === 'PM' ? 12 : 0), Number(minute));
+  return new Date(2026, 0, 15, (Number(hour) % 12) + (period === 'PM' ? 12 : 0), Number(minute));
 }
 
 const formatTimeForDisplay = (time: string) => formatTime(time, TIME_FORMATS.hhmmA, TIME_FORMATS.HHMM);
