@@ -184,6 +184,8 @@ export function V3DeeplinkNavigator({
     navigation.navigate(PAGE_NAME.calendar, { date: value('date') ?? (dateInPath || undefined) });
   } else if (deeplink.includes('orders')) {
     navigation.navigate(PAGE_NAME.orders, { tab: value('tab') ?? 'upcoming' });
+  } else if (deeplink.includes('tasteProfile')) {
+    navigation.navigate(PAGE_NAME.tasteProfile);
   } else if (deeplink.includes('my-account') || deeplink.includes('schedule-settings')) {
     navigation.navigate(value('navigate') === 'schedule' ? PAGE_NAME.myScheduleSettings : PAGE_NAME.account);
   }
