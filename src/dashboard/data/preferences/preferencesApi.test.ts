@@ -77,4 +77,7 @@ it.each([
 
   serve({ [`GET ${path}`]: refusal(500) });
   await expect(ask()).rejects.toMatchObject({ name: `${name} GET request` });
+
+  serve({ [`GET ${path}`]: {} });
+  if (name !== 'get_location_info') await expect(ask()).rejects.toThrow('without their rows');
 });

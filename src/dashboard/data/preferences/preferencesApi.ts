@@ -27,9 +27,16 @@ async function read<Body>(path: string, { cookies }: Asker['user'], name: string
 const readResults = async <Results>(path: string, user: Asker['user'], name: string) =>
   (await read<{ results: Results }>(path, user, name)).results;
 
+/** Without its rows an answer would leave a card loading for ever, or pass for an empty list. */
+async function asList<Row>(answer: Promise<Row[]>): Promise<Row[]> {
+  const rows = await answer;
+  if (!Array.isArray(rows)) throw new Error('The statistics came without their rows.');
+  return rows;
+}
+
 export function get_user_tag_preferences({ category, user }: Asker & { category: number }) {
   const path = `/api/v4/catering/users/${user.id}/user_tag_preferences${build_query({ category, min: 1 })}`;
-  return readResults<UserTagPreference[]>(path, user, 'get_user_tag_preferences');
+  return asList(readResults<UserTagPreference[]>(path, user, 'get_user_tag_preferences'));
 }
 
 export function get_location_tag_preferences({
@@ -38,7 +45,7 @@ export function get_location_tag_preferences({
   user,
 }: LocationAsker & { category: number }) {
   const path = `/api/v4/company_address/${locationId}/top_tags${build_query({ category })}`;
-  return readResults<LocationTagPreference[]>(path, user, 'get_location_tag_preferences');
+  return asList(readResults<LocationTagPreference[]>(path, user, 'get_location_tag_preferences'));
 }
 
 export function get_recent_item_ratings({
@@ -47,7 +54,7 @@ export function get_recent_item_ratings({
   user,
 }: Asker & { count: number; is_positive: boolean }) {
   const path = `/api/v4/recent_user_item_feedback${build_query({ is_positive, limit: count })}`;
-  return read<RecentItemRating[]>(path, user, 'get_recent_item_ratings');
+  return asList(read<RecentItemRating[]>(path, user, 'get_recent_item_ratings'));
 }
 
 export function get_user_culinary_partners({
@@ -57,17 +64,17 @@ export function get_user_culinary_partners({
 }: Asker & { companyAddress: number; companyId: number }) {
   const query = build_query({ address_id: companyAddress, company: companyId });
   const path = `/api/v4/catering/users/${user.id}/top_vendors${query}`;
-  return read<CulinaryPartnerStats[]>(path, user, 'get_user_culinary_partners');
+  return asList(read<CulinaryPartnerStats[]>(path, user, 'get_user_culinary_partners'));
 }
 
 export function get_location_culinary_partners({ companyAddress, user }: Asker & { companyAddress: number }) {
   const path = `/api/v4/company_address/${companyAddress}/top_vendors`;
-  return read<CulinaryPartnerStats[]>(path, user, 'get_location_top_culinary_partners');
+  return asList(read<CulinaryPartnerStats[]>(path, user, 'get_location_top_culinary_partners'));
 }
 
 export async function get_user_survey_data({ user }: Asker) {
   return snakeToCamel<UserSurvey[]>(
-    await read('/cateringsurvey/api/user_survey/', user, 'get_user_survey_data'),
+    await asList(read<unknown[]>('/cateringsurvey/api/user_survey/', user, 'get_user_survey_data')),
   );
 }
 
@@ -84,10 +91,10 @@ export function get_most_liked_items({
 }: LocationAsker & { count: number; most_liked: boolean }) {
   const query = build_query({ limit: count, reverse: most_liked ? null : 1 });
   const path = `/api/v4/company_address/${locationId}/top_menu_items${query}`;
-  return readResults<LocationTopMenuItem[]>(path, user, 'get_most_liked_items');
+  return asList(readResults<LocationTopMenuItem[]>(path, user, 'get_most_liked_items'));
 }
 
 export function get_location_dietary_allergen_info({ locationId, user }: LocationAsker) {
   const path = `/api/v4/company_address/${locationId}/dietary_allergen_info`;
-  return readResults<LocationRestrictionStat[]>(path, user, 'get_location_dietary_allergen_info');
+  return asList(readResults<LocationRestrictionStat[]>(path, user, 'get_location_dietary_allergen_info'));
 }

@@ -10,7 +10,7 @@ import {
 } from './preferencesRules';
 
 /** Frozen like the store's lists. A partner's id is its place. */
-const partnersWith = (scores: (number | null)[], ratings: (number | null)[] = []) =>
+const partnersWith = (scores: (number | null | undefined)[], ratings: (number | null)[] = []) =>
   Object.freeze(
     scores.map((score, id): CulinaryPartnerStats => ({
       id,
@@ -27,7 +27,12 @@ it.each([
   { rule: '70 is high, and the best stay unsorted', scores: [70, 69.9, 95], highest: [0, 2], lowest: [1] },
   { rule: 'only the first ten of the best', scores: range(80, 92), highest: range(10), lowest: [] },
   { rule: 'only the last ten of the worst', scores: range(12), highest: [], lowest: range(2, 12) },
-  { rule: 'no score counts as 0', scores: [null, 5], highest: [], lowest: [0, 1] },
+  {
+    rule: 'a null score counts as 0, a missing one not at all',
+    scores: [null, 5, undefined],
+    highest: [],
+    lowest: [0, 1],
+  },
   {
     rule: 'more ratings, then the later one',
     scores: [10, 10, 10],

@@ -13,11 +13,14 @@ const ratingsOf = (partner: CulinaryPartnerStats) => partner.total_ratings ?? 0;
 export const getMostLikedCulinaryPartners = (partners: readonly CulinaryPartnerStats[]) =>
   partners.filter((partner) => scoreOf(partner) >= HIGH_SCORE).slice(0, PARTNERS_SHOWN);
 
-/** The lowest score first; of two equal ones, the one that rests on more ratings. */
+/**
+ * The lowest score first; of two equal ones, the one that rests on more ratings. A null score counts as 0, but a
+ * partner that came without the field is in neither ranking.
+ */
 export const getLeastLikedCulinaryPartners = (partners: readonly CulinaryPartnerStats[]) =>
   sortPure(
     partners
-      .filter((partner) => scoreOf(partner) < HIGH_SCORE)
+      .filter((partner) => partner.avg_savorix_score !== undefined && scoreOf(partner) < HIGH_SCORE)
       .slice(-PARTNERS_SHOWN)
       .reverse(),
     (first, second) => scoreOf(first) - scoreOf(second) || ratingsOf(second) - ratingsOf(first),
