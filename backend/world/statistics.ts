@@ -31,6 +31,13 @@ interface Serving {
 
 const servingOf = ({ partner, service }: Meal): Serving => ({ partnerId: partner.id, date: service.date });
 
+/** The share of likes. What all diners think of these dishes counts as two more ratings, so that one like isn't 100. */
+function scoreOf(ratings: Opinion[]): number | null {
+  if (ratings.length === 0) return null;
+  const reputation = ratings.reduce((sum, { dish }) => sum + dish.score, 0) / ratings.length;
+  return Math.round((100 * countLikes(ratings) + 2 * reputation) / (ratings.length + 2));
+}
+
 /** The best first, those without a rating last. */
 function rankPartners(ids: number[], opinions: Opinion[], servings: Serving[]) {
   return [...new Set(ids)]
@@ -42,7 +49,7 @@ function rankPartners(ids: number[], opinions: Opinion[], servings: Serving[]) {
         lastServed: served.at(-1)?.date ?? null,
         meals: served.length,
         ratings: ratings.length,
-        score: ratings.length === 0 ? null : Math.round((countLikes(ratings) / ratings.length) * 100),
+        score: scoreOf(ratings),
       };
     })
     .toSorted((a, b) => (b.score ?? -1) - (a.score ?? -1) || b.ratings - a.ratings);
