@@ -60,7 +60,7 @@ export function SignInBackground() {
         </Svg>
         {THINGS.map(({ picture, x, y, size, lean }) => (
           <Image
-            alt=""
+            accessibilityLabel=""
             key={x}
             source={picture}
             style={[

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import type { Text as NativeText } from 'react-native';
+import { type Text as NativeText, StyleSheet } from 'react-native';
 
 import { Text, type TextProps } from './Text';
 import { fontSizes } from './theme/theme';
@@ -12,7 +12,9 @@ export function ShrinkingText(props: TextProps) {
   useLayoutEffect(() => {
     const element: unknown = ref.current;
     if (!(element instanceof HTMLElement)) return;
-    element.style.fontSize = '';
+    // Back to the full size, which may itself be an inline style.
+    const fullSize = StyleSheet.flatten(props.style)?.fontSize;
+    element.style.fontSize = fullSize === undefined ? '' : `${fullSize}px`;
     let size = Number.parseFloat(getComputedStyle(element).fontSize);
     while (element.scrollWidth > element.clientWidth && size > SMALLEST) {
       size -= 0.5;

@@ -25,7 +25,7 @@ interface HorizontalBarChartProps {
   labelWidth?: number;
   /** Draws the full width behind each bar, so that a bar of no width still has its place. */
   hasTracks?: boolean;
-  /** The numbers at the ends of a ruler under the bars. */
+  /** A ruler under the bars, which reads from 0 to its end. */
   scale?: ScaleProps;
 }
 
@@ -102,19 +102,18 @@ function BarChart({
 }
 
 interface ScaleProps {
-  scaleStart?: number;
   scaleEnd: number;
 }
 
 /** Hidden from screen readers, which hear each row's values instead. */
-function Scale({ scaleStart = 0, scaleEnd }: ScaleProps) {
+function Scale({ scaleEnd }: ScaleProps) {
   return (
     <View aria-hidden>
       <View style={styles.ticks}>
         <View style={styles.line} />
       </View>
       <View style={styles.ends}>
-        <Text style={styles.end}>{scaleStart}</Text>
+        <Text style={styles.end}>0</Text>
         <Text style={styles.end}>{scaleEnd}</Text>
       </View>
     </View>

@@ -120,12 +120,12 @@ export function Illustration({ name, height = 120 }: IllustrationProps) {
         <Ellipse cx="60" cy="106" fill={`url(#ground${id})`} rx="42" ry="8" />
       </Svg>
       <Image
-        alt=""
+        accessibilityLabel=""
         source={thing}
         style={[styles.part, place(0.86, 0, 0.02), { transform: [{ rotate: `${lean}deg` }] }]}
       />
-      <Image alt="" source={companion} style={[styles.part, place(0.48, 0.43, 0.25)]} />
-      <Image alt="" source={garnish} style={[styles.part, place(0.37, -0.5, 0.23)]} />
+      <Image accessibilityLabel="" source={companion} style={[styles.part, place(0.48, 0.43, 0.25)]} />
+      <Image accessibilityLabel="" source={garnish} style={[styles.part, place(0.37, -0.5, 0.23)]} />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
+import { isNormalScreen } from '../theme/sizing';
 import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 
 export interface TabItem {
@@ -63,7 +64,8 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 15,
     ...shadows.rest,
   },
-  row: { columnGap: 25, paddingHorizontal: 16 },
+  // The smallest phones hold two long labels only with less space between them.
+  row: { columnGap: isNormalScreen ? 25 : 12, paddingHorizontal: 16 },
   tab: { borderBottomColor: colors.transparent, borderBottomWidth: 2, height: 44 },
   selectedTab: { borderBottomColor: colors.primary.p500 },
   label: {

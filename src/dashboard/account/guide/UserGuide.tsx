@@ -29,7 +29,7 @@ export function UserGuide({ route }: { route: RouteProp<DashboardRoutes, 'UserGu
             onPress={() => open(name)}
             style={[styles.row, index > 0 && styles.divided]}
           >
-            <Image alt="" source={icon} style={styles.icon} />
+            <Image accessibilityLabel="" source={icon} style={styles.icon} />
             <Text style={styles.name}>{name}</Text>
             <CaretRight color={colors.secondary.s600} size={16} weight="bold" />
           </Pressable>
