@@ -27,12 +27,15 @@ const styles = StyleSheet.create({
   toast: {
     alignItems: 'center',
     backgroundColor: colors.primary.p500,
+    // It can lie on a button of its own colour.
+    borderColor: colors.secondary.s0,
     borderRadius: 30,
+    borderWidth: 2,
     flexDirection: 'row',
     gap: 12,
     minHeight: 48,
-    paddingHorizontal: 20,
-    paddingVertical: 12,
+    paddingHorizontal: 18,
+    paddingVertical: 10,
     ...shadows.float,
   },
   message: { ...textStyles.heading, color: colors.secondary.s0, flex: 1 },

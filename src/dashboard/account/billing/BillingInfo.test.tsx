@@ -48,13 +48,19 @@ test('a card held from before outlasts a failed load, and can be deleted after a
   await waitFor(() => expect(screen.queryByText(/Delete Card/)).not.toBeOnTheScreen());
 });
 
-test('an unbilled order keeps the card, and is named by its day at the office', async () => {
+test('an unbilled order keeps the card, and is named by its day at the office until the screen is left', async () => {
   serve({
     [LOAD]: { ...card, unpaid_meal: { date: '2026-03-18T01:30:00Z', timezone: 'America/Los_Angeles' } },
   });
-  showScreen(BillingInfo);
+  const { store } = showScreen(BillingInfo);
   await askToDelete();
   screen.getByText(/from today through Mar 17, 2026\. /);
+  expect(screen.queryByText('Delete Card?')).toBeNull();
+
+  screen.unmount();
+  serve({ [LOAD]: card });
+  showScreen(BillingInfo, store);
+  await screen.findByLabelText('Name on Card');
   expect(screen.queryByText('Delete Card?')).toBeNull();
 });
 

@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import {
   deleteBillingPaymentMethod,
@@ -30,15 +32,18 @@ function getDeleteNotificationData(
   );
 }
 
+const hideChecks = () => deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false });
+
 /** What follows a tap on "Delete Card": the question, or why the card stays. */
 export function useNotificationsState() {
   const dispatch = useV3Dispatch();
   const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
   const { error, shouldDeleteValidationsVisible } = deletePaymentMethod;
+  // The back button can leave an open notice. Once the order is cancelled, the next visit would open on the question.
+  useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
   return {
     ...getDeleteNotificationData(paymentMethod, shouldDeleteValidationsVisible, error),
-    onCancelDelete: () =>
-      dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false })),
+    onCancelDelete: () => dispatch(hideChecks()),
     onConfirmDelete: () => void dispatch(deleteBillingPaymentMethod()),
   };
 }

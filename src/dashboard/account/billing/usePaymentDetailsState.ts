@@ -4,13 +4,15 @@ import {
   deletePaymentMethodShowValidations,
   fetchBillingPaymentMethod,
   selectBilling,
+  selectMyAccountBillingFormVisibility,
   setMyAccountBillingFormVisibility,
 } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 export function usePaymentDetailsState() {
   const dispatch = useV3Dispatch();
-  const { deletePaymentMethod, isMyAccountBillingFormVisible, paymentMethod } = useV3Selector(selectBilling);
+  const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
+  const isEditing = useV3Selector(selectMyAccountBillingFormVisibility);
   // Not the slice's `isLoading` and `error`: a save sets them too, and the form has to stay then.
   const [load, setLoad] = useState<'pending' | 'fulfilled' | 'rejected'>('pending');
 
@@ -32,6 +34,6 @@ export function usePaymentDetailsState() {
     handleStartEditing: () => dispatch(setMyAccountBillingFormVisibility(true)),
     hasLoadFailed: load === 'rejected',
     isBusy: load === 'pending' || deletePaymentMethod.busy,
-    isEditing: isMyAccountBillingFormVisible,
+    isEditing,
   };
 }

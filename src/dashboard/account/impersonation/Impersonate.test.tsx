@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 
 import { clearLocalStorage, getCookies, getImpersonateSession } from '@/core/session/storage';
 import { makeUser } from '@/dashboard/state/testing/makers';
@@ -16,6 +17,15 @@ const search = (text: string) => `GET /users?filter%5Bemail__icontains%5D=${text
 const found = (...names: string[]) => ({
   data: names.map((name) => ({ attributes: { email: `${name}@acme.example`, name }, id: `id-${name}` })),
 });
+
+const COOKIE_NAMES = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'];
+const annsSession = { data: { cookies: COOKIE_NAMES.map((name) => ({ name, value: 'of-ann' })) } };
+
+const sendLate = (held: ReturnType<typeof heldAnswer>, body: object) =>
+  act(async () => {
+    held.send(body);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  });
 
 const show = () =>
   showScreen(Impersonate, makeStore({ user: makeUser({}, { email: 'iris@orvane.example' }) }));
@@ -44,23 +54,39 @@ test('a late answer changes neither the rows nor the selection, which holds one 
   await searchFor('a+');
   fireEvent.press(box('ann'));
   fireEvent.press(box('anna'));
-  await act(async () => {
-    late.send(found('ada'));
-    await new Promise((resolve) => setTimeout(resolve, 20));
-  });
+  await sendLate(late, found('ada'));
   expect(screen.getByRole('checkbox', { checked: true })).toBe(box('anna'));
   fireEvent.press(box('anna'));
   expect(button('Impersonate')).toBeDisabled();
 });
 
-test('a run of failed searches keeps the list and raises one toast', async () => {
+test('a run of failed searches keeps the list and raises one toast, which the keyboard uncovers', async () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
   serve({ [search('a')]: found('ann'), [search('an')]: noNetwork, [search('')]: refusal(500) });
   const { errors } = show();
   for (const text of ['a', 'an', '']) await searchFor(text);
   box('ann');
+  expect(dismiss).toHaveBeenCalledTimes(1);
   expect(errors()).toHaveLength(1);
   for (const text of ['a', 'an']) await searchFor(text);
   expect(errors()).toHaveLength(2);
+});
+
+test('while the session is on its way the tick stays, and leaving the screen calls it off', async () => {
+  const session = heldAnswer();
+  const sent = serve({ [search('a')]: found('ann', 'anna'), [START]: session.answer });
+  show();
+  await searchFor('a');
+  fireEvent.press(box('ann'));
+  press('Impersonate');
+  fireEvent.press(box('anna'));
+  expect(box('ann')).toBeChecked();
+
+  await waitFor(() => expect(sent).toHaveLength(2));
+  screen.unmount();
+  await sendLate(session, annsSession);
+  expect(await getCookies()).toBeNull();
+  expect(restartApplication).not.toHaveBeenCalled();
 });
 
 test('a refusal stores nothing and signs nobody out; a success restarts with the other session', async () => {
@@ -73,8 +99,7 @@ test('a refusal stores nothing and signs nobody out; a success restarts with the
   expect(await getImpersonateSession()).toBeNull();
   expect(restartApplication).not.toHaveBeenCalled();
 
-  const names = ['token', 'sso_session', 'mangled_id', 'is_vendor', 'ov_user'];
-  const sent = serve({ [START]: { data: { cookies: names.map((name) => ({ name, value: 'of-ann' })) } } });
+  const sent = serve({ [START]: annsSession });
   press('Impersonate');
   press('Impersonate');
   await waitFor(() => expect(restartApplication).toHaveBeenCalled());

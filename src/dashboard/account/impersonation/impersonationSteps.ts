@@ -11,13 +11,21 @@ import { generateCookiesObject } from '@/signin/sessionCookies';
 import { generateParams } from '@/signin/signInApi';
 import { impersonate, type ImpersonationCandidate } from './impersonationApi';
 
+interface ImpersonationRequest extends RequestOptions {
+  candidate: ImpersonationCandidate;
+  /** Asked when the session arrives. Whoever has left the screen by then stays who they are. */
+  isStillWanted: () => boolean;
+}
+
 /** Restarts the application as that user. When their session is refused, it throws and has stored nothing. */
 export async function startImpersonation({
   candidate,
   cookies,
-}: RequestOptions & { candidate: ImpersonationCandidate }): Promise<void> {
+  isStillWanted,
+}: ImpersonationRequest): Promise<void> {
   const param = generateParams('Impersonate', { userId: candidate.id });
   const { data } = await impersonate({ cookies, param });
+  if (!isStillWanted()) return;
   const session: ImpersonationSession = { ...candidate, isImpersonating: true };
   await setCookiesInLocalStorage(generateCookiesObject(data.cookies));
   await setDataInLocalStorage(STORAGE_KEYS.impersonating, session);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -15,7 +15,15 @@ export function useImpersonateContent() {
   const [isStarting, setIsStarting] = useState(false);
   const newestSearch = useRef(0);
   const isFailureTold = useRef(false);
+  const isShown = useRef(false);
   const candidate = users?.find(({ isSelected }) => isSelected);
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   /** Only the answer to the newest text counts: a late one would swap the rows under the finger. */
   const fetchUsers = async (query: string) => {
@@ -26,15 +34,21 @@ export function useImpersonateContent() {
       (found) => ({ found }),
       (error: unknown) => ({ error }),
     );
-    if (search !== newestSearch.current) return;
+    if (search !== newestSearch.current || !isShown.current) return;
     setIsSearching(false);
     if ('found' in outcome) setUsers(outcome.found);
+    else if (!isFailureTold.current) {
+      // The keyboard would cover the toast.
+      Keyboard.dismiss();
+      void dispatch(addAppError(outcome));
+    }
     // Without a network every letter fails.
-    else if (!isFailureTold.current) void dispatch(addAppError(outcome));
     isFailureTold.current = 'error' in outcome;
   };
 
   const handleCheckbox = (id: string) => {
+    // The tick stays with the user whose session is on its way.
+    if (isStarting) return;
     // The keyboard covers the button.
     Keyboard.dismiss();
     setUsers((shown) => shown && toggleSelection(shown, id));
@@ -44,10 +58,12 @@ export function useImpersonateContent() {
     if (!candidate) return;
     // Stays busy until the restart has replaced the screen.
     setIsStarting(true);
-    startImpersonation({ candidate, cookies }).catch((error: unknown) => {
-      setIsStarting(false);
-      void dispatch(addAppError({ error }));
-    });
+    startImpersonation({ candidate, cookies, isStillWanted: () => isShown.current }).catch(
+      (error: unknown) => {
+        setIsStarting(false);
+        void dispatch(addAppError({ error }));
+      },
+    );
   };
 
   return {
