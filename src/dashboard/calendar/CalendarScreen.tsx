@@ -12,11 +12,12 @@ import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast'
 import { colors, shadows } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
-import { PageScrollContext, usePageScroll } from './pageScroll';
+import { PageScrollContext } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
-import { RoomUnderTotals, usePagePosition } from './RoomUnderTotals';
+import { RoomUnderTotals } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
 import { headerEdge, QuickFilterRow, StickyBar } from './StickyBar';
+import { useScrollingPage } from './useScrollingPage';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 import { PinnedDayProvider } from './weekly/pinnedDay';
@@ -24,32 +25,14 @@ import { PinnedDayProvider } from './weekly/pinnedDay';
 /** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
-  const pageScroll = usePageScroll();
-  const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
+  const { noteTouch, page, pageScroll, screen, scrolled, scrollProps, tapped } = useScrollingPage();
   const scrollY = useScrollOffset(page);
   const [headerHeight, setHeaderHeight] = useState(0);
   return (
-    <View
-      onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
-      ref={screen}
-      style={styles.screen}
-    >
+    <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
       <PageScrollContext value={pageScroll}>
         <PinnedDayProvider>
-          <ScrollView
-            bounces={false}
-            contentContainerStyle={styles.page}
-            keyboardShouldPersistTaps="handled"
-            // Folding a day moves the views below it, for which browsers report no layout.
-            onContentSizeChange={pageScroll.reportMove}
-            onScroll={(event) => {
-              watch.onScroll(event);
-              pageScroll.reportMove();
-            }}
-            ref={page}
-            scrollEventThrottle={16}
-            showsVerticalScrollIndicator={false}
-          >
+          <ScrollView {...scrollProps} contentContainerStyle={styles.page} ref={page}>
             <View
               onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
               style={styles.header}

@@ -1,45 +1,8 @@
-import { type RefObject, useEffect, useRef } from 'react';
-import {
-  type GestureResponderEvent,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-  View,
-} from 'react-native';
-import { useAnimatedRef } from 'react-native-reanimated';
+import { useEffect } from 'react';
+import { View } from 'react-native';
 
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
-
-/** Where the page was tapped last, and how far it is scrolled. */
-export interface PagePosition {
-  page: RefObject<ScrollView | null>;
-  screen: RefObject<View | null>;
-  scrolled: RefObject<number>;
-  /** Counted from the top of the page's content. */
-  tapped: RefObject<number>;
-}
-
-export function usePagePosition() {
-  const page = useAnimatedRef<ScrollView>();
-  const screen = useRef<View>(null);
-  const scrolled = useRef(0);
-  const tapped = useRef(0);
-  return {
-    page,
-    screen,
-    scrolled,
-    tapped,
-    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      // A browser reports the end of a scroll late, and reads 0 from a page that another one has covered meanwhile.
-      if (nativeEvent.layoutMeasurement.height > 0) scrolled.current = nativeEvent.contentOffset.y;
-    },
-    /** Only records the position: the touch still goes to its target. */
-    onStartShouldSetResponderCapture: ({ nativeEvent }: GestureResponderEvent) => {
-      tapped.current = nativeEvent.pageY + scrolled.current;
-      return false;
-    },
-  };
-}
+import type { PagePosition } from './useScrollingPage';
 
 const HALF_CONTROL = 20;
 /** The toast above the bar. */

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
-import { RoomUnderTotals, usePagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
+import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
+import { useScrollingPage } from '@/dashboard/calendar/useScrollingPage';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { Text } from '@/ui/Text';
@@ -22,33 +23,14 @@ const PINNED = [1];
 
 /** The loaded page. Its blocks select what they show, so that an order doesn't redraw it. */
 export function MealDetailsPageBody(header: HeaderProps) {
-  const pageScroll = usePageScroll();
-  const { page, screen, scrolled, tapped, ...watch } = usePagePosition();
+  const { noteTouch, page, pageScroll, screen, scrolled, scrollProps, tapped } = useScrollingPage();
   const { onBarLayout, scrollToView } = useScrollToView({ page, screen, scrolled });
   const [itemRefs] = useState<MenuEntries>(() => new Map());
   return (
-    <View
-      onStartShouldSetResponderCapture={watch.onStartShouldSetResponderCapture}
-      ref={screen}
-      style={styles.screen}
-    >
+    <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
       <PageScrollContext value={pageScroll}>
         <ScrollToViewContext value={scrollToView}>
-          <ScrollView
-            bounces={false}
-            keyboardShouldPersistTaps="handled"
-            // Folding a menu moves the views below it, for which browsers report no layout.
-            onContentSizeChange={pageScroll.reportMove}
-            onScroll={(event) => {
-              watch.onScroll(event);
-              pageScroll.reportMove();
-            }}
-            ref={page}
-            scrollEventThrottle={16}
-            showsVerticalScrollIndicator={false}
-            stickyHeaderIndices={PINNED}
-            testID="meal-details"
-          >
+          <ScrollView {...scrollProps} ref={page} stickyHeaderIndices={PINNED} testID="meal-details">
             <PageTop {...header} onScorePress={() => page.current?.scrollToEnd()} />
             <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
             <Content itemRefs={itemRefs} />

@@ -1,7 +1,7 @@
 import { createContext, useRef } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
-import type { PagePosition } from '@/dashboard/calendar/RoomUnderTotals';
+import type { PagePosition } from '@/dashboard/calendar/useScrollingPage';
 
 type ScrollToView = (view: View | null | undefined) => void;
 
