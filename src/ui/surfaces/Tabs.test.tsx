@@ -14,8 +14,9 @@ it('scrolls towards every pressed tab and reports it, the selected one too', () 
   const onChange = jest.fn();
   render(<Tabs items={ITEMS} onChange={onChange} selected="upcoming" />);
   expect(screen.getByRole('tab', { name: 'Upcoming', selected: true })).toBeTruthy();
+  fireEvent(screen.getByRole('tab', { name: 'Invoices' }), 'layout', { nativeEvent: { layout: { x: 380 } } });
   fireEvent.press(screen.getByRole('tab', { name: 'Upcoming' }));
   fireEvent.press(screen.getByRole('tab', { name: 'Invoices' }));
   expect(onChange.mock.calls).toEqual([['upcoming'], ['invoices']]);
-  expect(scrollTo.mock.calls.map(([to]) => to)).toMatchObject([{ x: -60 }, { x: 140 }]);
+  expect(scrollTo.mock.calls.map(([to]) => to)).toMatchObject([{ x: 0 }, { x: 320 }]);
 });

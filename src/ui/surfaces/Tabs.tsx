@@ -17,13 +17,20 @@ interface TabsProps {
   showsHorizontalScrollIndicator?: boolean;
 }
 
+/** So much of the row before the pressed tab stays on the screen. */
+const NEIGHBOUR_IN_SIGHT = 60;
+
 /** A row of tabs that scrolls to the pressed one. `onChange` is also called for the selected tab. */
 export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndicator = true }: TabsProps) {
   const row = useRef<ScrollView>(null);
+  const starts = useRef(new Map<string, number>());
 
   const press = (value: string) => {
-    const position = items.findIndex((item) => item.value === value);
-    row.current?.scrollTo({ animated: true, x: position * 100 - 60, y: 0 });
+    row.current?.scrollTo({
+      animated: true,
+      x: Math.max(0, (starts.current.get(value) ?? 0) - NEIGHBOUR_IN_SIGHT),
+      y: 0,
+    });
     onChange(value);
   };
 
@@ -40,16 +47,17 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
         {items.map(({ label, value }) => {
           const isSelected = value === selected;
           return (
-            <OvButton
-              key={value}
-              accessibilityRole="tab"
-              aria-selected={isSelected}
-              label={label}
-              labelStyle={[styles.label, isSelected && styles.selectedLabel]}
-              onClick={() => press(value)}
-              style={[styles.tab, isSelected && styles.selectedTab]}
-              variant="tab"
-            />
+            <View key={value} onLayout={({ nativeEvent }) => starts.current.set(value, nativeEvent.layout.x)}>
+              <OvButton
+                accessibilityRole="tab"
+                aria-selected={isSelected}
+                label={label}
+                labelStyle={[styles.label, isSelected && styles.selectedLabel]}
+                onClick={() => press(value)}
+                style={[styles.tab, isSelected && styles.selectedTab]}
+                variant="tab"
+              />
+            </View>
           );
         })}
       </ScrollView>
