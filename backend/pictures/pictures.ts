@@ -7,6 +7,7 @@ import type { Dish, Partner } from '../world/dishes';
 import type { Piece } from './compose';
 import { WIDTH, compose } from './compose';
 import { drawOnboarding } from './onboarding';
+import { guideRoute } from './userGuide';
 
 const DISH_SIZE = 337;
 const INGREDIENT_SIZE = 147;
@@ -70,5 +71,6 @@ async function picture(address: string, accepts: string): Promise<Reply> {
 }
 
 export const pictureRoutes: Route[] = [
+  guideRoute,
   openRoute('GET /image/upload/*', ({ params, accepts }) => picture(params[0] ?? '', accepts)),
 ];

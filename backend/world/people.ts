@@ -176,6 +176,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Her only office serves buffets: nothing to order',
     locations: [449],
+    regular: true,
   },
   {
     email: 'ada@fernhill.example',
@@ -216,6 +217,14 @@ export const people: PersonSeed[] = [
     shows: 'Plans ahead: three weeks of orders, one of them locked, the last still without pickup codes',
     locations: [412, 418, 425],
     plansAhead: true,
+  },
+  {
+    email: 'theo@fernhill.example',
+    name: 'Theo Lindgren',
+    signIn: 'password',
+    shows: 'His only office has no buffets: every meal is ordered',
+    locations: [418],
+    regular: true,
   },
 ];
 

@@ -1,25 +1,12 @@
-import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
 
+import { runExpo } from '../runExpo';
+
 /** Builds a checkout for the browser, and beside it `empty.html`: a root view of the same making that shows one word. */
 export function buildPages(checkout: string, build: string): void {
-  const expo = (...options: string[]) => {
-    const { status, stderr } = spawnSync('npx', ['--no-install', 'expo', ...options, '--platform', 'web'], {
-      cwd: checkout,
-      encoding: 'utf8',
-      env: {
-        ...process.env,
-        EXPO_NO_DOTENV: '1',
-        EXPO_NO_TELEMETRY: '1',
-        EXPO_OFFLINE: '1',
-        EXPO_PUBLIC_ENVIRONMENT: 'local',
-      },
-    });
-    if (status !== 0) throw new Error(`The browser build failed:\n${stderr}`);
-  };
-  expo('export', '--output-dir', build);
+  runExpo(checkout, 'export', '--output-dir', build);
   const entry = path.join(build, 'empty.tsx');
   writeFileSync(
     entry,
@@ -28,7 +15,7 @@ import { Text } from 'react-native';
 registerRootComponent(() => <Text>Empty</Text>);`,
   );
   const script = path.join(build, 'empty.js');
-  expo('export:embed', '--entry-file', entry, '--bundle-output', script, '--dev', 'false');
+  runExpo(checkout, 'export:embed', '--entry-file', entry, '--bundle-output', script, '--dev', 'false');
   const page = readFileSync(path.join(build, 'index.html'), 'utf8');
   writeFileSync(path.join(build, 'empty.html'), page.replace(/src="[^"]+"/, 'src="/empty.js"'));
 }
