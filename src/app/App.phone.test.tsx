@@ -49,7 +49,10 @@ beforeEach(async () => {
   jest.spyOn(Date, 'now').mockImplementation(() => Math.round(performance.now() + offset));
 });
 
-afterEach(() => phone?.cleanup());
+afterEach(async () => {
+  phone?.cleanup();
+  await require('@/core/session/storage').clearLocalStorage();
+});
 
 test('signs in, registers the device, orders, is still signed in after a restart, and signs out', async () => {
   let app = launch();
