@@ -1,3 +1,4 @@
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { answersToArrive } from '../testing/calendar';
@@ -193,4 +194,10 @@ test('a thumb shows in both lists of dishes and in the ratings', async () => {
   expect([first?.userItemFeedback, inMeal?.userItemFeedback]).toMatchObject([expected, expected]);
   expect(second?.userItemFeedback).toBeNull();
   expect(mealRatings.data.map(({ items }) => items[0]!.id)).toEqual([30, undefined]);
+});
+
+test('ratings that fail to load with the page raise the error toast', async () => {
+  const { details, store } = await startMealDetails({ [GET_BOTH_RATINGS]: refusal(500) });
+  expect(details().isLoading).toBe(false);
+  expect(selectAppErrors(store.getState())).toMatchObject([{ isBlocker: undefined }]);
 });

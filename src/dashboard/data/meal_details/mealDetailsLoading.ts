@@ -34,7 +34,17 @@ const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
 
 export const fetchRatingsForMealDetailsPage = createV3Thunk(
   'mealDetails/fetchRatingsForMeals',
-  (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
+  async (argument: { mealIds: number[] }, api) => {
+    try {
+      return await fetchRatingsForMealsCallback(argument, api);
+    } catch (error) {
+      // Menus without their ratings have no faces, and nothing else on the page says why.
+      const { loadIds, mealRatings } = selectMealDetails(api.getState());
+      const isAwaited = loadIds.service !== undefined && loadIds.ratings === api.requestId;
+      if (isAwaited && mealRatings.data.length === 0) void api.dispatch(addAppError({ error }));
+      throw error;
+    }
+  },
 );
 
 /** The page's meal service, formatted with the current user's data. */
