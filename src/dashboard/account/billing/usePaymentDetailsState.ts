@@ -1,5 +1,3 @@
-import { useEffect, useState } from 'react';
-
 import {
   deletePaymentMethodShowValidations,
   fetchBillingPaymentMethod,
@@ -7,33 +5,32 @@ import {
   selectMyAccountBillingFormVisibility,
   setMyAccountBillingFormVisibility,
 } from '@/dashboard/state/billing/billingSlice';
-import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useLoad } from '@/ui/pages/useLoad';
+
+/** A card that was held from before stays shown when the load fails. */
+async function loadCard(dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> {
+  const result = await dispatch(fetchBillingPaymentMethod());
+  return (
+    fetchBillingPaymentMethod.fulfilled.match(result) || Boolean(selectBilling(getState()).paymentMethod?.id)
+  );
+}
 
 export function usePaymentDetailsState() {
   const dispatch = useV3Dispatch();
   const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
   const isEditing = useV3Selector(selectMyAccountBillingFormVisibility);
-  // Not the slice's `isLoading` and `error`: a save sets them too, and the form has to stay then.
-  const [load, setLoad] = useState<'pending' | 'fulfilled' | 'rejected'>('pending');
-
-  useEffect(() => {
-    if (load !== 'pending') return;
-    void dispatch(fetchBillingPaymentMethod()).then(({ meta }) => setLoad(meta.requestStatus));
-  }, [dispatch, load]);
-
-  // A card that was held from before stays shown, and once it is deleted there is known to be none.
-  const card = paymentMethod?.id ? paymentMethod : undefined;
-  if (load === 'rejected' && card) setLoad('fulfilled');
+  const { refresh, status } = useLoad(() => dispatch(loadCard));
 
   return {
-    card,
+    card: paymentMethod?.id ? paymentMethod : undefined,
     closeForm: () => dispatch(setMyAccountBillingFormVisibility(false)),
     handleDelete: () =>
       dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: true })),
-    handleRefresh: () => setLoad('pending'),
+    handleRefresh: refresh,
     handleStartEditing: () => dispatch(setMyAccountBillingFormVisibility(true)),
-    hasLoadFailed: load === 'rejected',
-    isBusy: load === 'pending' || deletePaymentMethod.busy,
+    hasLoadFailed: status === 'error',
+    isBusy: status === 'loading' || deletePaymentMethod.busy,
     isEditing,
   };
 }

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { getUsersForImpersonate, type ImpersonationCandidate } from './impersonationApi';
 import { startImpersonation } from './impersonationSteps';
 
@@ -15,15 +16,8 @@ export function useImpersonateContent() {
   const [isStarting, setIsStarting] = useState(false);
   const newestSearch = useRef(0);
   const isFailureTold = useRef(false);
-  const isShown = useRef(false);
+  const isShown = useIsMounted();
   const candidate = users?.find(({ isSelected }) => isSelected);
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
 
   /** Only the answer to the newest text counts: a late one would swap the rows under the finger. */
   const fetchUsers = async (query: string) => {
@@ -34,7 +28,7 @@ export function useImpersonateContent() {
       (found) => ({ found }),
       (error: unknown) => ({ error }),
     );
-    if (search !== newestSearch.current || !isShown.current) return;
+    if (search !== newestSearch.current || !isShown()) return;
     setIsSearching(false);
     if ('found' in outcome) setUsers(outcome.found);
     else if (!isFailureTold.current) {
@@ -58,12 +52,10 @@ export function useImpersonateContent() {
     if (!candidate) return;
     // Stays busy until the restart has replaced the screen.
     setIsStarting(true);
-    startImpersonation({ candidate, cookies, isStillWanted: () => isShown.current }).catch(
-      (error: unknown) => {
-        setIsStarting(false);
-        void dispatch(addAppError({ error }));
-      },
-    );
+    startImpersonation({ candidate, cookies, isStillWanted: isShown }).catch((error: unknown) => {
+      setIsStarting(false);
+      void dispatch(addAppError({ error }));
+    });
   };
 
   return {

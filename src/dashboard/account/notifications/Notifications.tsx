@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
-
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
+import { useLoad } from '@/ui/pages/useLoad';
 import { Loading } from '@/ui/surfaces/Loading';
 import { AccountPage } from '../AccountPage';
 import { loadNotificationTypes, selectNotificationTypes } from './notificationOperations';
@@ -18,12 +17,8 @@ export const Notifications = () => (
 function LoadedSettings() {
   const dispatch = useV3Dispatch();
   const hasTypes = useV3Selector((state) => selectNotificationTypes(state).length > 0);
-  const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  useEffect(() => {
-    if (status !== 'loading') return;
-    void dispatch(loadNotificationTypes()).then((isLoaded) => setStatus(isLoaded ? 'loaded' : 'failed'));
-  }, [dispatch, status]);
+  const { refresh, status } = useLoad(() => dispatch(loadNotificationTypes()));
 
-  if (hasTypes || status === 'loaded') return <NotificationSettingsContent />;
-  return status === 'failed' ? <LoadFailure onRefresh={() => setStatus('loading')} /> : <Loading />;
+  if (hasTypes || status === 'success') return <NotificationSettingsContent />;
+  return status === 'error' ? <LoadFailure onRefresh={refresh} /> : <Loading />;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { reloadCalendar } from '@/dashboard/common/reloadCalendar';
 import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
@@ -11,6 +11,7 @@ import {
 } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useLoad } from '@/ui/pages/useLoad';
 import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm } from './scheduleForm';
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -23,23 +24,10 @@ const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getStat
   if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());
 };
 
-/** The slice's `error` can't tell a failed load: a failed save sets it too. */
-function useScheduleLoad() {
-  const dispatch = useV3Dispatch();
-  const [status, setStatus] = useState<'loading' | 'success' | 'error'>('loading');
-  useEffect(() => {
-    if (status !== 'loading') return;
-    // A save may have ended after the last visit.
-    dispatch(hideSuccessToast());
-    void dispatch(fetchScheduleSettings()).then((result) =>
-      setStatus(fetchScheduleSettings.rejected.match(result) ? 'error' : 'success'),
-    );
-  }, [dispatch, status]);
-  return {
-    hasLoadFailed: status === 'error',
-    isLoading: status === 'loading',
-    onRefresh: () => setStatus('loading'),
-  };
+async function load(dispatch: V3Dispatch): Promise<boolean> {
+  // A save may have ended after the last visit.
+  dispatch(hideSuccessToast());
+  return fetchScheduleSettings.fulfilled.match(await dispatch(fetchScheduleSettings()));
 }
 
 /** A copy to edit, which begins again whenever the stored schedule changes. */
@@ -56,17 +44,19 @@ export function useScheduleSettings() {
   const dispatch = useV3Dispatch();
   const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
-  const load = useScheduleLoad();
+  const { refresh, status } = useLoad(() => dispatch(load));
   const { baseline, edit, form } = useForm(data);
   return {
-    ...load,
     assignedLocations,
     disableSave: !canSave(form, baseline, assignedLocations),
     dispatchScheduleSettings: edit,
     hasHybridLocations: assignedLocations.some(
       ({ isCateringLocation, isPantrioLocation }) => isCateringLocation && isPantrioLocation,
     ),
+    hasLoadFailed: status === 'error',
+    isLoading: status === 'loading',
     isSaving,
+    onRefresh: refresh,
     onSave: () => dispatch(save(form)),
     onToastClose: () => void dispatch(hideSuccessToast()),
     scheduleSettings: form,

@@ -2,7 +2,7 @@ import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { selectMealDetailsMealServicesDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { selectMealDetailsMeals } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { CheckboxRow } from '@/ui/fields/CheckboxRow';
@@ -18,7 +18,7 @@ interface CPFilterViewProps {
 
 /** The bar that names the chosen partners, and the drawer in which they are chosen. */
 export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps) {
-  const meals = useV3Selector((state) => selectMealDetailsMealServicesDetails(state)?.meals) ?? [];
+  const meals = useV3Selector(selectMealDetailsMeals);
   const chosen = selectedCps.flatMap((mealId) => meals.find(({ id }) => id === mealId) ?? []);
   const [showCpFilterOptions, setShowCpFilterOptions] = useState(false);
   const open = () => {

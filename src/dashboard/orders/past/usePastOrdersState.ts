@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
 
 import type { MonthYearOption } from '@/core/values/dates';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
@@ -10,6 +9,7 @@ import {
 } from '@/dashboard/data/orders/pastOrdersSlice';
 import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRules';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { loadPastOrders } from '../listLoading';
 import { useFetchPageData } from '../useFetchPageData';
 import { openQuickRateModalOn, ratePastMeal } from './pastFaces';
@@ -27,18 +27,11 @@ export function usePastOrdersState() {
   const refreshData = () => void dispatch(loadPastOrders());
   useFetchPageData(refreshData, selectedMonthYear);
 
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-
+  const isMounted = useIsMounted();
   const rateMeal = async (meal: MealFeedback, face: Face) => {
     const isSaved = await dispatch(ratePastMeal(meal.meal, face));
     // Whoever has gone elsewhere during the save is left in peace.
-    if (isSaved && isMounted.current && navigation.isFocused()) dispatch(openQuickRateModalOn(meal));
+    if (isSaved && isMounted() && navigation.isFocused()) dispatch(openQuickRateModalOn(meal));
   };
 
   return {

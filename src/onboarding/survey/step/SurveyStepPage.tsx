@@ -3,12 +3,12 @@ import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 're
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { LoadFailure } from '@/ui/pages/LoadFailure';
+import type { Load } from '@/ui/pages/useLoad';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
 import { SurveyHeader } from './SurveyHeader';
 import { SurveyStepHeading } from './SurveyStepHeading';
 import { SurveyStepsCounter } from './SurveyStepsCounter';
-import type { StepLoad } from './useStepLoad';
 
 interface SurveyStepPageProps {
   activeStepIndex: number;
@@ -16,7 +16,7 @@ interface SurveyStepPageProps {
   headingStyle?: StyleProp<TextStyle>;
   /** The header's link. */
   toggleModal: () => void;
-  load: StepLoad;
+  load: Load;
   /** Stays at the bottom, also while the step loads and after a failure. */
   footer: ReactNode;
   /** Shown once this visit's load has succeeded. */

@@ -1,24 +1,12 @@
-import { useEffect, useState } from 'react';
-
 import type { QueuedOperation } from '@/dashboard/data/survey/surveyOperations';
+import { type Load, useLoad } from '@/ui/pages/useLoad';
 import { useSurveyDispatch } from './surveyStore';
-
-export interface StepLoad {
-  status: 'error' | 'loading' | 'success';
-  /** Repeats the load. */
-  refresh: () => void;
-}
 
 /**
  * Runs a load of the set when the step opens. The store still holds the last visit's content, which a step must not show
  * before this load has succeeded: what the user marked in it would vanish.
  */
-export function useStepLoad(load: () => QueuedOperation): StepLoad {
+export function useStepLoad(load: () => QueuedOperation): Load {
   const dispatch = useSurveyDispatch();
-  const [status, setStatus] = useState<StepLoad['status']>('loading');
-  const isLoading = status === 'loading';
-  useEffect(() => {
-    if (isLoading) void dispatch(load()).then((isLoaded) => setStatus(isLoaded ? 'success' : 'error'));
-  }, [dispatch, isLoading, load]);
-  return { status, refresh: () => setStatus('loading') };
+  return useLoad(() => dispatch(load()));
 }

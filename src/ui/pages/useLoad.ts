@@ -1,0 +1,20 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+export interface Load {
+  status: 'error' | 'loading' | 'success';
+  /** Repeats the load. */
+  refresh: () => void;
+}
+
+/**
+ * Runs a load when the view mounts. `load` tells whether it succeeded: a slice's own flags often can't, because a save
+ * sets them too.
+ */
+export function useLoad(load: () => Promise<boolean>): Load {
+  const [status, setStatus] = useState<Load['status']>('loading');
+  const run = useEffectEvent(load);
+  useEffect(() => {
+    if (status === 'loading') void run().then((isLoaded) => setStatus(isLoaded ? 'success' : 'error'));
+  }, [status]);
+  return { status, refresh: () => setStatus('loading') };
+}
