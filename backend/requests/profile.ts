@@ -1,63 +1,116 @@
 import type { Route } from '../http/router';
 import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
-import type { Account, Schedule } from '../world/accounts';
-import { companiesOf, primaryLocationOf } from '../world/accounts';
+import type { Account, Membership, Schedule } from '../world/accounts';
+import { companiesOf, primaryLocationOf, selectedMembershipsOf } from '../world/accounts';
 import { isoDate, now } from '../world/clock';
 import { upcomingLines } from '../world/orders';
-import { locationOf } from '../world/places';
+import type { Company } from '../world/places';
+import { companyOf, locationOf } from '../world/places';
 import { findMeal } from '../world/services';
 import { allergens, cuisines, dietary, idsAndNames, restrictionTags } from '../world/tags';
 import { nextId } from '../world/world';
 import type { World } from '../world/world';
+
+function locationAnswer({ locationId, mayOrderAsGuest }: Membership) {
+  const location = locationOf(locationId);
+  return {
+    guest_ordering_enabled: mayOrderAsGuest,
+    is_pantrio_location: location?.servesPantrio ?? false,
+    is_catering_location: location?.servesRefectra ?? false,
+    pantrio_show_prices_fully_loaded: location?.showsFullPrices ?? false,
+  };
+}
+
+const assignmentAnswer = (membership: Membership) => ({
+  ...locationAnswer(membership),
+  location_id: membership.locationId,
+  location_name: locationOf(membership.locationId)?.name ?? '',
+  company_id: membership.companyId,
+  company_person_id: membership.companyPersonId,
+  is_guest: membership.isGuest,
+});
+
+const companyAnswer = (company: Company) => ({
+  name: company.name,
+  guest_meal_service_limits: Object.entries(company.guestBudgets).map(([meal_type, max_budget_cents]) => ({
+    meal_type,
+    max_budget_cents,
+  })),
+  email_domains: company.emailDomains,
+  allow_employee_invites: company.allowsInvites,
+  restrict_dashboard_data: company.restrictsData,
+});
+
+const personAnswer = (person: Account) => ({
+  id: person.profileId,
+  dietary_allergen_info: person.restrictionTags.flatMap((id) => restrictionTags.get(id) ?? []),
+  has_completed_survey: person.surveys[0]?.status === 'complete',
+  anonymize_data: person.anonymizeData,
+});
 
 function profileOf(world: World, person: Account) {
   const upcoming = upcomingLines(world, person);
   const isAt = (locationId: number) => (line: { meal: number }) =>
     findMeal(world, line.meal)?.service.location.id === locationId;
   return {
-    id: person.profileId,
-    assigned_locations: person.memberships.map((membership) => {
-      const location = locationOf(membership.locationId);
-      return {
-        location_id: membership.locationId,
-        location_name: location?.name ?? '',
-        company_id: membership.companyId,
-        company_person_id: membership.companyPersonId,
-        is_guest: membership.isGuest,
-        guest_ordering_enabled: membership.mayOrderAsGuest,
-        upcoming_order_count: upcoming.filter(isAt(membership.locationId)).length,
-        is_primary_location: membership.locationId === primaryLocationOf(person),
-        is_company_admin: membership.isAdministrator,
-        is_pantrio_location: location?.servesPantrio ?? false,
-        is_catering_location: location?.servesRefectra ?? false,
-        pantrio_show_prices_fully_loaded: location?.showsFullPrices ?? false,
-      };
-    }),
+    ...personAnswer(person),
+    assigned_locations: person.memberships.map((membership) => ({
+      ...assignmentAnswer(membership),
+      upcoming_order_count: upcoming.filter(isAt(membership.locationId)).length,
+      is_primary_location: membership.locationId === primaryLocationOf(person),
+      is_company_admin: membership.isAdministrator,
+    })),
     companies: companiesOf(person).map((company) => ({
+      ...companyAnswer(company),
       company_id: company.id,
-      name: company.name,
-      guest_meal_service_limits: Object.entries(company.guestBudgets).map(
-        ([meal_type, max_budget_cents]) => ({
-          meal_type,
-          max_budget_cents,
-        }),
-      ),
-      email_domains: company.emailDomains,
       acceptable_food_leftover_pct: 12.5,
-      allow_employee_invites: company.allowsInvites,
-      restrict_dashboard_data: company.restrictsData,
       show_consumption_dash_to_company_admins: true,
       display_kiosk_ratings_on_admin_client_dashboard: false,
     })),
     upcoming_order_count: upcoming.length,
     guest_subsidy_type: person.guestSubsidy,
-    dietary_allergen_info: person.restrictionTags.flatMap((id) => restrictionTags.get(id) ?? []),
     has_completed_dietary_setup: person.hasCompletedDietarySetup,
-    has_completed_survey: person.surveys[0]?.status === 'complete',
     my_schedule: person.schedule?.id ?? null,
     my_schedule_created_at: person.scheduleCreatedOn,
-    anonymize_data: person.anonymizeData,
     ...person.settings,
+  };
+}
+
+/** The older interface's profile. Its `company` is the selected one, with the person's own offices there. */
+function legacyProfileOf(person: Account) {
+  const selected = selectedMembershipsOf(person);
+  const company = companyOf(selected[0]?.companyId ?? 0);
+  const answer = companyAnswer(company);
+  const [survey] = person.surveys;
+  return {
+    ...personAnswer(person),
+    is_company_admin: selected.some(({ isAdministrator }) => isAdministrator),
+    consumption_data: survey && {
+      entree: survey.entree_oz,
+      starch: survey.starch_oz,
+      vegetable: survey.vegetable_oz,
+      salad: survey.salad_oz,
+    },
+    all_assigned_locations: person.memberships.map((membership) => ({
+      ...assignmentAnswer(membership),
+      company_name: companyOf(membership.companyId).name,
+    })),
+    company: {
+      ...answer,
+      id: company.id,
+      guest_meal_service_limits: answer.guest_meal_service_limits.map((limit) => ({
+        ...limit,
+        meal_type: limit.meal_type.toLowerCase(),
+      })),
+      has_completed_survey: true,
+      hide_subsidy_used: company.hidesSubsidyUsed ?? false,
+      is_view_my_order_qrcode_enabled: company.hasQrCodes ?? false,
+      locations: selected.map((membership) => ({
+        ...locationAnswer(membership),
+        id: membership.locationId,
+        label: locationOf(membership.locationId)?.name ?? '',
+      })),
+    },
   };
 }
 
@@ -102,17 +155,18 @@ export const profileRoutes: Route[] = [
     if (view) person.settings.dash3_view_menu_by = view;
     return ok(profileOf(world, person));
   }),
+  route('GET /api/v4/catering/me', ({ person }) => ok({ results: legacyProfileOf(person) })),
   route('PUT /api/v4/catering/me', ({ person, body }) => {
     const isAnonymous = fields(body)['anonymize_data'];
     if (typeof isAnonymous === 'boolean') person.anonymizeData = isAnonymous;
-    return ok({ results: { id: person.profileId, anonymize_data: person.anonymizeData } });
+    return ok({ results: legacyProfileOf(person) });
   }),
-  // The choice isn't kept: every office-level request here names its office or company.
   route('POST /api/v4/catering/switch_selected_company_person', ({ person, body }) => {
     const chosen = fields(body)['new_selected_company_person_id'];
-    return person.memberships.some(({ companyPersonId }) => companyPersonId === chosen)
-      ? ok()
-      : refuse(400, { detail: 'This membership is not yours.' });
+    const membership = person.memberships.find(({ companyPersonId }) => companyPersonId === chosen);
+    if (!membership) return refuse(400, { detail: 'This membership is not yours.' });
+    person.selectedCompanyPersonId = membership.companyPersonId;
+    return ok();
   }),
   route('GET /api/v4/catering/metatags', () =>
     ok({

@@ -7,7 +7,7 @@ import type { Survey, SurveyRating } from './surveys';
 import { completedSurvey } from './surveys';
 import { allergens, dietary, tagNamed } from './tags';
 
-interface Membership {
+export interface Membership {
   locationId: number;
   companyId: number;
   /** One id for each company that a person belongs to. */
@@ -70,6 +70,8 @@ export interface Account {
   /** The ids of the notification types that the person has switched off. */
   optedOut: number[];
   memberships: Membership[];
+  /** The company person chosen last. Until then the first membership's counts. */
+  selectedCompanyPersonId: number | null;
   settings: ProfileSettings;
   /** The primary location as long as there is no schedule. */
   homeLocationId: number | null;
@@ -166,6 +168,7 @@ export const blankAccount: Account = {
   restrictionTags: [],
   optedOut: [],
   memberships: [],
+  selectedCompanyPersonId: null,
   settings: {
     order_place_popup_viewed: false,
     dash3_view_menu_by: 'daily_locations',
@@ -234,4 +237,10 @@ export function primaryLocationOf(account: Account): number | null {
 
 export function companiesOf(account: Account) {
   return [...new Set(account.memberships.map((membership) => membership.companyId))].map(companyOf);
+}
+
+/** The person's offices in the company for which the older interface's requests are answered. */
+export function selectedMembershipsOf({ memberships: all, selectedCompanyPersonId }: Account) {
+  const selected = selectedCompanyPersonId ?? all[0]?.companyPersonId;
+  return all.filter(({ companyPersonId }) => companyPersonId === selected);
 }

@@ -30,6 +30,10 @@ export interface Company {
   restrictsData: boolean;
   /** The profile builder asks its people what they would spend on a meal. */
   asksBudget: boolean;
+  /** The older interface's calendar shows no subsidy bars. */
+  hidesSubsidyUsed?: boolean;
+  /** Its offices have QR codes that lead to today's order. */
+  hasQrCodes?: boolean;
 }
 
 export interface Location {
@@ -84,6 +88,7 @@ export const companies: Company[] = [
     allowsInvites: true,
     restrictsData: false,
     asksBudget: true,
+    hasQrCodes: true,
   },
   {
     id: 33,
@@ -97,6 +102,7 @@ export const companies: Company[] = [
     guestBudgets: { Lunch: 1800 },
     allowsInvites: false,
     restrictsData: true,
+    hidesSubsidyUsed: true,
     asksBudget: false,
   },
 ];

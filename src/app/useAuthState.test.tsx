@@ -4,7 +4,7 @@ import { setImpersonateSession } from '@/core/session/impersonation';
 import { logoutWithoutRestarting } from '@/core/session/logout';
 import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/session/storage';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { setCookies } from '@/legacy/state/user';
+import { SET_COOKIES } from '@/legacy/state/app/user';
 import { stores } from './stores';
 import { useAuthState } from './useAuthState';
 
@@ -19,7 +19,7 @@ test('a sign-out without a restart leaves nothing of the person', async () => {
   await waitFor(() =>
     expect(result.current.state).toMatchObject({ isAuthenticated: true, isUserOnDashboard3: true }),
   );
-  stores.v2.dispatch(setCookies({ sso_session: 'token' }));
+  stores.v2.dispatch(SET_COOKIES({ sso_session: 'token' }));
   stores.v3.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true }));
   await stores.v3.dispatch(addAppError({ error: new Error('for Ann only') }));
   const { auth } = result.current;

@@ -121,8 +121,8 @@ export type LegacyRoutes = Pick<DashboardRoutes, 'PreferenceSurvey' | 'Impersona
   IndividualPreferences: undefined;
   LocationPreferences: undefined;
   InviteColleague: undefined;
+  GuestOrderingInterstitial: undefined;
   NoData: undefined;
-  Profile: undefined;
 };
 
 /** Every route of every shell. "Main" is the signed-out stack, or the older generation's main stack. */
@@ -131,6 +131,8 @@ export type AppRoutes = TabRoutes &
   SignedOutRoutes &
   LegacyRoutes & {
     Main: NavigatorScreenParams<SignedOutRoutes & LegacyRoutes> | undefined;
+    /** The older generation's drawer. */
+    Modal: NavigatorScreenParams<{ Profile: undefined }>;
   };
 
 export type RouteName = keyof AppRoutes;
@@ -162,4 +164,12 @@ export function navigate<Name extends RouteName>(...[name, params]: NavigateArgu
     ? CommonActions.navigate('Tabs', { screen: name, params }, { pop: true })
     : CommonActions.navigate(name, params, { pop: true });
   navigationRef.dispatch(action);
+}
+
+/** Like `navigate`, for the older generation's main stack, also from its drawer, which it closes. */
+export function navigateInMain<Name extends keyof LegacyRoutes>(
+  ...[screen, params]: NavigateArguments<Name>
+): void {
+  if (!navigationRef.isReady()) return;
+  navigationRef.dispatch(CommonActions.navigate('Main', { params, pop: true, screen }, { pop: true }));
 }

@@ -1,10 +1,12 @@
+import type { LegacyProductContext } from '../state/app/user';
 import {
   getNavigateToFindMyOrder,
   getProductAvailableForFindMyOrder,
   handleFindMyOrderDeeplink,
 } from './findMyOrder';
 
-const product = (...ids: number[]) => ({ company: { locations: ids.map((id) => ({ id })) } });
+const product = (...ids: number[]) =>
+  ({ company: { locations: ids.map((id) => ({ id })) } }) as LegacyProductContext;
 
 test.each([
   ['both services', { pantrio: product(1), catering: product(2) }, 'PantrioCalendar'],

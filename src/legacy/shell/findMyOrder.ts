@@ -1,13 +1,10 @@
 import type { RouteName } from '@/core/navigation/navigation';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
-import type { LegacyUser } from '../state/user';
+import { isCateringEnabled, isPantrioEnabled, type ProductContextData } from '../state/app/user';
 
 /** The service from which the user can have ordered. */
-export function getProductAvailableForFindMyOrder({ catering, pantrio }: LegacyUser['product_context_data']) {
-  return {
-    isPantrioAvailable: (pantrio?.company.locations.length ?? 0) > 0,
-    isRefectraAvailable: (catering?.company.locations.length ?? 0) > 0,
-  };
+export function getProductAvailableForFindMyOrder(products: ProductContextData) {
+  return { isPantrioAvailable: isPantrioEnabled(products), isRefectraAvailable: isCateringEnabled(products) };
 }
 
 export function getNavigateToFindMyOrder({

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 
-import type { LegacyUser, ProductContext } from './user';
+import type { LegacyUser, Product } from './app/user';
 
 interface LocationRequest {
   user: LegacyUser;
-  context: ProductContext;
+  context: Product;
   locationId: number | string;
 }
 
@@ -18,7 +18,7 @@ type SessionRatings = Partial<Record<string, Record<string, { id?: number } | nu
 
 interface StateWithRatings {
   dashboard: {
-    APP: { user: LegacyUser; client_session_ratings?: Partial<Record<ProductContext, SessionRatings>> };
+    APP: { user: LegacyUser; client_session_ratings?: Partial<Record<Product, SessionRatings>> };
   };
 }
 
@@ -36,7 +36,7 @@ export function useHasValidClientSessionRatings({
   productContext,
 }: {
   meal: Meal;
-  productContext: ProductContext;
+  productContext: Product;
 }): boolean {
   const { client_session_ratings, user } = useSelector((state: StateWithRatings) => state.dashboard.APP);
   if (!isServed(meal)) return false;

@@ -3,18 +3,27 @@ import { combineReducers } from '@reduxjs/toolkit';
 import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
-import { appErrorsReducer } from './appErrors';
-import { userReducer } from './user';
+import { appErrorsReducer, blockingErrorsReducer } from './app/appErrors';
+import { headerReducer } from './app/header';
+import { metatagsReducer, tagsReducer } from './app/metatags';
+import { userReducer } from './app/user';
 
-/** The state of the older generation's store. */
+const legacyAppReducer = combineReducers({
+  blocking_errors: blockingErrorsReducer,
+  errors: appErrorsReducer,
+  header: headerReducer,
+  metatags: metatagsReducer,
+  tags: tagsReducer,
+  user: userReducer,
+});
+
+/** The older generation's state. These reducers load with every start, so their files import no operation or view. */
 export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
-      APP: combineReducers({ errors: appErrorsReducer, user: userReducer }),
+      APP: legacyAppReducer,
     }),
     impersonate: impersonateReducer,
     preferencesSurvey: preferencesSurveyReducer,
   }),
 );
-
-export type LegacyState = ReturnType<typeof rootReducer>;

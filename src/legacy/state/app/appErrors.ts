@@ -23,12 +23,16 @@ export const appErrorsReducer = createReducer(initialState, (builder) => {
   builder.addCase(setErrors, (_errors, { payload }) => payload);
 });
 
+function toAppError(error: unknown): LegacyAppError {
+  const { message, name, stack } = error as Error;
+  return { name, message, stack, timestamp: Date.now() };
+}
+
+/** Takes whatever was caught. No view shows the list: a screen tells of a failure where it happened. */
 export const add_app_error =
-  ({ name, message, stack }: Error): Operation =>
+  (error: unknown): Operation =>
   async (dispatch, getState) => {
-    dispatch(
-      setErrors([...getState().dashboard.APP.errors, { name, message, stack, timestamp: Date.now() }]),
-    );
+    dispatch(setErrors([...getState().dashboard.APP.errors, toAppError(error)]));
   };
 
 export const remove_app_error =
@@ -40,3 +44,14 @@ export const remove_app_error =
 export const remove_all_app_errors = (): Operation => async (dispatch) => {
   dispatch(setErrors([]));
 };
+
+type LegacyBlockingError = LegacyAppError & { data?: object };
+
+export const add_blocking_app_error = createAction(
+  'dashboard/APP/blocking_errors/ADD_ERROR',
+  (error: unknown, data?: object) => ({ payload: { ...toAppError(error), data } }),
+);
+
+export const blockingErrorsReducer = createReducer<LegacyBlockingError[]>([], (builder) => {
+  builder.addCase(add_blocking_app_error, (errors, { payload }) => [...errors, payload]);
+});

@@ -1,7 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
 
+import { rootReducer } from '../rootReducer';
 import { add_app_error, remove_all_app_errors, remove_app_error } from './appErrors';
-import { rootReducer } from './rootReducer';
 
 test('errors are listed in the order in which they came', async () => {
   const store = configureStore({ reducer: rootReducer });

@@ -1,0 +1,48 @@
+/* oxlint-disable typescript/no-unsafe-member-access -- `require` has no types; the phone test opens every screen */
+
+/** The main stack's screens. Each one's code runs when it is first opened. */
+export const mainScreens = {
+  AddItem: () => require('./PlainPage').PlainPage,
+
+  CateringCalendar: () => require('./PlainPage').PlainPage,
+
+  CateringFindMyorder: () => require('./PlainPage').PlainPage,
+
+  CateringOverview: () => require('./PlainPage').PlainPage,
+
+  Impersonate: () => require('./PlainPage').PlainPage,
+
+  IndividualPreferences: () => require('./PlainPage').PlainPage,
+
+  InviteColleague: () => require('./PlainPage').PlainPage,
+
+  LocationPreferences: () => require('./PlainPage').PlainPage,
+
+  MealDetails: () => require('./PlainPage').PlainPage,
+
+  MyAccount: () => require('./PlainPage').PlainPage,
+
+  MyOrders: () => require('./PlainPage').PlainPage,
+
+  MyTransactionDetails: () => require('./PlainPage').PlainPage,
+
+  OfficeTransactionDetails: () => require('./PlainPage').PlainPage,
+
+  PantrioCalendar: () => require('./PlainPage').PlainPage,
+
+  PantrioFindMyOrder: () => require('./PlainPage').PlainPage,
+
+  PantrioMealDetails: () => require('./PlainPage').PlainPage,
+
+  PantrioOverview: () => require('./PlainPage').PlainPage,
+
+  PaymentHistory: () => require('./PlainPage').PlainPage,
+
+  PendingTransactionDetails: () => require('./PlainPage').PlainPage,
+
+  PickupCodeDetails: () => require('./PlainPage').PlainPage,
+
+  PreferenceSurvey: () => require('./PlainPage').PlainPage,
+
+  ResetPassword: () => require('./PlainPage').PlainPage,
+};

@@ -1,0 +1,81 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
+import { List } from 'phosphor-react-native/src/icons/List';
+import { X } from 'phosphor-react-native/src/icons/X';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { buildTestIdFromText } from '@/core/testIds';
+import { LogoMark } from '@/ui/pictures/Logo';
+import { colors } from '@/ui/theme/legacyTheme';
+import { HeaderBar, HeaderButton, openDrawer } from './HeaderBar';
+
+const LOGO_HEIGHT = 28;
+
+const menuButton = (
+  <HeaderButton label="Menu" onPress={openDrawer} testID="id-menu-icon">
+    <List color={colors.dark_charcoal} size={26} />
+  </HeaderButton>
+);
+
+interface HeaderKind {
+  showsLocation?: boolean;
+  hidesImpersonation?: boolean;
+}
+
+/** A page of the drawer: the logo stands where a back button would. */
+export function getMainScreenOptions(
+  title: string,
+  onLogoPress: () => void,
+  kind?: HeaderKind,
+): NativeStackNavigationOptions {
+  const logo = (
+    <Pressable
+      accessibilityLabel="Orvane"
+      accessibilityRole="button"
+      onPress={onLogoPress}
+      style={styles.logo}
+      testID={buildTestIdFromText(title)}
+    >
+      <LogoMark height={LOGO_HEIGHT} />
+    </Pressable>
+  );
+  return { header: () => <HeaderBar {...kind} left={logo} right={menuButton} title={title} /> };
+}
+
+export function getDetailScreenOptions(title: string, kind?: HeaderKind): NativeStackNavigationOptions {
+  return {
+    header: ({ back, navigation }) => (
+      <HeaderBar
+        {...kind}
+        left={
+          back && (
+            // The second of two quick taps finds the screen on its way out.
+            <HeaderButton label="Back" onPress={() => navigation.isFocused() && navigation.goBack()}>
+              <CaretLeft color={colors.brand_base} size={24} weight="bold" />
+            </HeaderButton>
+          )
+        }
+        right={menuButton}
+        title={title}
+      />
+    ),
+  };
+}
+
+export const getProfileOptions = (): NativeStackNavigationOptions => ({
+  header: ({ navigation }) => (
+    <HeaderBar
+      left={<LogoMark height={LOGO_HEIGHT} />}
+      right={
+        <HeaderButton label="Close" onPress={() => navigation.isFocused() && navigation.goBack()}>
+          <X color={colors.dark_charcoal} size={24} />
+        </HeaderButton>
+      }
+      title="Profile"
+    />
+  ),
+});
+
+const styles = StyleSheet.create({
+  logo: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
+});

@@ -1,0 +1,47 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import type { LegacyState } from '../store';
+import { type LegacyLocation, type Product, type ProductContext, selectProductRecord } from './user';
+
+export type LocationMap = Partial<Record<ProductContext, LegacyLocation | null>>;
+
+export interface LegacyHeader {
+  /** The active product. Null until the set-up has chosen one, which is after the screens appear. */
+  product_context: Product | null;
+  /** The office chosen for each product. */
+  location: LocationMap;
+}
+
+export const set_product_context = createAction<Product>('dashboard/APP/header/SET_PRODUCT_CONTEXT');
+export const set_location = createAction<LocationMap>('dashboard/APP/header/SET_LOCATION');
+
+const initialState: LegacyHeader = { product_context: null, location: { catering: null, snacks: null } };
+
+export const headerReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(set_product_context, (header, { payload }) => {
+      header.product_context = payload;
+    })
+    .addCase(set_location, (header, { payload }) => {
+      header.location = payload;
+    });
+});
+
+export const selectHeader = (state: LegacyState): LegacyHeader => state.dashboard.APP.header;
+export const selectProductContext = (state: LegacyState) => selectHeader(state).product_context;
+export const selectLocation = (state: LegacyState, product: Product) =>
+  selectHeader(state).location[product] ?? null;
+
+export function selectActiveLocation(state: LegacyState) {
+  const product = selectProductContext(state);
+  return product && selectLocation(state, product);
+}
+
+export function selectActiveProductRecord(state: LegacyState) {
+  const product = selectProductContext(state);
+  return product && selectProductRecord(state, product);
+}
+
+export const isCateringContextActive = (context: ProductContext | null) => context === 'catering';
+export const isPantrioContextActive = (context: ProductContext | null) => context === 'pantrio';
+export const isSnacksContextActive = (context: ProductContext | null) => context === 'snacks';

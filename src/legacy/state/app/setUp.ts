@@ -1,0 +1,56 @@
+import { PAGES } from '@/core/legacyConstants';
+import { navigateInMain } from '@/core/navigation/navigation';
+import { logout } from '@/core/session/logout';
+import { resumeSession } from '@/core/session/resumeSession';
+import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage';
+import { setReportedUser } from '@/platform/errorReporting';
+import { requestPushPermission } from '@/platform/push';
+import { registerDevice } from '@/signin/registerDevice';
+import type { LegacyThunk } from '../store';
+import { selectProductContext } from './header';
+import { initContext, initLocation } from './location';
+import { selectUser } from './user';
+import { set_up_user } from './userOperations';
+
+interface Start {
+  /** False when the request for the user's products got no answer. */
+  isAnswered: boolean;
+  /** Set by a registration. */
+  navigateToSurvey: boolean;
+}
+
+/** Chooses the product and the offices, and opens the first screen. */
+export const mobile_init_location =
+  ({ isAnswered, navigateToSurvey }: Start): LegacyThunk =>
+  async (dispatch, getState) => {
+    dispatch(initContext());
+    await dispatch(initLocation());
+    requestPushPermission().catch(() => undefined);
+    const product = selectProductContext(getState());
+    if (!product) {
+      // Without a network the session may still be valid: the splash restarts the application at its limit.
+      if (isAnswered) await logout();
+    } else if (navigateToSurvey) {
+      navigateInMain('PreferenceSurvey');
+      await setNavigateToSurvey(false);
+    } else if (product === 'pantrio') {
+      navigateInMain(PAGES.pantrioCalendar);
+    } else {
+      navigateInMain(PAGES.cateringCalendar);
+    }
+  };
+
+/** Loads the stored session's user and opens their first screen. */
+export const mobile_dashboard_app_set_up = (): LegacyThunk => async (dispatch, getState) => {
+  const { cookies, isImpersonating } = await resumeSession(dispatch);
+  const navigateToSurvey = Boolean(await getNavigateToSurvey());
+  const { isAnswered } = await dispatch(set_up_user({ cookies }));
+  const { email, id } = selectUser(getState());
+  if (id !== null) setReportedUser(id);
+
+  await dispatch(mobile_init_location({ isAnswered, navigateToSurvey }));
+  if (!selectProductContext(getState())) return;
+
+  // Staff who view the application as another user must not get that user's messages.
+  if (email && !isImpersonating) registerDevice(email).catch(() => undefined);
+};
