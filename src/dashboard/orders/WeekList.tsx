@@ -6,6 +6,7 @@ import type { ByDate } from '@/dashboard/data/orders/ordersFormatters';
 import { EmptyState } from '@/ui/pages/EmptyState';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Accordion } from '@/ui/surfaces/Accordion';
+import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
 import { getWeeksOfDays, type Interval } from './weeks';
@@ -48,8 +49,7 @@ export function WeekList<Entry>({
         </View>
       }
       maxToRenderPerBatch={2}
-      onRefresh={onRefresh}
-      refreshing={false}
+      refreshControl={<PullToRefresh onRefresh={onRefresh} />}
       renderItem={({ item: week }) => (
         <Accordion
           expandedIconContainerStyle={styles.chevron}

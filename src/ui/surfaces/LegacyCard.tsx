@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { colors } from '../theme/theme';
 
-/** The older generation's white panel, which fills the available space. */
-export function Card({ children }: { children?: ReactNode }) {
-  return <View style={styles.card}>{children}</View>;
+/** The older generation's white panel. Its place and its padding are the caller's. */
+export function Card({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
+  return <View style={[styles.card, style]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({
@@ -13,8 +13,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background.b0,
     borderRadius: 16,
     boxShadow: '1px 3px 10px rgba(0, 0, 0, 0.05)',
-    flex: 1,
-    marginHorizontal: 15,
-    marginVertical: 10,
   },
 });

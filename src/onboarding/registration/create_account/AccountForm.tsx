@@ -27,7 +27,7 @@ export function AccountForm(props: AccountFormProps) {
     showPasswordField,
   } = props;
   return (
-    <Card>
+    <Card style={styles.card}>
       <View style={styles.fields}>
         <Input
           autoCapitalize="words"
@@ -133,6 +133,7 @@ function PasswordFields({
 }
 
 const styles = StyleSheet.create({
+  card: { flex: 1, marginHorizontal: 15, marginVertical: 10 },
   fields: { paddingHorizontal: 16, paddingTop: 20 },
   // These two match the box of `Input`.
   location: {

@@ -25,7 +25,7 @@ interface TagPickerProps extends ShowMoreProps {
 export function TagPicker({ tags, selectTagItem, clearTags, showMore, toggleShowMore }: TagPickerProps) {
   return (
     <View style={[styles.area, showMore && styles.expanded]}>
-      <Card>
+      <Card style={styles.card}>
         <View style={styles.content}>
           <View style={[styles.tags, styles.none]}>
             <TagItem isSelected={!tags.some((tag) => tag.isSelected)} name="None" onPress={clearTags} />
@@ -59,8 +59,9 @@ function ShowMoreTextView({ showMore, toggleShowMore }: ShowMoreProps) {
 }
 
 const styles = StyleSheet.create({
-  // A row, so that the card fills the width and grows with its tags. The card brings its own side margins.
-  area: { flexDirection: 'row', marginHorizontal: -15, minHeight: 314 },
+  // A row, so that the card fills the width and grows with its tags.
+  area: { flexDirection: 'row', minHeight: 314 },
+  card: { flex: 1, marginVertical: 10 },
   expanded: { minHeight: 440 },
   content: { alignItems: 'center', flexGrow: 1, paddingBottom: 8, paddingHorizontal: 8, paddingTop: 20 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', maxWidth: 2 * TAG_WIDTH, width: '100%' },

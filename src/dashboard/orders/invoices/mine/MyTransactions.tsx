@@ -5,6 +5,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { EmptyState } from '@/ui/pages/EmptyState';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Loading } from '@/ui/surfaces/Loading';
+import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { MonthPicker } from '../../MonthPicker';
 import { ControlStrip } from '../ControlStrip';
@@ -54,8 +55,7 @@ function Charges({
       data={transactions}
       keyExtractor={({ transactionId }) => String(transactionId)}
       ListHeaderComponent={TransactionTableHeader}
-      onRefresh={refreshData}
-      refreshing={false}
+      refreshControl={<PullToRefresh onRefresh={refreshData} />}
       renderItem={({ index, item }) => (
         <Transaction
           isLastRow={index === transactions.length - 1}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
+import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { actuatedNormalize } from '@/ui/theme/sizing';
 import { MonthPicker } from '../../MonthPicker';
 import { ControlStrip } from '../ControlStrip';
@@ -36,7 +37,7 @@ export function OfficeTransactions() {
           contentContainerStyle={styles.tables}
           // A page that another screen covers may report no height.
           onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height || pageHeight)}
-          refreshControl={<RefreshControl onRefresh={state.refreshData} refreshing={false} />}
+          refreshControl={<PullToRefresh onRefresh={state.refreshData} />}
           showsVerticalScrollIndicator={false}
         >
           {state.isCurrentMonth && (

@@ -1,0 +1,81 @@
+import { Children, type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { useMousePaging } from '@/ui/browser/mousePaging';
+import { getApplicationWindow } from '@/ui/theme/applicationWindow';
+import { colors } from '@/ui/theme/legacyTheme';
+import { CARD_GAP, MARGIN } from './spacing';
+
+interface CarouselProps {
+  /** The number of dots. */
+  size: number;
+  setCarouselActiveIndex?: (index: number) => void;
+  /** "right" is towards the later pages. */
+  logSwipeEvent?: (direction: 'left' | 'right') => void;
+  /** One for each page. A card with `flexGrow: 1` is as high as the highest. */
+  children: ReactNode;
+}
+
+/** Pages to swipe through, over their dots. It reaches across the page's margins, so that cards slide off the screen. */
+export function Carousel({ size, setCarouselActiveIndex, logSwipeEvent, children }: CarouselProps) {
+  const pager = useRef<ScrollView>(null);
+  useMousePaging(pager);
+  const [width, setWidth] = useState(() => getApplicationWindow().width);
+  const [nearest, setNearest] = useState(0);
+  const reported = useRef(0);
+
+  // Browsers have no event for the end of a swipe: it has ended when a page fills the view.
+  const follow = (offset: number) => {
+    const index = Math.max(0, Math.min(Math.round(offset / width), size - 1));
+    setNearest(index);
+    if (index === reported.current || Math.abs(offset - index * width) > 2) return;
+    const direction = index > reported.current ? 'right' : 'left';
+    reported.current = index;
+    setCarouselActiveIndex?.(index);
+    logSwipeEvent?.(direction);
+  };
+  return (
+    <View>
+      <ScrollView
+        horizontal
+        // A page that another screen covers may report no width.
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+        pagingEnabled
+        ref={pager}
+        scrollEventThrottle={16}
+        showsHorizontalScrollIndicator={false}
+        style={styles.pager}
+        tabIndex={0}
+        testID="carousel"
+      >
+        {Children.map(children, (page) => page && <View style={[styles.page, { width }]}>{page}</View>)}
+      </ScrollView>
+      {size > 1 && <Dots current={Math.min(nearest, size - 1)} size={size} />}
+    </View>
+  );
+}
+
+function Dots({ current, size }: { current: number; size: number }) {
+  return (
+    <View
+      accessibilityLabel={`Page ${current + 1} of ${size}`}
+      accessibilityRole="image"
+      accessible
+      style={styles.dots}
+    >
+      {Array.from({ length: size }, (_, index) => (
+        <View key={index} style={[styles.dot, index === current && styles.currentDot]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The pages' padding leaves room for the cards' shadows, which the scroll view would cut.
+  pager: { flexGrow: 0, marginHorizontal: -MARGIN, marginVertical: -CARD_GAP },
+  page: { flexGrow: 1, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
+  dots: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, justifyContent: 'center', marginTop: CARD_GAP },
+  dot: { backgroundColor: colors.light_slate, borderRadius: 5, height: 10, width: 10 },
+  currentDot: { backgroundColor: colors.brand_base },
+});

@@ -1,0 +1,35 @@
+import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { useEffect } from 'react';
+import { AccessibilityInfo, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '@/core/legacyConstants';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+
+interface FailureLineProps {
+  /** The page has pull-to-refresh, and the line says so. Otherwise it asks to try again later. */
+  canPull?: boolean;
+  /** Shown in place of both. */
+  message?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Says that a load or a save failed, where it happened. Screen readers say it as it appears. */
+export function FailureLine({ canPull, message, style }: FailureLineProps) {
+  const text = message ?? (canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE);
+  useEffect(() => {
+    // iOS has no live regions.
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text);
+  }, [text]);
+  return (
+    <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>
+      <WarningCircle color={colors.brand_base_dark} size={18} />
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { columnGap: 6, flexDirection: 'row', justifyContent: 'center' },
+  text: { color: colors.brand_base_dark, flexShrink: 1, lineHeight: 18 },
+});

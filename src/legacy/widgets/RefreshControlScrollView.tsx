@@ -1,0 +1,53 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Loading } from '@/ui/surfaces/Loading';
+import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
+import { colors } from '@/ui/theme/legacyTheme';
+import { CARD_GAP, MARGIN } from './spacing';
+
+interface RefreshControlScrollViewProps {
+  /** While a promise that it returns is pending, a spinner replaces the content. Without it, pulling does nothing. */
+  refreshPage?: () => Promise<unknown> | void;
+  forwardedRef?: Ref<ScrollView>;
+  /** Added to the content area. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A page of the older interface: the shaded background, the margins, and the gap between its children. */
+export function RefreshControlScrollView({
+  refreshPage,
+  forwardedRef,
+  style,
+  children,
+}: RefreshControlScrollViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    const pending = refreshing ? undefined : refreshPage?.();
+    if (!pending) return;
+    setRefreshing(true);
+    void pending.finally(() => setRefreshing(false));
+  };
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.content, { paddingBottom: 2 * MARGIN + bottom }, style]}
+      keyboardShouldPersistTaps="handled"
+      ref={forwardedRef}
+      refreshControl={refreshPage && <PullToRefresh color={colors.brand_base} onRefresh={refresh} />}
+      showsVerticalScrollIndicator={false}
+      style={styles.page}
+      // A keyboard can only scroll what it can reach.
+      tabIndex={0}
+    >
+      {refreshing ? <Loading /> : children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.bgShaded },
+  content: { flexGrow: 1, paddingHorizontal: MARGIN, paddingTop: CARD_GAP, rowGap: CARD_GAP },
+});

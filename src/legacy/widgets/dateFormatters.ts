@@ -1,0 +1,31 @@
+/** The date texts of the older views, in the device's zone unless another is given. */
+
+import {
+  type DateInput,
+  formatDate,
+  formatDateWithTimezone,
+  MONTH_NAMES,
+  type MonthYear,
+} from '@/core/values/dates';
+import { get_date_from_month_year } from '@/core/values/legacyDates';
+
+export const longDate = (date: DateInput) => formatDate(date, 'dddd, MMMM DD YYYY');
+export const longDateShortDay = (date: DateInput) => formatDate(date, 'ddd, MMMM DD YYYY');
+export const longDateNoYear = (date: DateInput) => formatDate(date, 'dddd, MMMM DD');
+export const longDateNoYearWithTime = (date: DateInput) => formatDate(date, 'dddd, MMMM D - h:mmA');
+export const dayNameDay = (date: DateInput) => formatDate(date, 'ddd DD');
+export const dayOfWeek = (date: DateInput) => formatDate(date, 'Do');
+export const monthDay = (date: DateInput) => formatDate(date, 'MMM Do');
+export const formatTime = (date: DateInput) => formatDate(date, 'h:mmA');
+export const getDayAndDate = (date: DateInput) => formatDate(date, 'ddd D');
+
+export const formatTimeWithTimezone = (date: DateInput, timezoneValue: string, format: string) =>
+  formatDateWithTimezone({ date, format, timezoneValue });
+
+export const datePickerFormat = (month: MonthYear) =>
+  formatDate(get_date_from_month_year(month), 'MMMM YYYY');
+
+export function fromDatePickerFormat(text: string): MonthYear {
+  const [name = '', year] = text.split(' ');
+  return { month: MONTH_NAMES.indexOf(name) + 1, year: Number(year) };
+}

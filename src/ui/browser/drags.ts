@@ -1,0 +1,75 @@
+/** For `.web` files only: browsers scroll with a finger or a wheel, but make nothing of a dragging mouse. */
+
+interface DragHandlers {
+  axis: 'x' | 'y';
+  /** Otherwise fingers are left to the browser. */
+  followsFingers?: boolean;
+  /** Asked once the pointer has clearly moved along the axis. */
+  begins: (target: Element, distance: number) => boolean;
+  onMove: (distance: number) => void;
+  /** A drag that the system interrupts ends at distance 0. */
+  onEnd: (distance: number) => void;
+}
+
+interface Place {
+  clientX: number;
+  clientY: number;
+}
+
+/** A press may wobble this far and stay a press. */
+const WOBBLE = 8;
+
+/** The browser clicks whatever the mouse is let go on, even after a drag. */
+function swallowClick() {
+  const swallow = (event: Event) => event.stopPropagation();
+  window.addEventListener('click', swallow, true);
+  setTimeout(() => window.removeEventListener('click', swallow, true));
+}
+
+/** Follows drags that begin in the element, until the returned function is called. */
+export function followDrags(element: HTMLElement, handlers: DragHandlers): () => void {
+  let drag: { from: Place; target: Element; distance?: number } | undefined;
+
+  const press = ({ target }: Event, from: Place | undefined) => {
+    // In a field, dragging selects text.
+    if (from && target instanceof Element && !target.closest('input, textarea')) drag = { from, target };
+  };
+  const move = (event: Event, to: Place | undefined) => {
+    if (!drag || !to) return;
+    const [x, y] = [to.clientX - drag.from.clientX, to.clientY - drag.from.clientY];
+    const [along, across] = handlers.axis === 'x' ? [x, y] : [y, x];
+    if (drag.distance === undefined) {
+      if (Math.hypot(x, y) < WOBBLE) return;
+      if (Math.abs(along) <= Math.abs(across) || !handlers.begins(drag.target, along)) {
+        drag = undefined;
+        return;
+      }
+    }
+    if (event.cancelable) event.preventDefault();
+    window.getSelection()?.removeAllRanges();
+    drag.distance = along;
+    handlers.onMove(along);
+  };
+  const release = ({ type }: Event) => {
+    const distance = drag?.distance;
+    drag = undefined;
+    if (distance === undefined) return;
+    swallowClick();
+    handlers.onEnd(type === 'touchcancel' ? 0 : distance);
+  };
+
+  const listening = new AbortController();
+  const options = { capture: true, passive: false, signal: listening.signal };
+  element.addEventListener('mousedown', (event) => event.button === 0 && press(event, event), options);
+  window.addEventListener('mousemove', (event) => move(event, event), options);
+  window.addEventListener('mouseup', release, options);
+  // Otherwise the mouse would carry a picture away.
+  element.addEventListener('dragstart', (event) => event.preventDefault(), options);
+  if (handlers.followsFingers) {
+    element.addEventListener('touchstart', (event) => press(event, event.touches[0]), options);
+    element.addEventListener('touchmove', (event) => move(event, event.touches[0]), options);
+    element.addEventListener('touchend', release, options);
+    element.addEventListener('touchcancel', release, options);
+  }
+  return () => listening.abort();
+}
