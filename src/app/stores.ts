@@ -10,7 +10,7 @@ const isDevelopment = process.env.NODE_ENV !== 'production';
 // The state may hold callbacks of dialogs, caught errors and date objects. The development check skips these and still
 // checks everything else.
 const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|normalLockTime)$/;
-const callbacks = /\.on[A-Z]\w*$/;
+const callbacks = /\.(on[A-Z]\w*|handleSubmit)$/;
 const notSerializable = {
   ignoredPaths: [moments, callbacks, /^dashboard\.APP\.errors\./],
   ignoredActionPaths: [moments, callbacks, 'meta.arg', 'payload.error'],

@@ -1,6 +1,6 @@
-import { useSelector } from 'react-redux';
-
-import type { LegacyUser, Product } from './app/user';
+import { type LegacyUser, type Product, selectProductRecord } from './app/user';
+import { selectHasStoredRating } from './ratings/ratingsSelectors';
+import { useLegacySelector } from './store';
 
 interface LocationRequest {
   user: LegacyUser;
@@ -14,34 +14,17 @@ export const useGetLocation = ({ user, context, locationId }: LocationRequest) =
     ({ id }) => id === Number.parseInt(String(locationId), 10),
   );
 
-type SessionRatings = Partial<Record<string, Record<string, { id?: number } | null | undefined>>>;
-
-interface StateWithRatings {
-  dashboard: {
-    APP: { user: LegacyUser; client_session_ratings?: Partial<Record<Product, SessionRatings>> };
-  };
+interface RatingsRequest {
+  /** The time is an instant as ISO 8601 text. */
+  meal: { id: number | null; time: string };
+  productContext: Product;
 }
-
-interface Meal {
-  id: number | string | null;
-  /** An instant as ISO 8601 text. */
-  time: string;
-}
-
-const isServed = ({ time }: Meal) => Date.parse(time) <= Date.now();
 
 /** Whether ratings of a meal are visible: to administrators once it was served, to others once they have rated it. */
-export function useHasValidClientSessionRatings({
-  meal,
-  productContext,
-}: {
-  meal: Meal;
-  productContext: Product;
-}): boolean {
-  const { client_session_ratings, user } = useSelector((state: StateWithRatings) => state.dashboard.APP);
-  if (!isServed(meal)) return false;
-  if (user.product_context_data[productContext]?.is_company_admin) return true;
-  if (meal.id === null) return false;
-  const ratings = client_session_ratings?.[productContext]?.[meal.id] ?? {};
-  return Object.values(ratings).some((rating) => Boolean(rating?.id));
-}
+export const useHasValidClientSessionRatings = ({ meal, productContext }: RatingsRequest): boolean =>
+  useLegacySelector((state) => {
+    const isServed = Date.parse(meal.time) <= Date.now();
+    if (!isServed) return false;
+    if (selectProductRecord(state, productContext)?.is_company_admin) return true;
+    return meal.id !== null && selectHasStoredRating(state, { product: productContext, meal_id: meal.id });
+  });

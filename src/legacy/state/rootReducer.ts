@@ -7,9 +7,11 @@ import { appErrorsReducer, blockingErrorsReducer } from './app/appErrors';
 import { headerReducer } from './app/header';
 import { metatagsReducer, tagsReducer } from './app/metatags';
 import { userReducer } from './app/user';
+import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
 
 const legacyAppReducer = combineReducers({
   blocking_errors: blockingErrorsReducer,
+  client_session_ratings: clientSessionRatingsReducer,
   errors: appErrorsReducer,
   header: headerReducer,
   metatags: metatagsReducer,

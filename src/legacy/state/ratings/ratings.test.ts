@@ -1,0 +1,132 @@
+import { resetState } from '@/core/resetState';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { SET_COOKIES } from '../app/user';
+import { makeLegacyStore } from '../testing/makeLegacyStore';
+import type { RatingRequest } from './ratingsApi';
+import { set_current_session_ratings, set_feedback_on_meal_item } from './ratingsOperations';
+import { selectHasStoredRating, selectSessionRating } from './ratingsSelectors';
+
+const LOAD = 'GET /api/v4/user_item_feedback?current_user=1&meal=90';
+const CREATE = 'POST /api/v4/user_item_feedback';
+const CHANGE = 'PATCH /api/v4/user_item_feedback/3';
+
+const meal = { product: 'pantrio', meal_id: 90 } as const;
+const liked = { id: 3, menu_item: 5, is_positive: true };
+const disliked = { ...liked, is_positive: false };
+const settle = () => new Promise((resolve) => setTimeout(resolve, 10));
+
+function setUp(answers: Record<string, unknown>) {
+  const sent = serve(answers);
+  // The active product is the other one.
+  const store = makeLegacyStore({ product: 'catering' });
+  return {
+    store,
+    sent,
+    requests: () => sent.map(({ request }) => request),
+    load: () => store.dispatch(set_current_session_ratings(meal)),
+    rate: (user_feedback: RatingRequest['user_feedback'], more?: Partial<RatingRequest>) =>
+      store.dispatch(set_feedback_on_meal_item({ ...meal, item_id: 5, user_feedback, ...more })),
+    shown: (item_id = 5) => selectSessionRating(store.getState(), { ...meal, item_id }),
+  };
+}
+
+test('of two loaded ratings for a dish the later one counts, under the product that was asked for', async () => {
+  const { load, shown, store } = setUp({ [LOAD]: [{ ...liked, id: 2 }, disliked] });
+  await load();
+  expect(shown()).toEqual({ ...disliked, busy: false });
+  expect(selectHasStoredRating(store.getState(), { ...meal, product: 'catering' })).toBe(false);
+});
+
+test('a thumb and its comment show at once and make one rating', async () => {
+  const [created, changed] = [heldAnswer(), heldAnswer()];
+  const { load, rate, requests, sent, shown } = setUp({
+    [LOAD]: [],
+    [CREATE]: created.answer,
+    [CHANGE]: changed.answer,
+  });
+  await load();
+  const thumb = rate({ is_positive: false }, { item_ordered: true });
+  const comment = rate({ user_feedback_comment: 'Cold' });
+  const wanted = { is_positive: false, user_feedback_comment: 'Cold' };
+  expect(shown()).toEqual({ ...wanted, busy: true, timestamp: expect.any(Number) });
+  await settle();
+  expect(requests()).toEqual([LOAD, CREATE]);
+
+  created.send(disliked);
+  expect(await thumb).toBe(true);
+  expect(shown()).toMatchObject({ ...wanted, id: 3, busy: true });
+  changed.send({ ...disliked, ...wanted });
+  expect(await comment).toBe(true);
+  expect(shown()).toEqual({ ...disliked, ...wanted, busy: false });
+  expect(sent.slice(1).map(({ body }) => body)).toEqual([
+    { menu_item: 5, scheduled_meal: 90, item_ordered: true, is_positive: false },
+    { user_feedback_comment: 'Cold' },
+  ]);
+});
+
+test('ratings that were never loaded are loaded first, and a catering change names its ids', async () => {
+  const { rate, requests, sent } = setUp({ [LOAD]: [liked], [CHANGE]: disliked });
+  expect(await rate({ is_positive: false }, { product: 'catering' })).toBe(true);
+  expect(requests()).toEqual([LOAD, CHANGE]);
+  expect(sent[1]?.body).toEqual({ id: 3, menu_item: 5, scheduled_meal: 90, is_positive: false });
+});
+
+test.each([
+  ['the load before it fails', { [LOAD]: refusal(500) }, undefined, 1],
+  ['the first one is refused', { [LOAD]: [], [CREATE]: refusal(500) }, undefined, 1],
+  ['the answer is empty', { [LOAD]: [], [CREATE]: null }, undefined, 0],
+  ['a change is refused', { [LOAD]: [liked], [CHANGE]: refusal(500) }, { ...liked, busy: false }, 1],
+])('a rating goes back when %s', async (_, answers, left, errorCount) => {
+  const { rate, shown, store } = setUp(answers);
+  expect(await rate({ is_positive: false })).toBe(false);
+  expect(shown()).toEqual(left);
+  expect(store.getState().dashboard.APP.errors).toHaveLength(errorCount);
+});
+
+test('a refusal leaves a later change alone', async () => {
+  const answers = [refusal(500), liked];
+  const { rate, shown } = setUp({ [LOAD]: [], [CREATE]: () => answers.shift() });
+  const [first, second] = [rate({ is_positive: false }), rate({ is_positive: true })];
+  expect(await first).toBe(false);
+  expect(shown()?.is_positive).toBe(true);
+  expect(await second).toBe(true);
+});
+
+test('a late load keeps what was saved meanwhile, and brings the rest', async () => {
+  const late = heldAnswer();
+  const loads = [[liked], late.answer];
+  const { load, rate, shown } = setUp({ [LOAD]: () => loads.shift(), [CHANGE]: disliked });
+  await load();
+  const reload = load();
+  await rate({ is_positive: false });
+  late.send([liked, { id: 4, menu_item: 6, is_positive: true }]);
+  await reload;
+  expect([shown()?.is_positive, shown(6)?.is_positive]).toEqual([false, true]);
+});
+
+test("a thumb leaves the other dishes' records as they are", async () => {
+  const { load, rate, shown } = setUp({ [LOAD]: [liked, { id: 4, menu_item: 6 }], [CHANGE]: disliked });
+  await load();
+  const neighbour = shown(6);
+  await rate({ is_positive: false });
+  expect(shown(6)).toBe(neighbour);
+});
+
+test('nothing that waits is sent or stored for the next user', async () => {
+  const [created, late] = [heldAnswer(), heldAnswer()];
+  const loads = [[], late.answer];
+  const { load, rate, requests, shown, store } = setUp({
+    [LOAD]: () => loads.shift(),
+    [CREATE]: created.answer,
+  });
+  await load();
+  const running = [load(), rate({ is_positive: false }), rate({ user_feedback_comment: 'Cold' })];
+  await settle();
+  store.dispatch(resetState());
+  store.dispatch(SET_COOKIES({ sso_session: 'next' }));
+  created.send(disliked);
+  late.send([liked]);
+  await Promise.all(running);
+  expect(requests()).toEqual([LOAD, LOAD, CREATE]);
+  expect(shown()).toBeUndefined();
+});

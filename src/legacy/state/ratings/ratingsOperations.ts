@@ -1,0 +1,85 @@
+import { nanoid } from '@reduxjs/toolkit';
+
+import { add_app_error } from '../app/appErrors';
+import { selectCookies, selectUser } from '../app/user';
+import type { LegacyThunk } from '../store';
+import type { ItemFeedback, RatedMeal } from './ratingRecords';
+import {
+  get_current_session_ratings,
+  patch_item_rating,
+  post_item_rating,
+  type RatingRequest,
+} from './ratingsApi';
+import { selectDishRating, selectMealRatings, selectRatingsState } from './ratingsSelectors';
+import { ratingChanged, ratingSaveEnded, ratingsLoaded } from './ratingsSlice';
+
+/** Loads the user's ratings of a meal, and rejects when that fails. */
+export const loadSessionRatings =
+  ({ product, meal_id }: RatedMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    const user = selectUser(getState());
+    const saveCountAtStart = selectRatingsState(getState()).saveCount;
+    const ratings = await get_current_session_ratings({ meal_id, user });
+    const isSameSession = selectCookies(getState())?.sso_session === user.cookies?.sso_session;
+    if (isSameSession) dispatch(ratingsLoaded({ product, meal_id, ratings, saveCountAtStart }));
+  };
+
+/** For screens that show a meal with or without its ratings: a failure is only recorded. */
+export const set_current_session_ratings =
+  (meal: RatedMeal): LegacyThunk =>
+  async (dispatch) => {
+    try {
+      await dispatch(loadSessionRatings(meal));
+    } catch (error) {
+      void dispatch(add_app_error(error as Error));
+    }
+  };
+
+/** Creates the dish's rating or changes the stored one. Which of the two, only the loaded ratings can tell. */
+const sendChange =
+  (request: RatingRequest, key: string): LegacyThunk<Promise<ItemFeedback | undefined>> =>
+  async (dispatch, getState) => {
+    // After a sign-out the change is gone, and must not be sent for the next user.
+    const isWanted = () => selectDishRating(getState(), request)?.unsaved[0]?.key === key;
+    if (isWanted() && !selectMealRatings(getState(), request)?.isLoaded)
+      await dispatch(loadSessionRatings(request));
+    if (!isWanted()) return undefined;
+
+    const user = selectUser(getState());
+    const rating_id = selectDishRating(getState(), request)?.stored?.id;
+    return rating_id
+      ? patch_item_rating({ ...request, rating_id, user })
+      : post_item_rating({ ...request, user });
+  };
+
+/** The saves that haven't ended, by the key of their change. */
+const runningSaves = new Map<string, Promise<boolean>>();
+
+/**
+ * The one way to rate a dish. The change shows at once and goes back when it is refused. A dish's changes are sent one
+ * at a time, or a thumb and its comment would make two ratings. Resolves whether it was saved, and never rejects.
+ */
+export const set_feedback_on_meal_item =
+  (request: RatingRequest): LegacyThunk<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const { product, meal_id, item_id, user_feedback } = request;
+    const dish = { product, meal_id, item_id };
+    const key = nanoid();
+    const previous = selectDishRating(getState(), dish)?.unsaved.at(-1);
+    dispatch(ratingChanged({ ...dish, change: { key, user_feedback, timestamp: Date.now() } }));
+
+    async function saveInTurn() {
+      await (previous && runningSaves.get(previous.key));
+      const saved = await dispatch(sendChange(request, key)).catch((error: Error) => {
+        void dispatch(add_app_error(error));
+        return undefined;
+      });
+      runningSaves.delete(key);
+      dispatch(ratingSaveEnded({ ...dish, key, saved }));
+      return saved !== undefined;
+    }
+
+    const save = saveInTurn();
+    runningSaves.set(key, save);
+    return save;
+  };

@@ -1,0 +1,36 @@
+import { weakMapMemoize } from '@reduxjs/toolkit';
+
+import type { LegacyState } from '../store';
+import type { ClientSessionRating, RatedDish, RatedMeal } from './ratingRecords';
+import type { DishRating } from './ratingsSlice';
+
+export const selectRatingsState = (state: LegacyState) => state.dashboard.APP.client_session_ratings;
+
+export const selectMealRatings = (state: LegacyState, { product, meal_id }: RatedMeal) =>
+  selectRatingsState(state)[product][meal_id];
+
+export const selectDishRating = (state: LegacyState, dish: RatedDish) =>
+  selectMealRatings(state, dish)?.dishes[dish.item_id];
+
+const toSessionRating = weakMapMemoize(({ stored, unsaved }: DishRating): ClientSessionRating | undefined =>
+  unsaved.reduce<ClientSessionRating | undefined>(
+    (rating, { user_feedback, timestamp }) => ({ ...rating, ...user_feedback, busy: true, timestamp }),
+    stored && { ...stored, busy: false },
+  ),
+);
+
+/**
+ * The user's rating of a dish in this meal, saved or not. It stays the same object while other dishes are rated, so a
+ * thumb redraws only its own row.
+ */
+export function selectSessionRating(state: LegacyState, dish: RatedDish): ClientSessionRating | undefined {
+  const rating = selectDishRating(state, dish);
+  return rating && toSessionRating(rating);
+}
+
+/** Whether the server holds a rating of the user for any dish of the meal. */
+export const selectHasStoredRating = (state: LegacyState, meal: RatedMeal) =>
+  Object.values(selectMealRatings(state, meal)?.dishes ?? {}).some((dish) => dish?.stored);
+
+export const selectUserFeedbackCommentModal = (state: LegacyState) =>
+  selectRatingsState(state).userFeedbackCommentModal;

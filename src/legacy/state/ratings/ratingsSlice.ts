@@ -1,0 +1,90 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { Product } from '../app/user';
+import type {
+  ItemFeedback,
+  RatedDish,
+  RatedMeal,
+  UserFeedback,
+  UserFeedbackCommentModal,
+} from './ratingRecords';
+
+export interface RatingChange {
+  key: string;
+  user_feedback: UserFeedback;
+  timestamp: number;
+}
+
+/** What is stored and what is only wanted stay apart, so that no answer and no refusal can undo a later change. */
+export interface DishRating {
+  stored?: ItemFeedback;
+  /** Oldest first. Only the first is being sent. */
+  unsaved: RatingChange[];
+  /** The value of `saveCount` after this dish's last save. */
+  lastSave: number;
+}
+
+export interface MealRatings {
+  /** A thumb creates this record too, before anything was loaded. */
+  isLoaded: boolean;
+  dishes: Partial<Record<number, DishRating>>;
+}
+
+interface RatingsState extends Record<Product, Partial<Record<number, MealRatings>>> {
+  /** Tells a load's answer which ratings were saved after it was asked for. */
+  saveCount: number;
+  userFeedbackCommentModal: UserFeedbackCommentModal;
+}
+
+const initialState: RatingsState = {
+  catering: {},
+  pantrio: {},
+  saveCount: 0,
+  userFeedbackCommentModal: { isVisible: false, handleSubmit: null, userFeedbackComment: '' },
+};
+
+const mealOf = (state: RatingsState, { product, meal_id }: RatedMeal) =>
+  (state[product][meal_id] ??= { isLoaded: false, dishes: {} });
+
+const dishOf = (meal: MealRatings, item_id: number) =>
+  (meal.dishes[item_id] ??= { unsaved: [], lastSave: 0 });
+
+type Loaded = RatedMeal & { ratings: Record<number, ItemFeedback>; saveCountAtStart: number };
+
+const slice = createSlice({
+  name: 'dashboard/APP/client_session_ratings',
+  initialState,
+  reducers: {
+    ratingsLoaded(state, { payload }: PayloadAction<Loaded>) {
+      const meal = mealOf(state, payload);
+      meal.isLoaded = true;
+      for (const item_id of Object.keys({ ...meal.dishes, ...payload.ratings }).map(Number)) {
+        const dish = dishOf(meal, item_id);
+        if (dish.lastSave <= payload.saveCountAtStart) dish.stored = payload.ratings[item_id];
+      }
+    },
+    ratingChanged(state, { payload }: PayloadAction<RatedDish & { change: RatingChange }>) {
+      dishOf(mealOf(state, payload), payload.item_id).unsaved.push(payload.change);
+    },
+    /** Without `saved` the change was refused, and is dropped. */
+    ratingSaveEnded(state, { payload }: PayloadAction<RatedDish & { key: string; saved?: ItemFeedback }>) {
+      const dish = state[payload.product][payload.meal_id]?.dishes[payload.item_id];
+      // A sign-out has emptied the store.
+      if (dish?.unsaved[0]?.key !== payload.key) return;
+      dish.unsaved.shift();
+      if (!payload.saved) return;
+      state.saveCount += 1;
+      dish.stored = payload.saved;
+      dish.lastSave = state.saveCount;
+    },
+    showUserFeedbackCommentModal(state, { payload }: PayloadAction<UserFeedbackCommentModal>) {
+      state.userFeedbackCommentModal = payload;
+    },
+  },
+});
+
+export const clientSessionRatingsReducer = slice.reducer;
+export const { ratingsLoaded, ratingChanged, ratingSaveEnded, showUserFeedbackCommentModal } = slice.actions;
+
+export const hideUserFeedbackCommentModal = () =>
+  showUserFeedbackCommentModal({ isVisible: false, userFeedbackComment: null, handleSubmit: null });
