@@ -7,6 +7,7 @@ import { appErrorsReducer, blockingErrorsReducer } from './app/appErrors';
 import { headerReducer } from './app/header';
 import { metatagsReducer, tagsReducer } from './app/metatags';
 import { userReducer } from './app/user';
+import { cateringCalendarReducer } from './catering/cateringSlice';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
 
 const legacyAppReducer = combineReducers({
@@ -24,6 +25,7 @@ export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
       APP: legacyAppReducer,
+      catering: combineReducers({ calendar: cateringCalendarReducer }),
     }),
     impersonate: impersonateReducer,
     preferencesSurvey: preferencesSurveyReducer,

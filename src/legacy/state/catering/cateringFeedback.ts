@@ -1,0 +1,51 @@
+import { cancelMealFeedbackForm } from '../feedback/mealFeedbackForm';
+import { type MealFeedbackHome, saveMealFeedbackForm } from '../feedback/mealFeedbackSaving';
+import type { UserFeedback } from '../ratings/ratingRecords';
+import { set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import type { LegacyThunk } from '../store';
+import { load_meal_detail } from './cateringLoading';
+import { feedbackFormChanged, selectCateringCalendar } from './cateringSlice';
+
+interface DishFeedback {
+  meal_id: number;
+  /** The dish's `base_id`. */
+  item_id: number;
+  user_feedback: UserFeedback;
+}
+
+/** Saves a thumb or a comment, and rejects when that fails. */
+export const submit_menu_item_feedback =
+  (feedback: DishFeedback): LegacyThunk =>
+  async (dispatch) => {
+    const isSaved = await dispatch(set_feedback_on_meal_item({ ...feedback, product: 'catering' }));
+    if (!isSaved) throw new Error('The rating was not saved.');
+    // The user's score in the team's feedback follows their thumbs.
+    void dispatch(load_meal_detail({ id: feedback.meal_id }));
+  };
+
+const home: MealFeedbackHome = {
+  product: 'catering',
+  selectMealId: (state) => selectCateringCalendar(state).meal_id,
+  selectForm: (state) => selectCateringCalendar(state).meal_feedback_form,
+  setForm: feedbackFormChanged,
+  reloadMeal: (id) => load_meal_detail({ id }),
+};
+
+export const update_meal_feedback_form_fields = feedbackFormChanged;
+
+/** Resolves whether the form was saved. */
+export const submit_meal_feedback = () => saveMealFeedbackForm(home);
+
+export const cancel_meal_feedback = (): LegacyThunk<void> => (dispatch, getState) => {
+  const form = home.selectForm(getState());
+  if (form) dispatch(feedbackFormChanged(cancelMealFeedbackForm(form)));
+};
+
+export const submitCateringMenuItemfeedback = (
+  meal_id: number,
+  item_id: number,
+  user_feedback: UserFeedback,
+) => submit_menu_item_feedback({ meal_id, item_id, user_feedback });
+export const updateMealFeedbackForm = update_meal_feedback_form_fields;
+export const submitMealFeedbackForm = submit_meal_feedback;
+export const cancelMealFeedback = cancel_meal_feedback;

@@ -1,0 +1,125 @@
+import { nanoid } from '@reduxjs/toolkit';
+
+import { snakeToCamel } from '@/core/values/keyCase';
+import { add_app_error } from '../app/appErrors';
+import { selectLocation } from '../app/header';
+import { get_meal_feedback_reasons } from '../feedback/mealFeedbackApi';
+import { findOwnFeedback, type SavedMealFeedback } from '../feedback/mealFeedbackForm';
+import { set_current_session_ratings } from '../ratings/ratingsOperations';
+import type { LegacyThunk } from '../store';
+import { get_meal_detail, get_meals } from './cateringApi';
+import {
+  detailFailed,
+  detailLoaded,
+  detailRequested,
+  intervalSelected,
+  mealClosed,
+  mealOpened,
+  mealsFailed,
+  mealsLoaded,
+  mealsRequested,
+  reasonsFailed,
+  reasonsLoaded,
+  reasonsRequested,
+  selectCateringCalendar,
+  set_should_scroll_to_meal,
+} from './cateringSlice';
+
+/** Loads the chosen office's meals of the selected range, once there are both. */
+export const load_meals = (): LegacyThunk => async (dispatch, getState) => {
+  const { start, end } = selectCateringCalendar(getState()).selected_interval;
+  const location = selectLocation(getState(), 'catering')?.id;
+  if (start === null || location === undefined) return;
+
+  const requestId = nanoid();
+  dispatch(mealsRequested({ id: requestId, location }));
+  try {
+    const data = await get_meals({
+      start,
+      end,
+      companyAddressId: location,
+      user: getState().dashboard.APP.user,
+    });
+    dispatch(mealsLoaded({ requestId, data }));
+  } catch (error) {
+    void dispatch(add_app_error(error as Error));
+    dispatch(mealsFailed({ requestId }));
+  }
+};
+
+export const set_interval =
+  ({ start, end }: { start: string; end: string }): LegacyThunk =>
+  async (dispatch, getState) => {
+    const selected = selectCateringCalendar(getState()).selected_interval;
+    if (selected.start === start && selected.end === end) return;
+    dispatch(intervalSelected({ start, end }));
+    await dispatch(load_meals());
+  };
+
+/** Loads the open meal. Any other one was left meanwhile, and isn't asked for. */
+export const load_meal_detail =
+  ({ id }: { id: number }): LegacyThunk =>
+  async (dispatch, getState) => {
+    if (selectCateringCalendar(getState()).meal_id !== id) return;
+    const { user } = getState().dashboard.APP;
+    const requestId = nanoid();
+    dispatch(detailRequested({ requestId }));
+    try {
+      const detail = await get_meal_detail({ meal: { id }, user });
+      const ownEntry = findOwnFeedback(detail.team_feedback, user.product_context_data.catering?.id);
+      const ownFeedback = snakeToCamel<SavedMealFeedback | undefined>(ownEntry);
+      dispatch(detailLoaded({ requestId, detail, ownFeedback }));
+    } catch (error) {
+      void dispatch(add_app_error(error as Error));
+      dispatch(detailFailed({ requestId }));
+    }
+  };
+
+/** The reasons are the same for every meal, so they are loaded once. */
+const load_meal_feedback_reasons = (): LegacyThunk => async (dispatch, getState) => {
+  if (selectCateringCalendar(getState()).meal_feedback_reasons) return;
+  dispatch(reasonsRequested());
+  try {
+    dispatch(reasonsLoaded(await get_meal_feedback_reasons({ user: getState().dashboard.APP.user })));
+  } catch (error) {
+    void dispatch(add_app_error(error as Error));
+    dispatch(reasonsFailed());
+  }
+};
+
+export const set_up_meal_detail_modal =
+  ({ id }: { id: number }): LegacyThunk =>
+  async (dispatch) => {
+    dispatch(mealOpened(id));
+    await Promise.all([dispatch(load_meal_detail({ id })), dispatch(load_meal_feedback_reasons())]);
+  };
+
+interface PageRequest {
+  /** A meal's id is a text when it comes from a link. */
+  query: { meal?: number | string };
+}
+
+/** Sees to it that the list is the chosen office's, and opens the meal that is asked for or closes the open one. */
+export const set_up_catering_calendar_page =
+  ({ query }: PageRequest): LegacyThunk =>
+  async (dispatch, getState) => {
+    const id = Number(query.meal);
+    // Before the wait for the list, during which the user may open another meal.
+    dispatch(query.meal === undefined ? mealClosed() : mealOpened(id));
+
+    const { meals, meals_request } = selectCateringCalendar(getState());
+    if ((meals ?? meals_request)?.location !== selectLocation(getState(), 'catering')?.id) {
+      dispatch(set_should_scroll_to_meal(true));
+      await dispatch(load_meals());
+    }
+
+    if (selectCateringCalendar(getState()).meal_id !== id) return;
+    await Promise.all([
+      dispatch(set_up_meal_detail_modal({ id })),
+      dispatch(set_current_session_ratings({ product: 'catering', meal_id: id })),
+    ]);
+  };
+
+export const setupCateringCalendar = set_up_catering_calendar_page;
+export const setCateringInterval = set_interval;
+export const setupMealDetailsModal = (id: number) => set_up_meal_detail_modal({ id });

@@ -1,0 +1,142 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import {
+  generate_initial_meal_feedback_form,
+  type MealFeedbackForm,
+  type MealFeedbackReason,
+  renewMealFeedbackForm,
+  type SavedMealFeedback,
+} from '../feedback/mealFeedbackForm';
+import type { LegacyState } from '../store';
+import type { CateringMeal, CateringMealDetail } from './cateringRecords';
+
+export interface CateringCalendarState {
+  /** Days as "YYYY-MM-DD"; null until the calendar has chosen a range. */
+  selected_interval: { start: string; end: string } | { start: null; end: null };
+  /** Null during a load and after a failed one. */
+  meals: { location: number; data: CateringMeal[] } | null;
+  /** The list's newest request while it runs. The answers of all others are dropped. */
+  meals_request: { id: string; location: number } | null;
+  /** The list's last load failed. */
+  hasFailed: boolean;
+  should_scroll_to_meal: boolean;
+  /** The meal that is open, or being opened. */
+  meal_id: number | null;
+  meal_detail: CateringMealDetail | 'loading' | 'error' | null;
+  /** The newest request for that meal. */
+  detail_request_id: string | null;
+  meal_feedback_form: MealFeedbackForm | null;
+  meal_feedback_reasons: MealFeedbackReason[] | null;
+  haveReasonsFailed: boolean;
+}
+
+const noOpenMeal = { meal_id: null, meal_detail: null, detail_request_id: null, meal_feedback_form: null };
+
+const initialState: CateringCalendarState = {
+  selected_interval: { start: null, end: null },
+  meals: null,
+  meals_request: null,
+  hasFailed: false,
+  should_scroll_to_meal: true,
+  ...noOpenMeal,
+  meal_feedback_reasons: null,
+  haveReasonsFailed: false,
+};
+
+type Answer<Fields = unknown> = PayloadAction<{ requestId: string } & Fields>;
+
+const slice = createSlice({
+  name: 'dashboard/catering/calendar',
+  initialState,
+  reducers: {
+    intervalSelected(state, { payload }: PayloadAction<{ start: string; end: string }>) {
+      state.selected_interval = payload;
+    },
+    set_should_scroll_to_meal(state, { payload }: PayloadAction<boolean>) {
+      state.should_scroll_to_meal = payload;
+    },
+    mealsRequested: (state, { payload }: PayloadAction<{ id: string; location: number }>) => ({
+      ...state,
+      meals: null,
+      meals_request: payload,
+      hasFailed: false,
+    }),
+    mealsLoaded(state, { payload }: Answer<{ data: CateringMeal[] }>) {
+      if (state.meals_request?.id !== payload.requestId) return;
+      state.meals = { location: state.meals_request.location, data: payload.data };
+      state.meals_request = null;
+    },
+    mealsFailed(state, { payload }: Answer) {
+      if (state.meals_request?.id !== payload.requestId) return;
+      state.hasFailed = true;
+      state.meals_request = null;
+    },
+
+    mealOpened: (state, { payload: id }: PayloadAction<number>): CateringCalendarState =>
+      Number.isInteger(id)
+        ? { ...state, ...noOpenMeal, meal_id: id, meal_detail: 'loading' }
+        : { ...state, ...noOpenMeal, meal_detail: 'error' },
+    mealClosed(state) {
+      Object.assign(state, noOpenMeal);
+    },
+    detailRequested(state, { payload }: Answer) {
+      state.detail_request_id = payload.requestId;
+    },
+    detailLoaded(
+      state,
+      { payload }: Answer<{ detail: CateringMealDetail; ownFeedback?: SavedMealFeedback }>,
+    ) {
+      if (state.detail_request_id !== payload.requestId) return;
+      state.meal_detail = payload.detail;
+      state.meal_feedback_form = state.meal_feedback_form
+        ? renewMealFeedbackForm(state.meal_feedback_form, payload.ownFeedback)
+        : generate_initial_meal_feedback_form(payload.ownFeedback);
+    },
+    /** A meal that is showing stays when it can't be loaded again. */
+    detailFailed(state, { payload }: Answer) {
+      if (state.detail_request_id === payload.requestId && state.meal_detail === 'loading')
+        state.meal_detail = 'error';
+    },
+
+    feedbackFormChanged(state, { payload }: PayloadAction<Partial<MealFeedbackForm>>) {
+      if (state.meal_feedback_form) Object.assign(state.meal_feedback_form, payload);
+    },
+    reasonsRequested(state) {
+      state.haveReasonsFailed = false;
+    },
+    reasonsLoaded(state, { payload }: PayloadAction<MealFeedbackReason[]>) {
+      state.meal_feedback_reasons = payload;
+      state.haveReasonsFailed = false;
+    },
+    reasonsFailed(state) {
+      state.haveReasonsFailed = state.meal_feedback_reasons === null;
+    },
+  },
+});
+
+export const cateringCalendarReducer = slice.reducer;
+export const {
+  intervalSelected,
+  set_should_scroll_to_meal,
+  mealsRequested,
+  mealsLoaded,
+  mealsFailed,
+  mealOpened,
+  mealClosed,
+  detailRequested,
+  detailLoaded,
+  detailFailed,
+  feedbackFormChanged,
+  reasonsRequested,
+  reasonsLoaded,
+  reasonsFailed,
+} = slice.actions;
+
+export const selectCateringCalendar = (state: LegacyState): CateringCalendarState =>
+  state.dashboard.catering.calendar;
+
+/** The open meal, once it has arrived. */
+export function selectCateringMealDetail(state: LegacyState): CateringMealDetail | null {
+  const { meal_detail } = selectCateringCalendar(state);
+  return typeof meal_detail === 'object' ? meal_detail : null;
+}
