@@ -9,7 +9,7 @@ const isDevelopment = process.env.NODE_ENV !== 'production';
 
 // The state may hold callbacks of dialogs, caught errors and date objects. The development check skips these and still
 // checks everything else.
-const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|normalLockTime)$/;
+const moments = /\.(deliveryTime|lastMinOrdersLockTime|lockTime|mealTime|normalLockTime)$/;
 const callbacks = /\.(on[A-Z]\w*|handleSubmit)$/;
 const notSerializable = {
   ignoredPaths: [moments, callbacks, /^dashboard\.APP\.errors\./],

@@ -58,6 +58,8 @@ export interface DateValue {
   /** Calendar steps: a day later is the same time of day, also when the clocks change in between. */
   add(amount: number, unit: DateUnit): DateValue;
   subtract(amount: number, unit: DateUnit): DateValue;
+  startOfWeek(): DateValue;
+  endOfWeek(): DateValue;
   /** From `other` to this value: milliseconds, or whole seconds, or calendar days. */
   diff(other: DateInput, unit?: 'seconds' | 'days'): number;
   isSame(other: DateInput, granularity?: 'day'): boolean;
@@ -215,6 +217,8 @@ function dateValue(instant: number, zone = DEVICE): DateValue {
     format: (pattern) => write(toClock(instant, zone), pattern),
     add,
     subtract: (amount, unit) => add(-amount, unit),
+    startOfWeek: () => move(instant, (local) => local.startOf('week'), zone),
+    endOfWeek: () => move(instant, (local) => local.endOf('week'), zone),
     diff: (other, unit) => {
       if (unit === 'days') return compare(other, 'day');
       return unit === 'seconds' ? Math.trunc(compare(other) / 1000) : compare(other);

@@ -8,6 +8,7 @@ import { headerReducer } from './app/header';
 import { metatagsReducer, tagsReducer } from './app/metatags';
 import { userReducer } from './app/user';
 import { cateringCalendarReducer } from './catering/cateringSlice';
+import { pantrioCalendarReducer } from './pantrio/pantrioCalendarReducer';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
 
 const legacyAppReducer = combineReducers({
@@ -20,12 +21,17 @@ const legacyAppReducer = combineReducers({
   user: userReducer,
 });
 
+const legacyPantrioReducer = combineReducers({
+  calendar: pantrioCalendarReducer,
+});
+
 /** The older generation's state. These reducers load with every start, so their files import no operation or view. */
 export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
       APP: legacyAppReducer,
       catering: combineReducers({ calendar: cateringCalendarReducer }),
+      pantrio: legacyPantrioReducer,
     }),
     impersonate: impersonateReducer,
     preferencesSurvey: preferencesSurveyReducer,

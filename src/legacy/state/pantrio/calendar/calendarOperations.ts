@@ -1,0 +1,96 @@
+import { nanoid } from '@reduxjs/toolkit';
+
+import { selectLocation, type LocationMap } from '../../app/header';
+import { selectCookies, selectProductRecord, type LegacyLocation } from '../../app/user';
+import type { LegacyThunk } from '../../store';
+import {
+  getDailySubsidy,
+  getMeals,
+  getMealServicesOrders,
+  getUserOrders,
+  getWeeklySubsidy,
+  type OfLocation,
+} from '../pantrioApi';
+import type { OrdersByMealId } from '../pantrioRecords';
+import { selectCalendarState } from '../pantrioSelectors';
+import { addOptionNumberToMeals } from '../rules/mealLists';
+import { intervalSelected, loadFailed, loadStarted, loadSucceeded, setFilters } from './mealListSlice';
+
+export const loadMeals = async (request: OfLocation) => addOptionNumberToMeals(await getMeals(request));
+
+async function loadOrders(request: OfLocation): Promise<OrdersByMealId> {
+  const ordersByMealId: OrdersByMealId = {};
+  for (const line of await getUserOrders(request)) (ordersByMealId[line.mealId] ??= []).push(line);
+  return ordersByMealId;
+}
+
+async function loadInterval(request: OfLocation & { companyId: number }) {
+  const [meals, ordersByMealId, subsidyAmountsUsedWeekly, subsidyAmountUsedDaily, mealServicesOrders] =
+    await Promise.all([
+      loadMeals(request),
+      loadOrders(request),
+      getWeeklySubsidy(request),
+      getDailySubsidy(request),
+      getMealServicesOrders(request),
+    ]);
+  return { meals, mealServicesOrders, ordersByMealId, subsidyAmountsUsedWeekly, subsidyAmountUsedDaily };
+}
+
+/**
+ * Loads the selected interval at the selected location, and resolves whether it stored the answer. A load that a newer
+ * one has replaced resolves false, also when it fails; only the latest one rejects.
+ */
+export const loadData =
+  ({ skipFilterReset = false } = {}): LegacyThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    const { start, end } = selectCalendarState(state).selectedInterval;
+    const locationId = selectLocation(state, 'pantrio')?.id;
+    const companyId = selectProductRecord(state, 'pantrio')?.company.id;
+    if (!start || !end || locationId === undefined || companyId === undefined) return false;
+
+    const loadId = nanoid();
+    const isLatest = () => selectCalendarState(getState()).loadId === loadId;
+    dispatch(loadStarted({ loadId, locationId, skipFilterReset }));
+    try {
+      const cookies = selectCookies(state);
+      const data = await loadInterval({ companyAddressId: locationId, companyId, cookies, end, start });
+      if (!isLatest()) return false;
+      dispatch(loadSucceeded(data));
+      return true;
+    } catch (error) {
+      if (!isLatest()) return false;
+      dispatch(loadFailed());
+      throw error;
+    }
+  };
+
+interface Interval {
+  start: string;
+  end: string;
+}
+
+export const setSelectedInterval =
+  ({
+    start,
+    end,
+    skipFilterReset,
+  }: Interval & { skipFilterReset?: boolean }): LegacyThunk<Promise<boolean>> =>
+  (dispatch) => {
+    dispatch(intervalSelected({ start, end }));
+    return dispatch(loadData({ skipFilterReset }));
+  };
+
+/** A new interval always begins without filters. */
+export const setPantrioInterval = ({ start, end }: Interval) => setSelectedInterval({ start, end });
+
+export const setPantrioFilter = setFilters;
+
+export async function resetPantrioLocation(
+  { catering, snacks }: LocationMap,
+  pantrio: LegacyLocation,
+  setLocation: (locations: LocationMap) => unknown,
+): Promise<true> {
+  await setLocation({ catering, pantrio, snacks });
+  return true;
+}

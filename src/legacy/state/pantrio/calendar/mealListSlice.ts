@@ -1,0 +1,116 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { deep_equals } from '@/core/values/collections';
+import type {
+  CalendarFilters,
+  DailySubsidyUsed,
+  MealServicesOrders,
+  OrdersByMealId,
+  PantrioMeal,
+  WeeklySubsidyUsed,
+} from '../pantrioRecords';
+
+/** What one load of the calendar brings. */
+interface IntervalData {
+  meals: PantrioMeal[];
+  mealServicesOrders: MealServicesOrders;
+  ordersByMealId: OrdersByMealId;
+  subsidyAmountsUsedWeekly: WeeklySubsidyUsed;
+  subsidyAmountUsedDaily: DailySubsidyUsed;
+}
+
+export interface MealListState extends IntervalData {
+  busy: boolean;
+  /** The location of the latest load, from its start and whether or not it succeeds. */
+  dataLocationId: number | null;
+  filters: CalendarFilters;
+  /** The latest load failed, so an empty list has no meaning. */
+  hasFailed: boolean;
+  /** The latest load. The answers of older ones are dropped. */
+  loadId: string | null;
+  selectedInterval: { start: string | null; end: string | null };
+  shouldScrollToMeal: boolean;
+  /** What was open when the user left for a meal, so that the list shows it open again. */
+  weekAndDaySelected: { week: string | null; day: string | null };
+}
+
+const initialState: MealListState = {
+  busy: false,
+  dataLocationId: null,
+  filters: { cuisineTagIds: [], mealTypes: [], onlyMealsWithoutOrders: false, onlyWeeksWithMeals: true },
+  hasFailed: false,
+  loadId: null,
+  meals: [],
+  mealServicesOrders: {},
+  ordersByMealId: {},
+  selectedInterval: { start: null, end: null },
+  shouldScrollToMeal: true,
+  subsidyAmountsUsedWeekly: {},
+  subsidyAmountUsedDaily: {},
+  weekAndDaySelected: { week: null, day: null },
+};
+
+const mealListSlice = createSlice({
+  name: 'dashboard/pantrio/calendar',
+  initialState,
+  reducers: {
+    intervalSelected: (state, { payload }: PayloadAction<{ start: string; end: string }>) => {
+      state.selectedInterval = payload;
+    },
+    loadStarted: (
+      state,
+      { payload }: PayloadAction<{ loadId: string; locationId: number; skipFilterReset: boolean }>,
+    ) => {
+      state.busy = true;
+      state.dataLocationId = payload.locationId;
+      state.hasFailed = false;
+      state.loadId = payload.loadId;
+      state.meals = [];
+      state.ordersByMealId = {};
+      if (!payload.skipFilterReset) state.filters = initialState.filters;
+    },
+    loadSucceeded: (state, { payload }: PayloadAction<IntervalData>) => ({
+      ...state,
+      ...payload,
+      busy: false,
+    }),
+    loadFailed: (state) => {
+      state.busy = false;
+      state.hasFailed = true;
+    },
+    setOrders: (state, { payload }: PayloadAction<OrdersByMealId>) => {
+      state.ordersByMealId = payload;
+    },
+    /** Filters that stay the same keep their identity, so the list isn't filtered again. */
+    setFilters: (state, { payload }: PayloadAction<Partial<CalendarFilters>>) => {
+      const filters = { ...state.filters, ...payload };
+      if (!deep_equals(filters, state.filters)) state.filters = filters;
+    },
+    resetFilters: (state) => {
+      state.filters = initialState.filters;
+    },
+    setShouldScrollToMeal: (state, { payload }: PayloadAction<boolean | undefined>) => {
+      state.shouldScrollToMeal = !!payload;
+    },
+    setWeekAndDaySelected: (
+      state,
+      { payload }: PayloadAction<Partial<MealListState['weekAndDaySelected']> | undefined>,
+    ) => {
+      state.weekAndDaySelected.week = payload?.week ?? null;
+      state.weekAndDaySelected.day = payload?.day ?? null;
+    },
+  },
+});
+
+export const {
+  intervalSelected,
+  loadFailed,
+  loadStarted,
+  loadSucceeded,
+  resetFilters,
+  setFilters,
+  setOrders,
+  setShouldScrollToMeal,
+  setWeekAndDaySelected,
+} = mealListSlice.actions;
+export const mealListReducer = mealListSlice.reducer;

@@ -1,0 +1,39 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { CompanyUserOrders } from '../pantrioRecords';
+
+/** The user's orders of one week. */
+export interface MyOrdersModalState {
+  hasFailed: boolean;
+  /** Null until the first load starts. */
+  isBusy: boolean | null;
+  /** The latest load. The answers of older ones are dropped. */
+  loadId: string | null;
+  orders: CompanyUserOrders;
+}
+
+const initialState: MyOrdersModalState = { hasFailed: false, isBusy: null, loadId: null, orders: {} };
+
+const myOrdersSlice = createSlice({
+  name: 'dashboard/pantrio/calendar/myOrders',
+  initialState,
+  reducers: {
+    myOrdersRequested: (state, { payload }: PayloadAction<{ loadId: string }>) => {
+      state.hasFailed = false;
+      state.isBusy = true;
+      state.loadId = payload.loadId;
+    },
+    myOrdersLoaded: (state, { payload }: PayloadAction<CompanyUserOrders>) => {
+      state.isBusy = false;
+      state.orders = payload;
+    },
+    myOrdersFailed: (state) => {
+      state.hasFailed = true;
+      state.isBusy = false;
+    },
+    resetMyOrders: () => initialState,
+  },
+});
+
+export const { myOrdersFailed, myOrdersLoaded, myOrdersRequested, resetMyOrders } = myOrdersSlice.actions;
+export const myOrdersReducer = myOrdersSlice.reducer;

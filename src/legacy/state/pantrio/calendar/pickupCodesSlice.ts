@@ -1,0 +1,115 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type {
+  AdminPickupCodesData,
+  AdminPickupCodeUser,
+  PickupCodeRow,
+} from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+
+export const PICKUP_CODE_MODAl_LOCATION_FILTERS = {
+  allLocations: 'allLocations',
+  currentLocation: 'currentLocation',
+} as const;
+
+export interface PickupCodeSelectedFilters {
+  location: keyof typeof PICKUP_CODE_MODAl_LOCATION_FILTERS;
+  /** The chosen ones by their ids. None means all. */
+  mealTypes: Record<string, { id: string; name: string }>;
+  culinaryPartners: Record<number, { id: number; name: string }>;
+}
+
+export type SelectedPickupCodeUser = AdminPickupCodeUser | { userName: null; userEmail: null; meals: [] };
+
+/** The sheet in which a company's administrator looks up any box of a day. */
+export interface PickupCodesModalState {
+  busy: boolean;
+  date: string | null;
+  /** The choices that the day's boxes offer. */
+  filters: Required<AdminPickupCodesData['filters']>;
+  /** The latest load failed, so an empty list has no meaning. */
+  hasFailed: boolean;
+  isVisible: boolean;
+  /** The latest load. The answers of older ones are dropped. */
+  loadId: string | null;
+  /** One row for each box. */
+  meals: PickupCodeRow[];
+  searchedText: string;
+  selectedFilters: PickupCodeSelectedFilters;
+  selectedUser: SelectedPickupCodeUser;
+}
+
+const initialState: PickupCodesModalState = {
+  busy: false,
+  date: null,
+  filters: { culinaryPartners: [], mealTypes: [] },
+  hasFailed: false,
+  isVisible: false,
+  loadId: null,
+  meals: [],
+  searchedText: '',
+  selectedFilters: {
+    location: PICKUP_CODE_MODAl_LOCATION_FILTERS.currentLocation,
+    mealTypes: {},
+    culinaryPartners: {},
+  },
+  selectedUser: { userName: null, userEmail: null, meals: [] },
+};
+
+const pickupCodesSlice = createSlice({
+  name: 'dashboard/pantrio/calendar/pickupCodes',
+  initialState,
+  reducers: {
+    pickupCodesOpened: (state, { payload }: PayloadAction<{ date: string }>) => {
+      state.date = payload.date;
+      state.isVisible = true;
+    },
+    /** The rows stay, so that the sheet doesn't empty while it slides away. */
+    pickupCodesClosed: (state) => {
+      const { date, isVisible, searchedText, selectedFilters, selectedUser } = initialState;
+      return { ...state, date, isVisible, searchedText, selectedFilters, selectedUser };
+    },
+    pickupCodesRequested: (state, { payload }: PayloadAction<{ loadId: string }>) => {
+      state.busy = true;
+      state.hasFailed = false;
+      state.loadId = payload.loadId;
+      state.meals = [];
+    },
+    pickupCodesLoaded: (state, { payload }: PayloadAction<AdminPickupCodesData>) => {
+      state.busy = false;
+      state.filters = { ...initialState.filters, ...payload.filters };
+      state.meals = payload.meals;
+    },
+    pickupCodesFailed: (state) => {
+      state.busy = false;
+      state.filters = initialState.filters;
+      state.hasFailed = true;
+    },
+    pickupCodeUserSelected: (state, { payload }: PayloadAction<AdminPickupCodeUser | null>) => {
+      state.selectedUser = payload ?? initialState.selectedUser;
+    },
+    /** Without a change, all filters are cleared. */
+    setPickupCodeModalSelectedFilters: (
+      state,
+      { payload }: PayloadAction<Partial<PickupCodeSelectedFilters> | undefined>,
+    ) => {
+      state.selectedFilters = payload
+        ? { ...state.selectedFilters, ...payload }
+        : initialState.selectedFilters;
+    },
+    setPickupCodeModalSearchedText: (state, { payload }: PayloadAction<string>) => {
+      state.searchedText = payload;
+    },
+  },
+});
+
+export const {
+  pickupCodesClosed,
+  pickupCodesFailed,
+  pickupCodesLoaded,
+  pickupCodesOpened,
+  pickupCodesRequested,
+  pickupCodeUserSelected,
+  setPickupCodeModalSearchedText,
+  setPickupCodeModalSelectedFilters,
+} = pickupCodesSlice.actions;
+export const pickupCodesReducer = pickupCodesSlice.reducer;

@@ -1,0 +1,29 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import type { LegacyState } from '../store';
+import type { PantrioOrderLine } from './pantrioRecords';
+import { filterMeals } from './rules/mealLists';
+
+/** Changes with every edit of the open order, so a view selects a field of it and never the whole. */
+export const selectCalendarState = (state: LegacyState) => state.dashboard.pantrio.calendar;
+
+export const selectCalendarMeals = (state: LegacyState) => selectCalendarState(state).meals;
+export const selectCalendarFilters = (state: LegacyState) => selectCalendarState(state).filters;
+export const selectMealServicesOrders = (state: LegacyState) => selectCalendarState(state).mealServicesOrders;
+export const selectOrderModal = (state: LegacyState) => selectCalendarState(state).orderModal;
+export const selectOrderConflictModalState = (state: LegacyState) =>
+  selectCalendarState(state).orderConflictModal;
+export const selectPickupCodesModalState = (state: LegacyState) =>
+  selectCalendarState(state).pickupCodesModal;
+export const selectMyOrdersModalState = (state: LegacyState) => selectCalendarState(state).myOrdersModal;
+
+export const selectFilteredMeals = createSelector(
+  [selectCalendarFilters, selectCalendarMeals, selectMealServicesOrders],
+  (filters, meals, mealServicesOrders) => filterMeals({ filters, meals, mealServicesOrders }),
+);
+
+const NO_LINES: PantrioOrderLine[] = [];
+
+/** The saved order of a meal of the calendar. */
+export const selectMealOrder = (state: LegacyState, mealId: number) =>
+  selectCalendarState(state).ordersByMealId[mealId] ?? NO_LINES;
