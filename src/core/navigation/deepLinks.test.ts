@@ -100,7 +100,8 @@ test('a link that arrives behind a splash opens once, after it', async () => {
   const splashGone = armLinkReplay();
   opened('/v3-dashboard/orders');
   splashGone();
-  expect(await takePendingLink()).toMatchObject({ path: 'v3-dashboard/orders' });
+  const sideBySide = await Promise.all([takePendingLink(), takePendingLink()]);
+  expect(sideBySide).toMatchObject([{ path: 'v3-dashboard/orders' }, null]);
   expect(await takePendingLink()).toBeNull();
 });
 
