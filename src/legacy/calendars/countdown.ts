@@ -1,0 +1,30 @@
+import { type FormattedDuration, formatDuration } from '@/dashboard/state/durations';
+import { getMealTimezoneAwareTimes, type MealOrderingState } from '@/dashboard/state/rules/mealLocks';
+import { colors } from '@/ui/theme/legacyTheme';
+
+export interface Countdown extends FormattedDuration {
+  /** It counts to the end of advance ordering, which same-day or last-minute ordering follows. */
+  isAdvanceOrdering: boolean;
+}
+
+export function getCountdown(meal: MealOrderingState): Countdown {
+  const { lockTime, sdoLockTime, lastMinOrdersLockTime } = getMealTimezoneAwareTimes({ item: meal });
+  const now = Date.now();
+  const hasLaterLock = meal.isLastMinuteOrderingEnabled || meal.isSdoEnabled;
+  const laterLock = meal.isLastMinuteOrderingEnabled ? lastMinOrdersLockTime : sdoLockTime;
+  const untilLock = lockTime.diff(now, 'seconds');
+  const isAdvanceOrdering = Boolean(hasLaterLock) && untilLock > 0;
+  const seconds = hasLaterLock && !isAdvanceOrdering ? laterLock.diff(now, 'seconds') : untilLock;
+  return { ...formatDuration(seconds), isAdvanceOrdering };
+}
+
+const NEUTRAL = { backgroundColor: colors.tannish, color: colors.dark_charcoal };
+const WARNING = { backgroundColor: colors.warning_25, color: colors.dark_charcoal };
+const ERROR = { backgroundColor: colors.error_25, color: colors.error_100 };
+
+/** The end of advance ordering is less urgent: the meal can still be ordered after it. */
+export function getTimeRemainingBgColor({ days, isAdvanceOrdering }: Countdown) {
+  if (isAdvanceOrdering) return days <= 0 ? WARNING : NEUTRAL;
+  if (days <= 0) return ERROR;
+  return days <= 2 ? WARNING : NEUTRAL;
+}

@@ -1,0 +1,7 @@
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { useClock } from '@/dashboard/common/useClock';
+
+const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
+
+/** The phone's date as "YYYY-MM-DD". */
+export const useToday = (): string => useClock(readToday);
