@@ -61,11 +61,7 @@ test('from the invitation to the taste profile', async ({ page }) => {
   await expectAccessible(page);
   await button(page, 'Next').click();
 
-  // The generation of the interface is chosen at the next start.
-  await expect(page.getByText('Hello, Zoë March')).toBeVisible();
-  await page.reload();
-  await closeIntroduction(page);
-
+  // Until the next start, somebody new has the older interface.
   await skipToDeck(page);
   for (const place of [1, 2, 3]) {
     await page.getByRole('button', { name: /^Like / }).click();
@@ -78,7 +74,7 @@ test('from the invitation to the taste profile', async ({ page }) => {
   await expect(page.getByText('top 5', { exact: true })).toBeVisible();
   await expect(page.getByText('Not enough data')).toBeHidden();
   await button(page, 'Go to your calendar').click();
-  await expect(page.getByRole('tab', { name: 'Calendar' })).toBeVisible();
+  await expect(page.getByText('Pantrio Calendar')).toBeVisible();
 });
 
 test('a company with its own sign-in page needs no password', async ({ page }) => {
@@ -114,7 +110,7 @@ test('with Google and a company code; the restricted view has no profile builder
   await expect(field(page, 'Full Name')).toHaveValue('Not Registered');
   await chooseOffice(page, 'Orchard Terrace');
   await button(page, 'Next').click();
-  await expect(page.getByText('Hello, Not Registered')).toBeVisible();
+  await expect(page.getByText('Pantrio Calendar')).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('navigateToSurvey');
 });
 

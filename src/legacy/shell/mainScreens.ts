@@ -6,7 +6,7 @@ export const mainScreens = {
 
   CateringCalendar: () => require('./PlainPage').PlainPage,
 
-  CateringFindMyorder: () => require('./PlainPage').PlainPage,
+  CateringFindMyorder: () => require('./FindMyOrderScreens').CateringFindMyorder,
 
   CateringOverview: () => require('./PlainPage').PlainPage,
 
@@ -30,7 +30,7 @@ export const mainScreens = {
 
   PantrioCalendar: () => require('./PlainPage').PlainPage,
 
-  PantrioFindMyOrder: () => require('./PlainPage').PlainPage,
+  PantrioFindMyOrder: () => require('./FindMyOrderScreens').PantrioFindMyOrder,
 
   PantrioMealDetails: () => require('./PlainPage').PlainPage,
 
@@ -42,7 +42,7 @@ export const mainScreens = {
 
   PickupCodeDetails: () => require('./PlainPage').PlainPage,
 
-  PreferenceSurvey: () => require('./PlainPage').PlainPage,
+  PreferenceSurvey: () => require('./LegacySurvey').LegacySurvey,
 
   ResetPassword: () => require('./PlainPage').PlainPage,
 };

@@ -3,6 +3,7 @@ import { combineReducers } from '@reduxjs/toolkit';
 import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
+import { inviteColleagueReducer } from '@/dashboard/state/invitations/inviteColleagueSlice';
 import { appErrorsReducer, blockingErrorsReducer } from './app/appErrors';
 import { headerReducer } from './app/header';
 import { metatagsReducer, tagsReducer } from './app/metatags';
@@ -16,6 +17,7 @@ const legacyAppReducer = combineReducers({
   client_session_ratings: clientSessionRatingsReducer,
   errors: appErrorsReducer,
   header: headerReducer,
+  inviteColleague: inviteColleagueReducer,
   metatags: metatagsReducer,
   tags: tagsReducer,
   user: userReducer,

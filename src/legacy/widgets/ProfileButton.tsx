@@ -4,6 +4,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { MARGIN } from './spacing';
 
 interface ProfileButtonProps {
   icon: ReactNode;
@@ -28,7 +29,14 @@ export function ProfileButton({ icon, label, onPress, disabled }: ProfileButtonP
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', alignSelf: 'stretch', columnGap: 10, flexDirection: 'row', minHeight: 52 },
-  icon: { alignItems: 'center', width: 50 },
+  row: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    columnGap: 12,
+    paddingHorizontal: MARGIN,
+    flexDirection: 'row',
+    minHeight: 52,
+  },
+  icon: { alignItems: 'center', width: 40 },
   label: { ...textStyles.subtitle, color: colors.dark_charcoal, flexShrink: 1 },
 });

@@ -41,8 +41,9 @@ export interface SurveyGeneration<State> {
   selectSurveyOwner: (state: State) => number | null | undefined;
   /** For saves that nobody waits for. A step that waits shows the failure itself. */
   reportFailure: (error: Error) => SurveyThunk<unknown, State>;
-  /** Nothing waits for it. */
+  /** Nothing waits for these two. */
   afterTagsSaved?: SurveyThunk<unknown, State>;
+  afterSurveySaved?: SurveyThunk<unknown, State>;
   navigateToDashboard: SurveyThunk<void, State>;
 }
 
@@ -112,6 +113,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
         : await createSurvey(start, body);
       dispatch(SET_PORTION_ITEM([saved]));
       isSurveyKnown = true;
+      if (generation.afterSurveySaved) dispatch(generation.afterSurveySaved);
     };
 
   const saveTags =

@@ -8,7 +8,8 @@ export interface EmailTemplates {
 }
 
 export interface Invitation {
-  companyId: number;
+  /** Without it, the company that is selected on the server. */
+  companyId?: number;
   message: string;
   /** One e-mail address. */
   recipient: string;

@@ -29,8 +29,8 @@ export const SET_IS_SUCCESS_TOAST_VISIBLE = 'dashboard/invite-colleague/SET_IS_S
 export const SET_SEND_EMAIL_ERROR_CODE = 'dashboard/invite-colleague/SET_SEND_EMAIL_ERROR_CODE';
 
 export const setBusy = createAction<boolean>(SET_BUSY);
-const setEmailTemplates = createAction<EmailTemplates>(SET_EMAIL_TEMPLATES);
-const setIsModalVisible = createAction<boolean>(SET_IS_MODAL_VISIBLE);
+export const setEmailTemplates = createAction<EmailTemplates>(SET_EMAIL_TEMPLATES);
+export const setIsModalVisible = createAction<boolean>(SET_IS_MODAL_VISIBLE);
 export const setIsSendSuccessToastVisible = createAction<boolean>(SET_IS_SUCCESS_TOAST_VISIBLE);
 export const setSendEmailErrorCode = createAction<string | null>(SET_SEND_EMAIL_ERROR_CODE);
 
@@ -94,7 +94,7 @@ export const loadInviteColleagueEmailTemplates =
   };
 
 /** The refusals that the form can explain. */
-const REFUSAL_CODES = new Set<string>(Object.values(COMPANY_EMAIL_VALIDATION_ERROR_CODES));
+export const REFUSAL_CODES = new Set<string>(Object.values(COMPANY_EMAIL_VALIDATION_ERROR_CODES));
 
 export const sendInviteEmail =
   (invitation: Invitation) =>

@@ -10,12 +10,19 @@ export interface LegacyHeader {
   product_context: Product | null;
   /** The office chosen for each product. */
   location: LocationMap;
+  /** From the request that selects another company until the restart. */
+  isSwitchingCompany: boolean;
 }
 
 export const set_product_context = createAction<Product>('dashboard/APP/header/SET_PRODUCT_CONTEXT');
 export const set_location = createAction<LocationMap>('dashboard/APP/header/SET_LOCATION');
+export const setIsSwitchingCompany = createAction<boolean>('dashboard/APP/header/SET_IS_SWITCHING_COMPANY');
 
-const initialState: LegacyHeader = { product_context: null, location: { catering: null, snacks: null } };
+const initialState: LegacyHeader = {
+  isSwitchingCompany: false,
+  product_context: null,
+  location: { catering: null, snacks: null },
+};
 
 export const headerReducer = createReducer(initialState, (builder) => {
   builder
@@ -24,6 +31,9 @@ export const headerReducer = createReducer(initialState, (builder) => {
     })
     .addCase(set_location, (header, { payload }) => {
       header.location = payload;
+    })
+    .addCase(setIsSwitchingCompany, (header, { payload }) => {
+      header.isSwitchingCompany = payload;
     });
 });
 

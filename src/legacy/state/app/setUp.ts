@@ -6,6 +6,7 @@ import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage
 import { setReportedUser } from '@/platform/errorReporting';
 import { requestPushPermission } from '@/platform/push';
 import { registerDevice } from '@/signin/registerDevice';
+import { loadInviteColleagueEmailTemplates } from '../account/inviteColleague';
 import type { LegacyThunk } from '../store';
 import { selectProductContext } from './header';
 import { initContext, initLocation } from './location';
@@ -51,6 +52,7 @@ export const mobile_dashboard_app_set_up = (): LegacyThunk => async (dispatch, g
   await dispatch(mobile_init_location({ isAnswered, navigateToSurvey }));
   if (!selectProductContext(getState())) return;
 
+  void dispatch(loadInviteColleagueEmailTemplates());
   // Staff who view the application as another user must not get that user's messages.
   if (email && !isImpersonating) registerDevice(email).catch(() => undefined);
 };

@@ -1,0 +1,19 @@
+import type { Page } from '@playwright/test';
+
+/** A button of the screen that shows: the screens below it stay in the page. */
+export const shownButton = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+export const openDrawer = (page: Page) => shownButton(page, 'Menu').click();
+
+/** Opens the older interface's drawer and presses these entries, one after another. */
+export async function chooseInDrawer(page: Page, ...entries: (string | RegExp)[]): Promise<void> {
+  await openDrawer(page);
+  for (const entry of entries) await shownButton(page, entry).click();
+}
+
+/** In the open drawer. */
+export async function pickOffice(page: Page, name: string): Promise<void> {
+  await page.getByText('LOCATION:').locator('..').getByRole('button').click();
+  await page.getByRole('menuitem', { name }).click();
+}

@@ -1,0 +1,26 @@
+import { StackActions } from '@react-navigation/native';
+
+import { navigationRef } from '@/core/navigation/navigation';
+import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
+import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
+import { add_app_error } from '../state/app/appErrors';
+import { selectActiveProductRecord, selectProductContext } from '../state/app/header';
+import { init_user_catering_data } from '../state/app/userOperations';
+import type { LegacyState } from '../state/store';
+import { PRODUCT_ROUTES } from './productRoutes';
+
+const operations = createSurveyOperations<LegacyState>({
+  selectSurveyOwner: (state) => selectActiveProductRecord(state)?.id,
+  reportFailure: add_app_error,
+  // The dietary filter and the identity card read the allergies and portions from the user's record.
+  afterTagsSaved: init_user_catering_data(),
+  afterSurveySaved: init_user_catering_data(),
+  navigateToDashboard: (_dispatch, getState) => {
+    const product = selectProductContext(getState());
+    // A calendar that isn't open yet takes the builder's place.
+    if (product) navigationRef.dispatch(StackActions.popTo(PRODUCT_ROUTES[product].calendar));
+  },
+});
+
+/** The profile builder over the older generation's store. */
+export const LegacySurvey = () => <PreferenceSurvey operations={operations} />;

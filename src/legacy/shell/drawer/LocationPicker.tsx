@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { CustomDropDown } from '@/ui/fields/CustomDropDown';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { setCompanyLocation } from '../../state/app/companySwitch';
+import { selectActiveLocation, selectActiveProductRecord, selectHeader } from '../../state/app/header';
+import type { LegacyAssignedLocation } from '../../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { FailureLine } from '../../widgets/FailureLine';
+import { legacyColors } from '../../widgets/legacyColors';
+
+/** The active product's offices, of all the user's companies. */
+export function LocationPicker() {
+  const dispatch = useLegacyDispatch();
+  const entries = useLegacySelector(
+    (state) => selectActiveProductRecord(state)?.company.allAssignedLocations,
+  );
+  const name = useLegacySelector((state) => selectActiveLocation(state)?.name ?? '');
+  const id = useLegacySelector((state) => selectActiveLocation(state)?.id);
+  const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  async function pick(entry: LegacyAssignedLocation) {
+    setHasFailed(false);
+    setHasFailed(!(await dispatch(setCompanyLocation(entry))));
+  }
+
+  return (
+    <View style={styles.picker}>
+      <Text style={styles.label}>LOCATION:</Text>
+      {isSwitching ? (
+        <View style={[styles.field, styles.busyField]}>
+          <Text numberOfLines={1} style={styles.busyText}>
+            {name}
+          </Text>
+          <ActivityIndicator accessibilityLabel="Loading" color={colors.brand_base} />
+        </View>
+      ) : (
+        <CustomDropDown
+          data={entries ?? []}
+          inputContainerStyle={styles.field}
+          labelExtractor={(entry) => entry.name}
+          onChangeText={(entry) => void pick(entry)}
+          value={entries?.find((entry) => entry.id === id && entry.name === name) ?? name}
+          valueExtractor={(entry) => entry}
+        />
+      )}
+      {hasFailed && <FailureLine style={styles.failure} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { rowGap: 6 },
+  label: { ...textStyles.label, color: colors.medium_slate, fontSize: 12, letterSpacing: 1 },
+  field: { borderColor: legacyColors.lightBorder, borderRadius: 8, borderWidth: 1, minHeight: 44 },
+  busyField: {
+    alignItems: 'center',
+    backgroundColor: colors.bgShaded,
+    flexDirection: 'row',
+    paddingLeft: 17,
+    paddingRight: 12,
+  },
+  busyText: { ...textStyles.label, color: colors.medium_slate, flex: 1, fontSize: 16 },
+  failure: { justifyContent: 'flex-start' },
+});

@@ -1,0 +1,59 @@
+import { useNavigation } from '@react-navigation/native';
+
+import { navigateInMain } from '@/core/navigation/navigation';
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
+import { isOrvaneUser } from '@/dashboard/state/user/staff';
+import { mobile_change_context_location } from '../../state/app/location';
+import { useProductContext } from '../../state/app/productHooks';
+import { isCateringEnabled, isPantrioEnabled, type Product, selectUser } from '../../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { PRODUCT_ROUTES } from '../productRoutes';
+
+/** The screens that the drawer opens, each with its analytics event. */
+const LINKS = {
+  CateringCalendar: EVENTS.calendarPageViewed,
+  CateringOverview: null,
+  Impersonate: null,
+  IndividualPreferences: EVENTS.userPreferenceProfileViewed,
+  InviteColleague: EVENTS.inviteColleagueViewed,
+  LocationPreferences: EVENTS.locationPreferencesViewed,
+  MyAccount: EVENTS.accountProfileViewed,
+  PantrioCalendar: EVENTS.calendarPageViewed,
+  PantrioOverview: null,
+  PaymentHistory: EVENTS.paymentHistoryViewed,
+  PreferenceSurvey: null,
+};
+
+export type ProfileState = ReturnType<typeof useProfileState>;
+
+export function useProfileState() {
+  const dispatch = useLegacyDispatch();
+  const navigation = useNavigation();
+  const track = useTrackAnalytics();
+  const context = useProductContext();
+  const { email, id: userId, product_context_data: products } = useLegacySelector(selectUser);
+  const hasPantrio = isPantrioEnabled(products);
+  const hasCatering = isCateringEnabled(products);
+  const hasProduct = hasPantrio || hasCatering;
+
+  return {
+    changeContext: (product: Product) => dispatch(mobile_change_context_location(product)),
+    context,
+    email,
+    hasCatering,
+    hasPantrio,
+    hasProduct,
+    isImpersonating: useLegacySelector((state) => state.impersonate.isImpersonating),
+    isStaff: isOrvaneUser(email),
+    /** Opens a screen without parameters, which also clears those of an earlier link, and closes the drawer. */
+    navigationHandler: (route: keyof typeof LINKS) => {
+      // Without a product the screens don't exist. The second of two quick taps finds the drawer closing.
+      if (!hasProduct || !navigation.isFocused()) return;
+      const event = LINKS[route];
+      if (event) void track(event, { userId });
+      navigateInMain(route);
+    },
+    routes: PRODUCT_ROUTES[context ?? 'pantrio'],
+  };
+}

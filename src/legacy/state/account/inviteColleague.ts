@@ -1,0 +1,53 @@
+/** The invitation's reducer and requests are the dashboard's; these operations read the older store. */
+
+import { codeOf } from '@/dashboard/state/codedError';
+import {
+  getEmailTemplates,
+  type Invitation,
+  sendInviteToRegisterEmail,
+} from '@/dashboard/state/invitations/inviteColleagueApi';
+import {
+  REFUSAL_CODES,
+  setBusy,
+  setEmailTemplates,
+  setIsModalVisible,
+  setIsSendSuccessToastVisible,
+  setSendEmailErrorCode,
+} from '@/dashboard/state/invitations/inviteColleagueSlice';
+import { add_app_error } from '../app/appErrors';
+import { isCateringEnabled, isPantrioEnabled, selectCookies, selectProductContextData } from '../app/user';
+import type { LegacyState, LegacyThunk } from '../store';
+
+export const getInviteColleagueState = (state: LegacyState) => state.dashboard.APP.inviteColleague;
+
+export const loadInviteColleagueEmailTemplates = (): LegacyThunk => async (dispatch, getState) => {
+  const state = getState();
+  const products = selectProductContextData(state);
+  const isLoaded = Object.keys(getInviteColleagueState(state).emailTemplates).length > 0;
+  if (isLoaded || !(isPantrioEnabled(products) || isCateringEnabled(products))) return;
+  try {
+    dispatch(setEmailTemplates(await getEmailTemplates({ cookies: selectCookies(state) })));
+  } catch (error) {
+    await dispatch(add_app_error(error));
+  }
+};
+
+/** Resolves whether it was sent. A refusal that the form can explain is kept as `sendEmailErrorCode`. */
+export const sendInviteEmail =
+  (invitation: Omit<Invitation, 'companyId'>): LegacyThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    dispatch(setBusy(true));
+    try {
+      await sendInviteToRegisterEmail({ ...invitation, cookies: selectCookies(getState()) });
+      dispatch(setIsModalVisible(false));
+      dispatch(setIsSendSuccessToastVisible(true));
+      return true;
+    } catch (error) {
+      const code = codeOf(error);
+      if (code && REFUSAL_CODES.has(code)) dispatch(setSendEmailErrorCode(code));
+      else await dispatch(add_app_error(error));
+      return false;
+    } finally {
+      dispatch(setBusy(false));
+    }
+  };

@@ -1,0 +1,215 @@
+import { navigateInMain } from '@/core/navigation/navigation';
+import { logout } from '@/core/session/logout';
+import {
+  clearLocalStorage,
+  getAuthState,
+  getDataFromLocalStorage,
+  getNavigateToSurvey,
+  setCookiesInLocalStorage,
+  setDataInLocalStorage,
+  setNavigateToSurvey,
+} from '@/core/session/storage';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { setReportedUser } from '@/platform/errorReporting';
+import { restartApplication } from '@/platform/restart';
+import { registerDevice } from '@/signin/registerDevice';
+import { makeEmptyLegacyStore } from '../testing/makeLegacyStore';
+import { setCompanyLocation } from './companySwitch';
+import { selectActiveProductRecord, selectHeader, selectLocation } from './header';
+import { mobile_dashboard_app_set_up } from './setUp';
+import { selectProductRecord, selectUser } from './user';
+import { init_user_catering_data, update_user } from './userOperations';
+
+jest.mock('@/core/navigation/navigation', () => ({
+  ...jest.requireActual('@/core/navigation/navigation'),
+  navigateInMain: jest.fn(),
+}));
+jest.mock('@/core/session/logout');
+jest.mock('@/platform/errorReporting');
+jest.mock('@/platform/restart');
+jest.mock('@/signin/registerDevice', () => ({ registerDevice: jest.fn(async () => undefined) }));
+
+const PROFILE = 'GET /api/v4/catering/me';
+const SWITCH = 'POST /api/v4/catering/switch_selected_company_person';
+
+const office = (id: number, label: string, products: string, company = 'Fern-hill', is_guest = false) => ({
+  id,
+  label,
+  company,
+  is_guest,
+  is_catering_location: products.includes('catering'),
+  is_pantrio_location: products.includes('pantrio'),
+});
+const MILL = office(418, 'Mill Yard', 'pantrio');
+const HARBOR = office(412, 'Harbor Street', 'pantrio catering');
+const WILLOW = office(449, 'Willow Court', 'catering');
+const QUARRY = office(437, 'Quarry Lane', 'pantrio', 'Northlight', true);
+
+function profile(offices: ReturnType<typeof office>[], changes = {}) {
+  const all_assigned_locations = offices.map(({ company, id, label, ...flags }) => ({
+    ...flags,
+    location_id: id,
+    location_name: label,
+    company_id: company.length,
+    company_name: company,
+    company_person_id: 700 + company.length,
+  }));
+  const locations = offices
+    .filter(({ company }) => company === offices[0]?.company)
+    .map(({ is_guest: _isGuest, ...location }) => ({ ...location, pantrio_show_prices_fully_loaded: true }));
+  return { results: { id: 57, all_assigned_locations, company: { id: 31, locations }, ...changes } };
+}
+
+const account = (name: string) => ({
+  data: { id: '7', attributes: { email: 'vera@fernhill.example', name } },
+});
+
+async function start(changes: Record<string, unknown> = {}) {
+  const answers = {
+    'GET /me': account('Vera'),
+    [PROFILE]: profile([MILL, HARBOR, WILLOW, QUARRY]),
+    'GET /api/v4/catering/metatags': { results: { allergen: [], cuisine: [], dietary: [] } },
+    ...changes,
+  } as Record<string, unknown>;
+  const sent = serve(answers);
+  const store = makeEmptyLegacyStore();
+  await store.dispatch(mobile_dashboard_app_set_up());
+  const entry = (id: number) =>
+    selectActiveProductRecord(store.getState())!.company.allAssignedLocations.find(
+      (location) => location.id === id,
+    )!;
+  return { answers, dispatch: store.dispatch, entry, getState: () => store.getState(), sent };
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await clearLocalStorage();
+  await setCookiesInLocalStorage({ sso_session: 'token' });
+});
+
+describe('the start', () => {
+  test('splits the offices by product, labels them, and restores the ones chosen last', async () => {
+    await setDataInLocalStorage('pantriolocation', { id: 412 });
+    await setDataInLocalStorage('cateringlocation', { id: 999 });
+    const state = (await start()).getState();
+
+    expect(
+      selectProductRecord(state, 'pantrio')?.company.allAssignedLocations.map(({ name }) => name),
+    ).toEqual(['(Guest) Northlight - Quarry Lane', 'Fern hill - Harbor Street', 'Fern hill - Mill Yard']);
+    expect(selectProductRecord(state, 'catering')?.company.locations.map(({ name }) => name)).toEqual([
+      'Harbor Street',
+      'Willow Court',
+    ]);
+    expect(selectHeader(state)).toMatchObject({
+      location: { catering: { id: 412 }, pantrio: { id: 412 } },
+      product_context: 'pantrio',
+    });
+    expect(navigateInMain).toHaveBeenCalledWith('PantrioCalendar');
+    expect(setReportedUser).toHaveBeenCalledWith(7);
+    expect(registerDevice).toHaveBeenCalledWith('vera@fernhill.example');
+    expect(await getAuthState()).toBe(true);
+  });
+
+  test('opens the buffet calendar for somebody without Pantrio', async () => {
+    await start({ [PROFILE]: profile([WILLOW]) });
+    expect(navigateInMain).toHaveBeenCalledWith('CateringCalendar');
+  });
+
+  test('opens the profile builder once after a registration', async () => {
+    await setNavigateToSurvey(true);
+    await start();
+    expect(jest.mocked(navigateInMain).mock.calls).toEqual([['PreferenceSurvey']]);
+    expect(await getNavigateToSurvey()).toBe(false);
+  });
+
+  test.each([
+    ['no office', { [PROFILE]: profile([]) }, 1],
+    ['a refused profile', { [PROFILE]: refusal(500) }, 1],
+    [
+      'a refused profile and unanswered tags',
+      { [PROFILE]: refusal(500), 'GET /api/v4/catering/metatags': noNetwork },
+      1,
+    ],
+    ['no network', { [PROFILE]: noNetwork, 'GET /me': noNetwork }, 0],
+  ])('%s: only an answer ends the session', async (_, answers, signOuts) => {
+    await start(answers);
+    expect(logout).toHaveBeenCalledTimes(signOuts);
+    expect(navigateInMain).not.toHaveBeenCalled();
+  });
+
+  test('goes on without the account, but names nobody to the services', async () => {
+    const { getState } = await start({ 'GET /me': refusal(500) });
+    expect(getState().dashboard.APP.blocking_errors).toHaveLength(1);
+    expect(navigateInMain).toHaveBeenCalledWith('PantrioCalendar');
+    expect(setReportedUser).not.toHaveBeenCalled();
+    expect(registerDevice).not.toHaveBeenCalled();
+  });
+
+  test("doesn't register the device of staff who act as somebody else", async () => {
+    await setDataInLocalStorage('impersonating', { isImpersonating: true, name: 'Vera' });
+    expect((await start()).getState().impersonate.name).toBe('Vera');
+    expect(registerDevice).not.toHaveBeenCalled();
+  });
+});
+
+describe('the profile', () => {
+  test('a late answer does not bring back an older profile', async () => {
+    const { answers, dispatch, getState } = await start();
+    const late = heldAnswer();
+    const queue = [late.answer, profile([MILL], { dietary_allergen_info: [{ id: 408 }] })];
+    answers[PROFILE] = () => queue.shift();
+    const first = dispatch(init_user_catering_data());
+    await dispatch(init_user_catering_data());
+    late.send(profile([MILL]));
+    await first;
+    expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
+  });
+
+  test('a name alone leaves the products as they are, and a half-refused save stores nothing', async () => {
+    const { answers, dispatch, getState } = await start({
+      'PATCH /me': account('Vera C'),
+      'PUT /api/v4/catering/me': refusal(500),
+    });
+    const products = selectUser(getState()).product_context_data;
+    await dispatch(update_user({ name: 'Vera C' }));
+    expect(selectUser(getState()).product_context_data).toBe(products);
+
+    answers['PATCH /me'] = account('Vera D');
+    await expect(dispatch(update_user({ anonymize_data: true, name: 'Vera D' }))).rejects.toThrow('500');
+    expect(selectUser(getState()).name).toBe('Vera C');
+  });
+});
+
+describe('picking an office', () => {
+  afterEach(() => jest.useRealTimers());
+
+  test("of the same company keeps the office's settings and asks nobody", async () => {
+    const { dispatch, entry, getState, sent } = await start();
+    await dispatch(setCompanyLocation(entry(412)));
+    expect(selectLocation(getState(), 'pantrio')).toMatchObject({
+      label: 'Harbor Street',
+      name: 'Fern hill - Harbor Street',
+      pantrio_show_prices_fully_loaded: true,
+    });
+    expect(await getDataFromLocalStorage('pantriolocation')).toMatchObject({ id: 412 });
+    expect(sent.map(({ request }) => request)).not.toContain(SWITCH);
+  });
+
+  test('of another company changes nothing when refused; then one request, and a restart', async () => {
+    const { answers, dispatch, entry, getState, sent } = await start({ [SWITCH]: refusal(500) });
+    expect(await dispatch(setCompanyLocation(entry(437)))).toBe(false);
+    expect(selectLocation(getState(), 'pantrio')?.id).toBe(418);
+
+    jest.useFakeTimers({ advanceTimers: true });
+    answers[SWITCH] = {};
+    await Promise.all([dispatch(setCompanyLocation(entry(437))), dispatch(setCompanyLocation(entry(437)))]);
+    expect(sent.filter(({ request }) => request === SWITCH).map(({ body }) => body)).toEqual([
+      { new_selected_company_person_id: 710 },
+      { new_selected_company_person_id: 710 },
+    ]);
+    expect(await getDataFromLocalStorage('pantriolocation')).toMatchObject({ id: 437 });
+    expect(restartApplication).not.toHaveBeenCalled();
+    jest.advanceTimersByTime(2_000);
+    expect(restartApplication).toHaveBeenCalledTimes(1);
+  });
+});
