@@ -11,6 +11,8 @@ import { userReducer } from './app/user';
 import { cateringCalendarReducer } from './catering/cateringSlice';
 import { pantrioCalendarReducer } from './pantrio/pantrioCalendarReducer';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
+import { cateringSummaryReducer } from './summary/cateringSummarySlice';
+import { pantrioSummaryReducer } from './summary/pantrioSummarySlice';
 
 const legacyAppReducer = combineReducers({
   blocking_errors: blockingErrorsReducer,
@@ -25,6 +27,7 @@ const legacyAppReducer = combineReducers({
 
 const legacyPantrioReducer = combineReducers({
   calendar: pantrioCalendarReducer,
+  summary: pantrioSummaryReducer,
 });
 
 /** The older generation's state. These reducers load with every start, so their files import no operation or view. */
@@ -32,7 +35,7 @@ export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
       APP: legacyAppReducer,
-      catering: combineReducers({ calendar: cateringCalendarReducer }),
+      catering: combineReducers({ calendar: cateringCalendarReducer, summary: cateringSummaryReducer }),
       pantrio: legacyPantrioReducer,
     }),
     impersonate: impersonateReducer,

@@ -8,6 +8,7 @@ import { requestPushPermission } from '@/platform/push';
 import { registerDevice } from '@/signin/registerDevice';
 import { loadInviteColleagueEmailTemplates } from '../account/inviteColleague';
 import type { LegacyThunk } from '../store';
+import { setupCateringSummary } from '../summary/cateringSummaryOperations';
 import { selectProductContext } from './header';
 import { initContext, initLocation } from './location';
 import { selectUser } from './user';
@@ -37,6 +38,7 @@ export const mobile_init_location =
     } else if (product === 'pantrio') {
       navigateInMain(PAGES.pantrioCalendar);
     } else {
+      void dispatch(setupCateringSummary());
       navigateInMain(PAGES.cateringCalendar);
     }
   };

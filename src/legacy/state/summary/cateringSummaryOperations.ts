@@ -1,0 +1,101 @@
+import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
+import { add_app_error } from '../app/appErrors';
+import { selectLocation } from '../app/header';
+import { set_current_session_ratings, set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import type { LegacyThunk } from '../store';
+import { mealScored, mealsLoaded, recentMealChanged, summaryLocationChosen } from './cateringSummarySlice';
+import { get_meal_savorix, get_meals } from './overviewApi';
+import {
+  changeRatingsInterval,
+  getLocationRequest,
+  loadIntervalInsights,
+  loadRecentItemRatings,
+  loadRecentMealFeedback,
+  runLoad,
+  selectSession,
+} from './sharedLoaders';
+import { insightsChanged } from './summaryLoads';
+
+const product = 'catering';
+
+export const CATERING_RATINGS_INTERVALS = RATINGS_INTERVALS;
+
+// These go back to their spinners while they reload. Engagement and the upcoming meals stay in sight.
+const clearIntervalInsights = insightsChanged({
+  product,
+  insights: {
+    overallSatisfaction: null,
+    savorix: null,
+    topInfluencers: null,
+    topMeals: null,
+    topItems: null,
+  },
+});
+const clearRecentActivity = insightsChanged({
+  product,
+  insights: { recentMealFeedback: null, recentlyLikedItems: null, recentlyDislikedItems: null },
+});
+
+const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) => {
+  dispatch(recentMealChanged(null));
+  return dispatch(
+    runLoad({
+      product,
+      name: 'meals',
+      ask: (state) => get_meals(getLocationRequest(state, product)),
+      async onAnswer(meals, isNewest) {
+        const now = Date.now();
+        const past = meals.filter(({ time }) => Date.parse(time) <= now);
+        dispatch(mealsLoaded({ past, upcoming: meals.filter(({ time }) => Date.parse(time) > now) }));
+
+        const recent = past.at(-1);
+        if (!recent) return dispatch(add_app_error(new Error('No most recent meal.')));
+        await dispatch(set_current_session_ratings({ product, meal_id: recent.id }));
+        if (isNewest()) dispatch(recentMealChanged(recent));
+      },
+    }),
+  );
+};
+
+/** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
+export const set_up_catering_summary_page = (): LegacyThunk => async (dispatch, getState) => {
+  dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
+  dispatch(clearIntervalInsights);
+  dispatch(clearRecentActivity);
+  void dispatch(loadIntervalInsights(product));
+  void dispatch(load_meals_and_most_recent_meal());
+  void dispatch(loadRecentMealFeedback(product));
+  void dispatch(loadRecentItemRatings(product));
+};
+
+export const set_ratings_interval =
+  (interval: RatingsInterval): LegacyThunk<void> =>
+  (dispatch) => {
+    dispatch(clearIntervalInsights);
+    dispatch(changeRatingsInterval(product, interval));
+  };
+
+/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
+export const rate_item =
+  (rating: { meal_id: number; item_id: number; is_positive: boolean }): LegacyThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { is_positive, item_id, meal_id: mealId } = rating;
+    const isSaved = await dispatch(
+      set_feedback_on_meal_item({ product, meal_id: mealId, item_id, user_feedback: { is_positive } }),
+    );
+    if (!isSaved) return false;
+    await dispatch(
+      runLoad({
+        product,
+        name: `mealScore ${mealId}`,
+        ask: (state) => get_meal_savorix({ ...selectSession(state), mealId }),
+        onAnswer: (savorix) => dispatch(mealScored({ mealId, savorix })),
+      }),
+    );
+    return true;
+  };
+
+export const setupCateringSummary = set_up_catering_summary_page;
+export const setCateringRatingsInterval = set_ratings_interval;
+export const rateSummaryMealItem = (meal_id: number, item_id: number, is_positive: boolean) =>
+  rate_item({ meal_id, item_id, is_positive });

@@ -1,0 +1,131 @@
+import type { RatingsInterval } from '@/core/legacyConstants';
+import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
+import type { PantrioMeal } from '../pantrio/pantrioRecords';
+import { calculateTotalNumberOfItemsInOrder } from '../pantrio/rules/orderLines';
+import { set_current_session_ratings, set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import type { LegacyThunk } from '../store';
+import { getMealSavorix, getRecentMealIds, getUpcomingMeals } from './overviewApi';
+import {
+  recentMealLoaded,
+  recentMealScored,
+  recentMealsChanged,
+  summaryReset,
+  upcomingMealsLoaded,
+} from './pantrioSummarySlice';
+import {
+  changeRatingsInterval,
+  getLocationRequest,
+  loadIntervalInsights,
+  loadRecentItemRatings,
+  loadRecentMealFeedback,
+  runLoad,
+  selectSession,
+} from './sharedLoaders';
+
+const product = 'pantrio';
+
+const loadRecentMeals = (): LegacyThunk => (dispatch) => {
+  dispatch(recentMealsChanged({ busy: true, meals: null }));
+  return dispatch(
+    runLoad({
+      product,
+      name: 'recentMeals',
+      ask: (state) => getRecentMealIds(getLocationRequest(state, product)),
+      onAnswer: (ids) =>
+        dispatch(recentMealsChanged({ busy: false, meals: ids.map((id) => ({ busy: true, id })) })),
+      onFailure: () => dispatch(recentMealsChanged({ busy: false, meals: null })),
+    }),
+  );
+};
+
+/** Samples, the user's own orders that are still to come, and whatever can still be ordered. */
+function isWorthShowing(meal: PantrioMeal): boolean {
+  if (meal.isSample) return true;
+  if (meal.orderedItems > 0 && (meal.isOpenForOrders || meal.isLocked)) return true;
+  return (meal.isOpenForOrders || meal.isOpenForLastMinOrders) && meal.mealAvailability !== 'sold_out';
+}
+
+const loadUpcomingMeals = (): LegacyThunk => (dispatch) =>
+  dispatch(
+    runLoad({
+      product,
+      name: 'upcomingMeals',
+      ask: (state) => getUpcomingMeals(getLocationRequest(state, product)),
+      onAnswer: (meals) => dispatch(upcomingMealsLoaded(meals.filter(isWorthShowing))),
+    }),
+  );
+
+/** Empties the Pantrio overview and starts every load. Only with `isServer` does it wait for them. */
+export const setUpPantrioSummaryPage =
+  ({ isServer }: { isServer: boolean }): LegacyThunk =>
+  async (dispatch) => {
+    dispatch(summaryReset());
+    const loads = Promise.all([
+      // The top of the page comes first: a phone sends only a few requests at a time.
+      dispatch(loadUpcomingMeals()),
+      dispatch(loadRecentMeals()),
+      dispatch(loadIntervalInsights(product)),
+      dispatch(loadRecentItemRatings(product)),
+      dispatch(loadRecentMealFeedback(product)),
+    ]);
+    if (isServer) await loads;
+  };
+
+export const setRatingsInterval = (interval: RatingsInterval) => changeRatingsInterval(product, interval);
+
+/** Completes one entry of the recent meals with the dishes that the user ordered, and loads their ratings. */
+export const loadRecentMealData =
+  ({ mealId }: { mealId: number }): LegacyThunk =>
+  (dispatch) =>
+    dispatch(
+      runLoad({
+        product,
+        name: `recentMeal ${mealId}`,
+        ask: (state) =>
+          Promise.all([
+            getMeal({ ...selectSession(state), mealId }),
+            getMealOrder({ ...selectSession(state), mealId }),
+            dispatch(set_current_session_ratings({ product, meal_id: mealId })),
+          ]),
+        onAnswer([meal, lines]) {
+          const items = meal.items.filter(({ id }) => lines.some(({ itemId }) => itemId === id));
+          const numItemsOrdered = calculateTotalNumberOfItemsInOrder(lines);
+          dispatch(recentMealLoaded({ ...meal, id: mealId, busy: false, items, numItemsOrdered }));
+        },
+      }),
+    );
+
+interface ItemRating {
+  isPositive: boolean;
+  itemId: number;
+  itemOrdered: boolean;
+  mealId: number;
+}
+
+/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
+export const rateMealItem =
+  ({ isPositive, itemId, itemOrdered, mealId }: ItemRating): LegacyThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const isSaved = await dispatch(
+      set_feedback_on_meal_item({
+        product,
+        meal_id: mealId,
+        item_id: itemId,
+        item_ordered: itemOrdered,
+        user_feedback: { is_positive: isPositive },
+      }),
+    );
+    if (!isSaved) return false;
+    await dispatch(
+      runLoad({
+        product,
+        name: `mealScore ${mealId}`,
+        ask: (state) => getMealSavorix({ ...selectSession(state), mealId }),
+        onAnswer: (savorix) => dispatch(recentMealScored({ mealId, savorix })),
+      }),
+    );
+    return true;
+  };
+
+export const setupPantrioSummary = setUpPantrioSummaryPage;
+export const setPantrioRatingsInterval = setRatingsInterval;
