@@ -5,11 +5,18 @@ import type {
   PickupCodeUserSuggestion,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
 
+/** `locationName` is that of the person's first box. */
+export type BoxOwner = PickupCodeUserSuggestion & Pick<PickupCodeRow, 'locationName'>;
+
+export const isUnorderedBox = ({ eaterName, userName }: PickupCodeRow) =>
+  !userName && eaterName === LMO_BOX_LABEL;
+
 /** The people whom the boxes belong to. All last-minute boxes that nobody ordered count as one person. */
-export function getUniqueUsers(rows: readonly PickupCodeRow[]): PickupCodeUserSuggestion[] {
-  const users = new Map<string, PickupCodeUserSuggestion>();
-  for (const { eaterName, pickupCode, userEmail, userName } of rows) {
-    const isUnordered = !userName && eaterName === LMO_BOX_LABEL;
+export function getUniqueUsers(rows: readonly PickupCodeRow[]): BoxOwner[] {
+  const users = new Map<string, BoxOwner>();
+  for (const row of rows) {
+    const { eaterName, locationName, pickupCode, userEmail, userName } = row;
+    const isUnordered = isUnorderedBox(row);
     const key = isUnordered ? LMO_PROXY_USER_NAME : (userEmail ?? '');
     const user = users.get(key);
     if (user) {
@@ -18,6 +25,7 @@ export function getUniqueUsers(rows: readonly PickupCodeRow[]): PickupCodeUserSu
     } else {
       users.set(key, {
         eaterName,
+        locationName,
         searchString: [key, pickupCode, userName, eaterName].join(' '),
         userEmail,
         userName: isUnordered ? LMO_PROXY_USER_NAME : (userName ?? ''),
@@ -30,7 +38,7 @@ export function getUniqueUsers(rows: readonly PickupCodeRow[]): PickupCodeUserSu
 const normalize = (text: string) => text.trim().toLowerCase();
 
 /** Finds people by any part of their address, their name, a code of theirs or a name on one of their boxes. */
-export function findUsers(users: readonly PickupCodeUserSuggestion[], searchText: string) {
+export function findUsers(users: readonly BoxOwner[], searchText: string) {
   const text = normalize(searchText);
   return text === '' ? [] : users.filter(({ searchString }) => searchString.toLowerCase().includes(text));
 }

@@ -1,5 +1,4 @@
 import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
-import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import {
@@ -9,24 +8,13 @@ import {
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
+import { useOnePress } from '@/ui/useOnePress';
 import type { QuickRateNavigation } from '../useQuickRateModalStates';
 import { FooterButton, FooterPanel } from './FooterPanel';
 
-const DOUBLE_TAP = 300;
-
-/** A move puts other buttons under the finger: the second tap of a double tap would skip a menu or close the drawer. */
-function useOnePress() {
-  const isResting = useRef(false);
-  return (move: () => void) => {
-    if (isResting.current) return;
-    isResting.current = true;
-    setTimeout(() => (isResting.current = false), DOUBLE_TAP);
-    move();
-  };
-}
-
 export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigation }) {
   const { isCpListView, nextButtonType } = navigation;
+  // The second tap of a double tap would skip a menu or close the drawer.
   const press = useOnePress();
   // A face or a mark leads on from the list of Refectra menus.
   if (navigation.isRfMealService && isCpListView) return null;

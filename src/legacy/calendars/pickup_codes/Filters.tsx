@@ -1,0 +1,146 @@
+import { Check } from 'phosphor-react-native/src/icons/Check';
+import { type ReactNode, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button } from '@/ui/buttons/Button';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { PICKUP_CODE_MODAl_LOCATION_FILTERS as LOCATIONS } from '../../state/pantrio/calendar/pickupCodesSlice';
+import { MARGIN } from '../../widgets/spacing';
+import type { PickupCodeModalContentState } from './usePickupCodeModalContentState';
+
+const LOCATION_CHOICES = [
+  { id: LOCATIONS.currentLocation, name: 'This Location' },
+  { id: LOCATIONS.allLocations, name: 'All Locations' },
+];
+
+function toggle<Id extends number | string>(
+  chosen: Record<Id, { id: Id; name: string }>,
+  id: Id,
+  name: string,
+) {
+  const next = { ...chosen };
+  if (id in next) delete next[id];
+  else next[id] = { id, name };
+  return next;
+}
+
+/** Every choice holds at once: "Apply" only leads back to the list. */
+export function Filters({ filters, selectedFilters, selectFilters, showList }: PickupCodeModalContentState) {
+  const { culinaryPartners, location, mealTypes } = selectedFilters;
+  const [locationAtOpening] = useState(location);
+  const canApply =
+    location !== locationAtOpening || Object.keys({ ...mealTypes, ...culinaryPartners }).length > 0;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.sections} style={styles.scroller}>
+        <Section label="Locations">
+          {LOCATION_CHOICES.map(({ id, name }) => (
+            <Choice
+              isChosen={id === location}
+              key={id}
+              label={name}
+              onPress={() => selectFilters({ location: id })}
+              type="radio"
+            />
+          ))}
+        </Section>
+        <Section label="Meal Type">
+          {filters.mealTypes.map(({ id, name }) => (
+            <Choice
+              isChosen={id in mealTypes}
+              key={id}
+              label={name}
+              onPress={() => selectFilters({ mealTypes: toggle(mealTypes, id, name) })}
+              type="checkbox"
+            />
+          ))}
+        </Section>
+        <Section label="Culinary Partners">
+          {filters.culinaryPartners.map(({ id, name }) => (
+            <Choice
+              isChosen={id in culinaryPartners}
+              key={id}
+              label={name}
+              onPress={() => selectFilters({ culinaryPartners: toggle(culinaryPartners, id, name) })}
+              type="checkbox"
+            />
+          ))}
+        </Section>
+      </ScrollView>
+      <Button
+        buttonContainerStyle={styles.apply}
+        buttonText="Apply"
+        buttonTextStyle={styles.applyLabel}
+        isSaveDisabled={!canApply}
+        onClick={showList}
+      />
+    </>
+  );
+}
+
+function Section({ children, label }: { children: ReactNode; label: string }) {
+  return (
+    <View>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {label}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+interface ChoiceProps {
+  isChosen: boolean;
+  label: string;
+  onPress: () => void;
+  type: 'checkbox' | 'radio';
+}
+
+function Choice({ isChosen, label, onPress, type }: ChoiceProps) {
+  const mark =
+    type === 'radio' ? (
+      <View style={styles.dot} />
+    ) : (
+      <Check color={colors.bgUnshaded} size={12} weight="bold" />
+    );
+  return (
+    <Pressable accessibilityRole={type} aria-checked={isChosen} onPress={onPress} style={styles.choice}>
+      <View style={[styles.box, type === 'radio' && styles.round, isChosen && styles.filled]}>
+        {isChosen && mark}
+      </View>
+      <Text style={[styles.label, isChosen && textStyles.strong]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { borderBottomColor: colors.gray_tone, borderBottomWidth: 1, flex: 1 },
+  sections: { padding: MARGIN, rowGap: MARGIN },
+  heading: { ...textStyles.heading, color: colors.medium_slate, marginBottom: 4 },
+  choice: { alignItems: 'center', columnGap: 12, flexDirection: 'row', minHeight: 44 },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.medium_slate,
+    borderRadius: 4,
+    borderWidth: 1.5,
+    height: 20,
+    justifyContent: 'center',
+    width: 20,
+  },
+  round: { borderRadius: 10 },
+  filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
+  dot: { backgroundColor: colors.bgUnshaded, borderRadius: 4, height: 8, width: 8 },
+  label: { ...textStyles.lead, flex: 1 },
+  apply: {
+    alignItems: 'center',
+    backgroundColor: colors.brand_base,
+    borderRadius: 24,
+    height: 48,
+    justifyContent: 'center',
+    marginHorizontal: MARGIN,
+    marginVertical: 12,
+  },
+  applyLabel: { ...textStyles.heading, color: colors.bgUnshaded },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Loading } from '@/ui/surfaces/Loading';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { FailureLine } from '../../widgets/FailureLine';
+import { MARGIN } from '../../widgets/spacing';
+import { PickupCodeCards } from './PickupCodeCards';
+import { PickupCodeSuggestionList } from './PickupCodeSuggestionList';
+import { SearchInput } from './SearchInput';
+import type { PickupCodeModalContentState } from './usePickupCodeModalContentState';
+
+/** The search over the day's boxes, or over the people that it finds. */
+export function ListView(state: PickupCodeModalContentState) {
+  return (
+    <>
+      <SearchInput onChange={state.search} showFilters={state.showFilters} value={state.searchedText} />
+      <Text aria-live="polite" style={styles.summary}>
+        <Summary {...state} />
+      </Text>
+      <View style={styles.list}>
+        <Content {...state} />
+      </View>
+    </>
+  );
+}
+
+function Summary({
+  busy,
+  filteredMeals,
+  hasFailed,
+  suggestionList,
+  uniqueUsers,
+}: PickupCodeModalContentState) {
+  // Counts of 0 would say that there are no boxes.
+  if (busy || hasFailed) return null;
+  if (suggestionList.length > 0) return 'RESULTS';
+  return (
+    <>
+      (<Text style={styles.count}>{uniqueUsers.length}</Text> users -{' '}
+      <Text style={styles.count}>{filteredMeals.length}</Text> items)
+    </>
+  );
+}
+
+function Content({
+  busy,
+  filteredMeals,
+  hasFailed,
+  noData,
+  showUser,
+  suggestionList,
+}: PickupCodeModalContentState) {
+  if (busy) return <Loading />;
+  if (hasFailed) return <FailureLine style={styles.middle} />;
+  if (noData) return <Text style={[styles.middle, styles.noData]}>{noData}</Text>;
+  if (suggestionList.length === 0) return <PickupCodeCards meals={filteredMeals} />;
+  return <PickupCodeSuggestionList showUser={showUser} suggestionList={suggestionList} />;
+}
+
+const styles = StyleSheet.create({
+  summary: { color: colors.medium_slate, height: 38, lineHeight: 38, paddingHorizontal: MARGIN },
+  count: { ...textStyles.bold, color: colors.dark_charcoal },
+  // The list's own padding completes the margin.
+  list: { backgroundColor: colors.bgShaded, flex: 1, paddingHorizontal: MARGIN - 8 },
+  middle: { margin: 'auto' },
+  noData: { ...textStyles.paragraph, color: colors.medium_slate, textAlign: 'center' },
+});

@@ -1,0 +1,45 @@
+import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { StyleSheet, View } from 'react-native';
+
+import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+
+export function LocationName({ locationName }: { locationName: string }) {
+  return (
+    <View style={styles.line}>
+      <MapPin color={colors.medium_slate} size={12} weight="bold" />
+      <Text numberOfLines={1} style={[boxStyles.detail, styles.rest]}>
+        {locationName}
+      </Text>
+    </View>
+  );
+}
+
+export function CodeAndDish({ box }: { box: PickupCodeRow }) {
+  return (
+    <View style={styles.line}>
+      <View style={styles.pill}>
+        <Text style={styles.code}>{box.pickupCode}</Text>
+      </View>
+      <Text numberOfLines={1} style={styles.rest}>
+        {box.menuItem}
+      </Text>
+    </View>
+  );
+}
+
+export const boxStyles = StyleSheet.create({
+  card: { backgroundColor: colors.bgUnshaded, borderRadius: 12, padding: 12 },
+  name: { ...textStyles.strong, lineHeight: 20 },
+  detail: { ...textStyles.caption, color: colors.medium_slate, lineHeight: 16 },
+  eater: { ...textStyles.captionStrong, lineHeight: 16 },
+});
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', columnGap: 4, flexDirection: 'row', flexShrink: 1 },
+  rest: { flexShrink: 1 },
+  pill: { backgroundColor: colors.black, borderRadius: 10, marginRight: 2, paddingHorizontal: 7 },
+  code: { ...textStyles.captionStrong, color: colors.bgUnshaded, lineHeight: 20 },
+});
