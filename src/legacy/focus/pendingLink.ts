@@ -1,0 +1,38 @@
+import { useNavigation } from '@react-navigation/core';
+import { useStore } from 'react-redux';
+
+import { deeplinkNavigator, type LinkNavigation, takePendingLink } from '@/core/navigation/deepLinks';
+import { getParamFromDeepLink } from '@/core/navigation/linkPaths';
+import { navigate } from '@/core/navigation/navigation';
+import { type Product, selectProductRecord } from '../state/app/user';
+import type { LegacyState } from '../state/store';
+import { type LinkedNavigation, selectLinkedLocation } from './useProductScreen';
+
+/** Whether the company's find-my-order links come from a QR code, which doesn't know the product of the order. */
+export const selectIsQrCodeEnabled = (state: LegacyState, product: Product): boolean =>
+  Boolean(selectProductRecord(state, product)?.company.is_view_my_order_qrcode_enabled);
+
+const openLink = (path: string) => deeplinkNavigator({ navigate } as LinkNavigation, path);
+
+/** For an overview, once it is set up: opens the link that started the application, if one is waiting. */
+export async function replayPendingLink(): Promise<void> {
+  const link = await takePendingLink();
+  if (link) openLink(link.path);
+}
+
+/** The same for a calendar, which keeps the find-my-order link of a QR code for itself, whatever product it names. */
+export function useCalendarLinkReplay(product: Product): () => Promise<void> {
+  const store = useStore<LegacyState>();
+  const navigation = useNavigation<LinkedNavigation>();
+  return async () => {
+    const link = await takePendingLink();
+    if (!link) return;
+    const state = store.getState();
+    if (!/(pantrio|catering)\/findmyorder/.test(link.path) || !selectIsQrCodeEnabled(state, product)) {
+      openLink(link.path);
+      return;
+    }
+    const location = selectLinkedLocation(state, product, getParamFromDeepLink(link.path).locationId);
+    navigation.setParams({ findMyOrder: true, locationId: location?.id });
+  };
+}

@@ -1,0 +1,88 @@
+import {
+  type NavigationProp,
+  type RouteProp,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/core';
+import { useEffect, useState } from 'react';
+
+import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { selectHeader, selectLocation, selectProductContext } from '../state/app/header';
+import { mobile_change_context_location, setLocation } from '../state/app/location';
+import { type LegacyLocation, type Product, selectProductRecord } from '../state/app/user';
+import { type LegacyState, type LegacyThunk, useLegacyDispatch, useLegacySelector } from '../state/store';
+
+/** Every screen that a link can bring a location to has at least the parameters of a calendar. */
+export type LinkedRoute = RouteProp<LegacyRoutes, 'PantrioCalendar'>;
+export type LinkedNavigation = NavigationProp<LegacyRoutes, 'PantrioCalendar'>;
+
+export const UNKNOWN_LOCATION_MESSAGE =
+  'Something went wrong. Please make sure you have selected the correct location on your app';
+
+export const selectLinkedLocation = (
+  state: LegacyState,
+  product: Product,
+  locationId: number | string | null | undefined,
+) =>
+  selectProductRecord(state, product)?.company.locations.find(
+    ({ id }) => id === Number.parseInt(String(locationId), 10),
+  );
+
+const switchLocation =
+  (product: Product, location: LegacyLocation): LegacyThunk =>
+  (dispatch, getState) =>
+    dispatch(setLocation({ ...selectHeader(getState()).location, [product]: location }));
+
+/**
+ * Prepares a screen of one product: on gaining the focus it makes that product the active one, and it uses a route's
+ * `locationId` once, to switch to that location.
+ */
+export function useProductScreen(product: Product) {
+  const dispatch = useLegacyDispatch();
+  const navigation = useNavigation<LinkedNavigation>();
+  const linkedId = useRoute<LinkedRoute>().params?.locationId || undefined;
+  const isFocused = useIsFocused();
+  const isActive = useLegacySelector((state) => selectProductContext(state) === product);
+  const locationId = useLegacySelector((state) => selectLocation(state, product)?.id);
+  const linked = useLegacySelector((state) => selectLinkedLocation(state, product, linkedId));
+  // The routes appear before the start has chosen a product and its location.
+  const isShown = isFocused && locationId !== undefined;
+  const hasLink = isShown && isActive && linkedId !== undefined;
+  const locationToSwitchTo = hasLink && linked?.id !== locationId ? linked : undefined;
+  const isLinkUsed = hasLink && !locationToSwitchTo;
+
+  const [link, setLink] = useState({ count: 0, isUnknown: false });
+  const forgetUnknownLocation = () => setLink({ ...link, isUnknown: false });
+  const [last, setLast] = useState({ isFocused, isLinkUsed: false });
+  if (last.isFocused !== isFocused || last.isLinkUsed !== isLinkUsed) {
+    setLast({ isFocused, isLinkUsed });
+    if (isLinkUsed) setLink({ count: link.count + 1, isUnknown: !linked });
+    else if (isFocused && !last.isFocused) forgetUnknownLocation();
+  }
+
+  useEffect(() => {
+    if (isShown) dispatch(mobile_change_context_location(product));
+  }, [dispatch, isShown, product]);
+
+  useEffect(() => {
+    if (locationToSwitchTo) void dispatch(switchLocation(product, locationToSwitchTo));
+  }, [dispatch, locationToSwitchTo, product]);
+
+  // The parameter stays until the switch has arrived, which keeps the screen from loading the old location.
+  useEffect(() => {
+    if (isLinkUsed) navigation.setParams({ locationId: undefined, ...(!linked && { findMyOrder: undefined }) });
+  }, [isLinkUsed, linked, navigation]);
+
+  return {
+    /** The screen has the focus, its product is active and its location is settled: it may load. */
+    isReady: isShown && isActive && linkedId === undefined && !link.isUnknown,
+    /** The id of the product's chosen location. */
+    locationId,
+    /** How many links have brought a location: an input for a set-up that starts over with each link. */
+    linkCount: link.count,
+    /** The last link named a location that the user doesn't have. The next visit or link starts without this. */
+    isLocationUnknown: link.isUnknown,
+    forgetUnknownLocation,
+  };
+}
