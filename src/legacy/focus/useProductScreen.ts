@@ -71,7 +71,8 @@ export function useProductScreen(product: Product) {
 
   // The parameter stays until the switch has arrived, which keeps the screen from loading the old location.
   useEffect(() => {
-    if (isLinkUsed) navigation.setParams({ locationId: undefined, ...(!linked && { findMyOrder: undefined }) });
+    if (isLinkUsed)
+      navigation.setParams({ locationId: undefined, ...(!linked && { findMyOrder: undefined }) });
   }, [isLinkUsed, linked, navigation]);
 
   return {
