@@ -11,7 +11,12 @@ import { cardRoutes } from './requests/card';
 import { chargeRoutes } from './requests/charges';
 import { devRoutes } from './requests/dev';
 import { invitationRoutes } from './requests/invitations';
-import { legacyOrderRoutes } from './requests/legacyOrders';
+import { cateringRoutes } from './requests/legacy/catering';
+import { legacyOrderRoutes } from './requests/legacy/orders';
+import { overviewRoutes } from './requests/legacy/overview';
+import { pantrioRoutes } from './requests/legacy/pantrio';
+import { legacyRatingRoutes } from './requests/legacy/ratings';
+import { subsidyRoutes } from './requests/legacy/subsidies';
 import { mealServiceRoutes } from './requests/mealServices';
 import { notificationRoutes } from './requests/notifications';
 import { orderRoutes } from './requests/orders';
@@ -78,7 +83,12 @@ export async function startBackend({
       ...notificationRoutes,
       ...mealServiceRoutes,
       ...orderRoutes,
+      ...pantrioRoutes,
+      ...cateringRoutes,
       ...legacyOrderRoutes,
+      ...subsidyRoutes,
+      ...legacyRatingRoutes,
+      ...overviewRoutes,
       ...ratingRoutes,
       ...surveyRoutes,
       ...tasteProfileRoutes,

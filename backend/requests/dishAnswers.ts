@@ -49,39 +49,57 @@ function lastOrder({ world, person }: Asker, dish: Dish) {
   return { last_order_date: last?.time.toISO() ?? null, last_rating: rating?.is_positive ?? null };
 }
 
-export function dashboardItem(asker: Asker, meal: Meal, dish: Dish) {
-  const { world, person, origin } = asker;
-  const withFees = priceWithFees(dish.price);
-  const feedback = world.itemFeedback.findLast(
-    (row) => row.accountId === person.id && row.menu_item === dish.id && row.scheduled_meal === meal.id,
-  );
-  const order = lastOrder(asker, dish);
+export function priceAnswer({ price }: Dish) {
+  const withFees = priceWithFees(price);
+  return { base: Math.round(withFees / 1.05), effective: price, price_with_service_fees: withFees };
+}
+
+/** What every menu says of a dish. */
+export function dishFacts(origin: string, dish: Dish) {
   return {
-    id: meal.id * 100 + meal.dishes.indexOf(dish),
-    menu_item_id: dish.id,
     name: dish.name,
     description: dish.description,
     image: pictureAddress(origin, 'dishes', dish.slug),
     tags: dish.tags,
-    price: { base: Math.round(withFees / 1.05), effective: dish.price, price_with_service_fees: withFees },
-    item_availability: availabilityOf(world, meal, dish),
-    last_minute_quantity_available: boxesLeft(world, meal, dish),
-    item_favorite_id: itemFavourite(world, person, dish.id)?.id ?? null,
-    recommendation_score: dish.score + ((dish.id * 7 + person.id) % 10) / 10,
-    portion_tier: dish.ounces >= 15 ? 'HEAVY' : dish.ounces <= 10 ? 'LIGHT' : 'STANDARD',
-    total_ounces: dish.ounces,
-    user_item_feedback: feedback ? itemFeedbackAnswer(feedback) : null,
-    meets_user_dietary_restrictions: suits(dish, person.restrictionTags),
-    meets_user_portioning_tier: dish.ounces < 16,
     is_new: dish.isNew,
     is_spicy: dish.isSpicy,
     is_served_at_room_temperature: dish.isServedAtRoomTemperature,
-    is_sdo: meal.service.plan.ordering === 'same day' || meal.service.plan.ordering === 'reopens',
-    is_sdo_with_limits: dish.hasSameDayLimits,
     display_dietary_tags: dish.dietaryTags,
     display_allergen_tags: dish.allergenTags,
-    ...order,
-    is_liked: order.last_rating,
+  };
+}
+
+/** What a menu that takes orders says of it besides. */
+export function offerOf(asker: Asker, meal: Meal, dish: Dish) {
+  return {
+    price: priceAnswer(dish),
+    item_availability: availabilityOf(asker.world, meal, dish),
+    last_minute_quantity_available: boxesLeft(asker.world, meal, dish),
+    total_ounces: dish.ounces,
     savorix: scoreOf(asker, dish),
+    ...lastOrder(asker, dish),
+  };
+}
+
+export function dashboardItem(asker: Asker, meal: Meal, dish: Dish) {
+  const { world, person, origin } = asker;
+  const feedback = world.itemFeedback.findLast(
+    (row) => row.accountId === person.id && row.menu_item === dish.id && row.scheduled_meal === meal.id,
+  );
+  const offer = offerOf(asker, meal, dish);
+  return {
+    id: meal.id * 100 + meal.dishes.indexOf(dish),
+    menu_item_id: dish.id,
+    ...dishFacts(origin, dish),
+    ...offer,
+    item_favorite_id: itemFavourite(world, person, dish.id)?.id ?? null,
+    recommendation_score: dish.score + ((dish.id * 7 + person.id) % 10) / 10,
+    portion_tier: dish.ounces >= 15 ? 'HEAVY' : dish.ounces <= 10 ? 'LIGHT' : 'STANDARD',
+    user_item_feedback: feedback ? itemFeedbackAnswer(feedback) : null,
+    meets_user_dietary_restrictions: suits(dish, person.restrictionTags),
+    meets_user_portioning_tier: dish.ounces < 16,
+    is_sdo: meal.service.plan.ordering === 'same day' || meal.service.plan.ordering === 'reopens',
+    is_sdo_with_limits: dish.hasSameDayLimits,
+    is_liked: offer.last_rating,
   };
 }

@@ -4,10 +4,12 @@ import { pictureAddress } from '../pictures/addresses';
 import type { Account } from '../world/accounts';
 import { addDays, now } from '../world/clock';
 import { isSameDayEnabled, statusAt } from '../world/deadlines';
+import type { Partner } from '../world/dishes';
 import { mealFavourite } from '../world/favourites';
+import { linesOf } from '../world/orders';
 import type { Meal, Service } from '../world/services';
 import { phaseOf, servicesOn } from '../world/services';
-import { availabilityOf, boxesLeft } from '../world/stock';
+import { availabilityOfMeal } from '../world/stock';
 import { billFor } from '../world/subsidies';
 import type { World } from '../world/world';
 import { dashboardItem } from './dishAnswers';
@@ -26,7 +28,7 @@ export function instant(time: DateTime | null): string | null {
   return time && time.toISO({ suppressMilliseconds: true });
 }
 
-function subsidyAnswer({ world, person }: Asker, service: Service) {
+export function subsidyAnswer({ world, person }: Pick<Asker, 'world' | 'person'>, service: Service) {
   const bill = billFor(world, person, service.location.companyId, service.date, service.mealType);
   const place = person.memberships.find((membership) => membership.locationId === service.location.id);
   const isPaid = bill.rule.type !== 'none';
@@ -54,42 +56,50 @@ function portioning(meal: Meal, people: number) {
 }
 
 /** The average of the dishes in dollars, to the half. */
-function pricePerPerson({ dishes }: Meal): number {
+export function pricePerPerson({ dishes }: Meal): number {
   const average = dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, dishes.length);
   return Math.round(average / 50) / 2;
 }
 
-function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
-  const { service } = meal;
-  const { deadlines } = service;
-  const time = now(world.clock);
-  const phase = phaseOf(world, service);
-  const takesSameDayOrders = isSameDayEnabled(deadlines, time);
-  const people = 18 + (meal.id % 23);
-  const isLate = latePartners.includes(meal.partner.id);
+export const headcountOf = (meal: Meal) => 18 + (meal.id % 23);
+
+export function vendorAnswer(origin: string, { description, id, name, slug }: Partner) {
+  return { id, name, image: pictureAddress(origin, 'partners', slug), description };
+}
+
+export function statusOf(world: World, { isSample, partner, service }: Meal): string {
+  const isLate = latePartners.includes(partner.id);
+  return statusAt(service.time, phaseOf(world, service), isSample, isLate, now(world.clock));
+}
+
+export function deadlineAnswers(world: World, { deadlines }: Service) {
+  const takesSameDayOrders = isSameDayEnabled(deadlines, now(world.clock));
   return {
-    id: meal.id,
-    product_type: meal.productType,
-    vendor: {
-      id: meal.partner.id,
-      name: meal.partner.name,
-      image: pictureAddress(origin, 'partners', meal.partner.slug),
-      description: meal.partner.description,
-    },
-    vendor_favorite_id: mealFavourite(world, person, meal.partner.id)?.id ?? null,
-    is_sample: meal.isSample,
-    meal_name: meal.name,
-    target_cuisine_tag: meal.cuisineTag,
-    dashboard_status: statusAt(service.time, phase, meal.isSample, isLate, time),
-    num_people: people,
-    price_per_person: meal.productType === 'refectra' ? pricePerPerson(meal) : null,
-    portioning: meal.productType === 'refectra' ? portioning(meal, people) : null,
-    ordering_phase: phase,
     is_last_minute_ordering_enabled: deadlines.lastMinuteEnd !== null,
     is_sdo_enabled: takesSameDayOrders,
     lock_time: instant(deadlines.lock),
     sdo_lock_time: takesSameDayOrders ? instant(deadlines.sameDayLock) : null,
     last_minute_end_time: instant(deadlines.lastMinuteEnd),
+  };
+}
+
+function mealAnswer({ world, person, origin }: Asker, meal: Meal) {
+  const { service } = meal;
+  const people = headcountOf(meal);
+  return {
+    id: meal.id,
+    product_type: meal.productType,
+    vendor: vendorAnswer(origin, meal.partner),
+    vendor_favorite_id: mealFavourite(world, person, meal.partner.id)?.id ?? null,
+    is_sample: meal.isSample,
+    meal_name: meal.name,
+    target_cuisine_tag: meal.cuisineTag,
+    dashboard_status: statusOf(world, meal),
+    num_people: people,
+    price_per_person: meal.productType === 'refectra' ? pricePerPerson(meal) : null,
+    portioning: meal.productType === 'refectra' ? portioning(meal, people) : null,
+    ordering_phase: phaseOf(world, service),
+    ...deadlineAnswers(world, service),
   };
 }
 
@@ -146,19 +156,14 @@ export function weeklyServiceAnswer(asker: Asker, service: Service, isOnSchedule
   const { world, person } = asker;
   return {
     ...serviceFacts(asker, service, isOnSchedule),
-    meals: service.meals.map((meal) => {
-      const isSoldOut = meal.dishes.every((dish) => boxesLeft(world, meal, dish) === 0);
-      const plentiful = meal.dishes.filter((dish) => availabilityOf(world, meal, dish) === 'available');
-      return {
-        ...mealAnswer(asker, meal),
-        order_count: world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id)
-          .length,
-        meal_availability: isSoldOut ? 'sold_out' : plentiful.length <= 2 ? 'limited' : 'available',
-        entrees_count: meal.dishes.filter((dish) => dish.isEntree).length,
-        others_count: meal.dishes.filter((dish) => !dish.isEntree).length,
-        headcount: 18 + (meal.id % 23),
-        price_per_person: pricePerPerson(meal),
-      };
-    }),
+    meals: service.meals.map((meal) => ({
+      ...mealAnswer(asker, meal),
+      order_count: linesOf(world, person, meal).length,
+      meal_availability: availabilityOfMeal(world, meal),
+      entrees_count: meal.dishes.filter((dish) => dish.isEntree).length,
+      others_count: meal.dishes.filter((dish) => !dish.isEntree).length,
+      headcount: headcountOf(meal),
+      price_per_person: pricePerPerson(meal),
+    })),
   };
 }

@@ -11,7 +11,7 @@ import type { OrderLine } from '../world/world';
 import { priceWithFees } from './dishAnswers';
 import type { Asker } from './mealServiceAnswers';
 
-function weekOf(date: string): string[] {
+export function weekOf(date: string): string[] {
   return datesBetween(mondayOf(date), addDays(mondayOf(date), 6));
 }
 
@@ -43,12 +43,12 @@ function subsidyFigures({ rule, remaining, fullDays }: Bill) {
   };
 }
 
-function sum(bills: Bill[], field: 'subtotal' | 'subsidy'): number {
+export function sum(bills: Bill[], field: 'subtotal' | 'subsidy'): number {
   return bills.reduce((total, bill) => total + bill[field], 0);
 }
 
 /** The bill of every meal type that is served to the person on that day, or that they ordered. */
-function billsOn({ world, person }: Asker, company: Company, date: string): Map<MealType, Bill> {
+export function billsOn({ world, person }: Asker, company: Company, date: string): Map<MealType, Bill> {
   const served = person.memberships
     .filter((membership) => membership.companyId === company.id)
     .flatMap((membership) => servicesOn(world, membership.locationId, date))

@@ -4,6 +4,7 @@ import type { Account } from '../world/accounts';
 import { addDays, datesBetween, isoDate, now } from '../world/clock';
 import type { Dish } from '../world/dishes';
 import { itemFavourite } from '../world/favourites';
+import { linesOf } from '../world/orders';
 import type { Meal, Service } from '../world/services';
 import { findMeal, servicesOn } from '../world/services';
 import { dietary } from '../world/tags';
@@ -11,10 +12,6 @@ import type { World } from '../world/world';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
 import { scheduled } from './mealServices';
-
-function linesOf(world: World, person: Account, meal: Meal) {
-  return world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id);
-}
 
 function latestMealFeedback(world: World, person: Account, meal: Meal) {
   return world.mealFeedback.findLast((row) => row.accountId === person.id && row.meal === meal.id);
@@ -36,7 +33,7 @@ function isSettled(world: World, person: Account, meal: Meal): boolean {
 }
 
 /** Menus that the person can have an opinion about: what they ordered, and the buffets where they work. */
-function ownMeals(world: World, person: Account, service: Service, bySchedule = false): Meal[] {
+export function ownMeals(world: World, person: Account, service: Service, bySchedule = false): Meal[] {
   const isAtWork = bySchedule
     ? scheduled(world, person, service.date).includes(service)
     : person.isRegular && service.location.id === person.memberships[0]?.locationId;

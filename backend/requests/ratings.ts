@@ -1,70 +1,20 @@
-import type { Fields, Route } from '../http/router';
-import { created, fields, isRecord, notFound, numbers, ok, route, text } from '../http/router';
+import type { Route } from '../http/router';
+import { created, fields, isRecord, notFound, numbers, ok, route } from '../http/router';
 import type { Account } from '../world/accounts';
-import { now } from '../world/clock';
 import { itemFavourite } from '../world/favourites';
 import { findMeal } from '../world/services';
 import type { ItemFeedback, MealFeedback, World } from '../world/world';
 import { nextId } from '../world/world';
 import { itemFeedbackAnswer } from './dishAnswers';
+import {
+  addItemFeedback,
+  addMealFeedback,
+  changeItemFeedback,
+  changeMealFeedback,
+  ownRow,
+} from './feedbackRows';
 import { mealRating, mealsToRate, unratedServices } from './ratingAnswers';
 import { teamComments } from './teamComments';
-
-function stamp(world: World): string {
-  return now(world.clock).toISO() ?? '';
-}
-
-function opinion(value: unknown): boolean | null {
-  return typeof value === 'boolean' ? value : null;
-}
-
-/** Absent keys keep their value, null clears a comment. */
-function changeMealFeedback(world: World, row: MealFeedback, changes: Fields): void {
-  if ('is_positive' in changes) row.is_positive = opinion(changes['is_positive']);
-  if ('reasons' in changes) row.reasons = numbers(changes['reasons']);
-  if ('comment' in changes) row.comment = text(changes['comment']) || null;
-  if ('liked_curation' in changes) row.liked_curation = opinion(changes['liked_curation']);
-  row.updatedAt = stamp(world);
-}
-
-function changeItemFeedback(world: World, row: ItemFeedback, changes: Fields): void {
-  if ('is_positive' in changes) row.is_positive = opinion(changes['is_positive']);
-  if ('item_ordered' in changes) row.item_ordered = changes['item_ordered'] === true;
-  if ('user_feedback_comment' in changes) {
-    row.user_feedback_comment = text(changes['user_feedback_comment']) || null;
-  }
-  if ('reasons' in changes) row.reasons = numbers(changes['reasons']);
-  if (row.is_positive === false) {
-    if (row.reasons.length === 0) row.reasons = world.dislikeReasons;
-    world.favourites = world.favourites.filter(
-      (favourite) => favourite.accountId !== row.accountId || favourite.menu_item !== row.menu_item,
-    );
-  }
-  row.updatedAt = stamp(world);
-}
-
-function addItemFeedback(
-  world: World,
-  person: Account,
-  item: number,
-  meal: number,
-  rest: Fields,
-): ItemFeedback {
-  const row: ItemFeedback = {
-    id: nextId(world),
-    accountId: person.id,
-    menu_item: item,
-    scheduled_meal: meal,
-    is_positive: null,
-    item_ordered: false,
-    reasons: [],
-    user_feedback_comment: null,
-    updatedAt: '',
-  };
-  changeItemFeedback(world, row, rest);
-  world.itemFeedback.push(row);
-  return row;
-}
 
 function mealFeedbackAnswer({ id, meal, is_positive, reasons, comment, liked_curation }: MealFeedback) {
   return { id, meal, is_positive, reasons, comment, liked_curation, uneaten_meal_id: null };
@@ -106,23 +56,10 @@ export const ratingRoutes: Route[] = [
     const changes = fields(body);
     const meal = Number(changes['meal']);
     if (!findMeal(world, meal)) return notFound;
-    const row: MealFeedback = {
-      id: nextId(world),
-      accountId: person.id,
-      meal,
-      is_positive: null,
-      reasons: [],
-      comment: null,
-      liked_curation: null,
-      updatedAt: '',
-    };
-    changeMealFeedback(world, row, changes);
-    world.mealFeedback.push(row);
-    world.uneaten = world.uneaten.filter((mark) => mark.accountId !== person.id || mark.meal !== meal);
-    return created(mealFeedbackAnswer(row));
+    return created(mealFeedbackAnswer(addMealFeedback(world, person, meal, changes)));
   }),
   route('PATCH /api/v5/dashboard/meal_experience_feedback/:id', ({ world, person, params, body }) => {
-    const row = world.mealFeedback.find((own) => own.accountId === person.id && String(own.id) === params[0]);
+    const row = ownRow(world.mealFeedback, person, params[0]);
     if (!row) return notFound;
     changeMealFeedback(world, row, fields(body));
     return ok(mealFeedbackAnswer(row));
@@ -141,13 +78,13 @@ export const ratingRoutes: Route[] = [
     return created(itemAnswer(world, person, addItemFeedback(world, person, item, meal, changes)));
   }),
   route('PATCH /api/v5/dashboard/user_item_feedback/:id', ({ world, person, params, body }) => {
-    const row = world.itemFeedback.find((own) => own.accountId === person.id && String(own.id) === params[0]);
+    const row = ownRow(world.itemFeedback, person, params[0]);
     if (!row) return notFound;
     changeItemFeedback(world, row, fields(body));
     return ok(itemAnswer(world, person, row));
   }),
   route('DELETE /api/v5/dashboard/user_item_feedback/:id', ({ world, person, params }) => {
-    const row = world.itemFeedback.find((own) => own.accountId === person.id && String(own.id) === params[0]);
+    const row = ownRow(world.itemFeedback, person, params[0]);
     if (!row) return notFound;
     world.itemFeedback = world.itemFeedback.filter((other) => other !== row);
     return ok();
@@ -173,7 +110,7 @@ export const ratingRoutes: Route[] = [
     return created({ id: mark.id, meal });
   }),
   route('DELETE /api/v5/dashboard/uneaten_meals/:id', ({ world, person, params }) => {
-    const mark = world.uneaten.find((own) => own.accountId === person.id && String(own.id) === params[0]);
+    const mark = ownRow(world.uneaten, person, params[0]);
     if (!mark) return notFound;
     world.uneaten = world.uneaten.filter((other) => other !== mark);
     return ok();

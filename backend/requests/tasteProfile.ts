@@ -1,10 +1,8 @@
-import type { Call, Reply, Route } from '../http/router';
+import type { Call, Route } from '../http/router';
 import { notFound, ok, refuse, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
-import { companiesOf } from '../world/accounts';
 import { partnerOf } from '../world/dishes';
-import type { Location } from '../world/places';
-import { companyOf, locationOf } from '../world/places';
+import { companyOf } from '../world/places';
 import type { PartnerFigures } from '../world/statistics';
 import {
   dishesOfOffice,
@@ -14,6 +12,9 @@ import {
   surveysOfOffice,
 } from '../world/statistics';
 import { officeTastes, opinionsOf } from '../world/tastes';
+import { topDishes } from './legacy/overview';
+import { recentThumbs } from './legacy/ratings';
+import { officeRoute } from './officeRoute';
 
 const limited = <Row>(rows: Row[], query: URLSearchParams) =>
   rows.slice(0, Number(query.get('limit') ?? rows.length));
@@ -33,17 +34,10 @@ function partnerList({ origin }: Call, rows: PartnerFigures[]) {
   );
 }
 
-/** A person may ask about every office of their companies. */
-const officeRoute = (name: string, answer: (call: Call, office: Location) => Reply) =>
-  route(`GET /api/v4/company_address/:id/${name}`, (call) => {
-    const office = locationOf(Number(call.params[0]));
-    return office && companiesOf(call.person).some(({ id }) => id === office.companyId)
-      ? answer(call, office)
-      : notFound;
-  });
-
 export const tasteProfileRoutes: Route[] = [
-  route('GET /api/v4/recent_user_item_feedback', ({ world, person, query, origin }) => {
+  route('GET /api/v4/recent_user_item_feedback', (call) => {
+    const { world, person, query, origin } = call;
+    if (query.has('start')) return ok(recentThumbs(call));
     const wantsLikes = query.get('is_positive') === 'true';
     const opinions = opinionsOf(world, person).filter(({ isPositive }) => isPositive === wantsLikes);
     return ok(
@@ -68,7 +62,9 @@ export const tasteProfileRoutes: Route[] = [
       results: rows.map(({ tag, percentage }) => ({ id: tag.id, name: tag.name, scaled_pct: percentage })),
     });
   }),
-  officeRoute('top_menu_items', ({ world, query, origin }, { id }) => {
+  officeRoute('top_menu_items', (call, { id }) => {
+    const { world, query, origin } = call;
+    if (query.has('start')) return ok({ results: topDishes(call, id) });
     const rows = dishesOfOffice(world, id, query.get('reverse') === '1' ? 'dislikes' : 'likes');
     const results = limited(rows, query).map(({ dish, dislikes, lastRatedAt, likes }) => ({
       name: dish.name,

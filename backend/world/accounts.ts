@@ -229,6 +229,10 @@ export function createAccounts(clock: Clock): Account[] {
 export const belongsTo = (account: Account, locationId: number | null) =>
   account.memberships.some((membership) => membership.locationId === locationId);
 
+/** The person's id in the company of that office. */
+export const companyPersonAt = (account: Account, locationId: number) =>
+  account.memberships.find((membership) => membership.locationId === locationId)?.companyPersonId ?? null;
+
 /** Null also when the schedule names an office that the person has left. */
 export function primaryLocationOf(account: Account): number | null {
   const locationId = account.schedule?.primary_location_id ?? account.homeLocationId;

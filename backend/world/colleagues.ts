@@ -98,19 +98,23 @@ const crowdAt = (locationId: number) => crowds[locationId] ?? nobody;
 
 /** The partners whose dishes an office's people can judge. */
 export const partnersTastedAt = (locationId: number) => Object.keys(crowdAt(locationId).liking).map(Number);
+export const headcountAt = (locationId: number) => crowdAt(locationId).size;
+/** How likely somebody of that office is to like the dish, in percent. */
+export const likingAt = (locationId: number, dish: Dish) =>
+  (crowdAt(locationId).liking[dish.partnerId] ?? 75) + dish.score - 89;
 export const partnersAwaitedAt = (locationId: number) => crowdAt(locationId).awaited ?? [];
 export const formerPartnersAt = (locationId: number) => crowdAt(locationId).former ?? [];
 
 const DAY = 86_400_000;
 
 /** From 0 to 100, scattered, and the same for the same numbers. */
-function roll(...numbers: number[]): number {
+export function roll(...numbers: number[]): number {
   const seed = numbers.reduce((sum, number) => sum * 31 + number, 7);
   return Math.abs(Math.sin(seed) * 1e6) % 100;
 }
 
 export function colleaguesOf(world: World, locationId: number): Taster[] {
-  const { liking, restrictions, size, surveyed } = crowdAt(locationId);
+  const { restrictions, size, surveyed } = crowdAt(locationId);
   const served = partnersTastedAt(locationId).flatMap((id) => partnerOf(id).dishes);
   return Array.from({ length: size }, (_, seat) => {
     const restrictionTags = Object.entries(restrictions)
@@ -121,7 +125,7 @@ export function colleaguesOf(world: World, locationId: number): Taster[] {
       .map((dish) => ({
         dish,
         dishId: dish.id,
-        isPositive: roll(locationId, dish.id, seat, 2) < (liking[dish.partnerId] ?? 0) + dish.score - 89,
+        isPositive: roll(locationId, dish.id, seat, 2) < likingAt(locationId, dish),
         weight: 1,
         ratedAt: new Date(
           world.laidOutAt.toMillis() - (1 + Math.floor(roll(dish.id, seat) / 4)) * DAY,

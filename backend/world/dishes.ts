@@ -85,6 +85,7 @@ function readDish(partner: Partner, card: string, description: string): Dish {
     tags: [
       ...new Set([
         kindTag[kind],
+        ...(extras.includes('plain') ? [kindTag.allergenFreeBox] : []),
         partner.cuisineTag,
         ...markIds.flat(),
         ...allergenTags,

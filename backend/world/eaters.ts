@@ -1,4 +1,5 @@
 import type { Dish } from './dishes';
+import type { Location } from './places';
 import { companyOf, locations } from './places';
 import type { Meal } from './services';
 import { dishOf } from './services';
@@ -23,18 +24,21 @@ const lastNames =
 
 const MOST_PER_MENU = 9;
 
-/** Every office has its own people, and those who share a meal service choose different menus. */
+/** Every office has its own people. */
+export function colleagueAt(location: Location, seat: number) {
+  const domain = companyOf(location.companyId).emailDomains[0] ?? '';
+  const first = firstNames[seat % firstNames.length];
+  const last = lastNames[(seat + locations.indexOf(location) * 5) % lastNames.length];
+  return { email: `${first}.${last}@${domain}`.toLowerCase(), name: `${first} ${last}` };
+}
+
+/** Those who share a meal service choose different menus. */
 function colleaguesAt(world: World, { id, plan, service }: Meal) {
   if (plan.isPassedOver && service.date === world.firstDay) return [];
   const menu = service.plan.menus.indexOf(plan);
-  const office = locations.indexOf(service.location);
-  const domain = companyOf(service.location.companyId).emailDomains[0] ?? '';
-  return Array.from({ length: MOST_PER_MENU - (id % 3) }, (_, position) => {
-    const seat = menu * MOST_PER_MENU + position;
-    const first = firstNames[seat % firstNames.length];
-    const last = lastNames[(seat + office * 5) % lastNames.length];
-    return { email: `${first}.${last}@${domain}`.toLowerCase(), name: `${first} ${last}` };
-  });
+  return Array.from({ length: MOST_PER_MENU - (id % 3) }, (_, position) =>
+    colleagueAt(service.location, menu * MOST_PER_MENU + position),
+  );
 }
 
 const letters = 'BCDFGHKLMNPRSTVW';

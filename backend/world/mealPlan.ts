@@ -18,6 +18,10 @@ export interface MenuPlan {
   cuisine?: string;
   isBuffet?: boolean;
   isSample?: boolean;
+  /** A buffet that sets out its first dish twice: in a full and in a half tray. */
+  hasHalfTray?: boolean;
+  /** Whoever opens this menu is reminded of the buffet beside it. */
+  isHybrid?: boolean;
   /** No colleague orders from it on the world's first day. */
   isPassedOver?: boolean;
   /** 1 = Monday; every day of the service when absent. */
@@ -33,6 +37,8 @@ export interface ServicePlan {
   weekdays: number[];
   ordering: Ordering;
   menus: MenuPlan[];
+  /** The weekdays of the world's second week on which the office has nearly, and wholly, used up its places. */
+  capacity?: { nearly: number; reached: number };
 }
 
 const workdays = [1, 2, 3, 4, 5];
@@ -51,9 +57,17 @@ export const mealPlan: ServicePlan[] = [
       { partnerId: 21, entrees: 4, sides: 3 },
       { partnerId: 22, entrees: 4, sides: 2, shortage: { weekday: 3, boxes: 0 } },
       { partnerId: 29, entrees: 3, sides: 1, weekdays: [4] },
-      { partnerId: 23, entrees: 3, sides: 1, weekdays: [5] },
+      { partnerId: 23, entrees: 3, sides: 1, weekdays: [5], isHybrid: true },
       { partnerId: 25, entrees: 3, sides: 2, name: 'Harvest Buffet', isBuffet: true },
-      { partnerId: 27, entrees: 3, sides: 2, name: 'Pasta Counter', isBuffet: true, weekdays: [1, 3] },
+      {
+        partnerId: 27,
+        entrees: 3,
+        sides: 2,
+        name: 'Pasta Counter',
+        isBuffet: true,
+        hasHalfTray: true,
+        weekdays: [1, 3],
+      },
     ],
   },
   {
@@ -119,6 +133,7 @@ export const mealPlan: ServicePlan[] = [
       { partnerId: 27, entrees: 4, sides: 2 },
       { partnerId: 28, entrees: 4, sides: 2, isPassedOver: true },
     ],
+    capacity: { nearly: 2, reached: 3 },
   },
   {
     locationId: 425,

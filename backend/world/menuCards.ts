@@ -2,7 +2,8 @@
  * What the restaurants cook. One dish takes two lines:
  *   name | kind, ounces, price, marks | dietary marks | allergens | picture: dish, two ingredients, tone | score, ratings
  *   description
- * Marks: hot (spicy), new, room (served at room temperature), limits (same-day ordering only while it lasts).
+ * Marks: hot (spicy), new, room (served at room temperature), limits (same-day ordering only while it lasts),
+ * plain (an allergen-free box).
  */
 export const menuCards = `
 # 21 Saffron & Smoke | Indian | Slow curries and charcoal breads from a family kitchen.
@@ -66,7 +67,7 @@ Chicken Tinga Burrito | entree 16oz $12.75 hot | NF EF HA | Milk, Wheat | 🌯 �
 Smoky chipotle chicken, rice, beans and a little queso in a grilled tortilla.
 Slow Pork Carnitas Bowl | entree 15oz $13.25 | GF DF NF | Corn | 🍚 🥑 🌶️ lagoon | 92
 Crisp-edged pork with citrus rice, pickled onion and tomatillo salsa.
-Sweet Potato & Poblano Tamales | entree 12oz $11.25 | VG DF GF NF | Corn | 🫔 🍠 🫑 apricot | 84
+Sweet Potato & Poblano Tamales | entree 12oz $11.25 plain | VG DF GF NF | Corn | 🫔 🍠 🫑 apricot | 84
 Two steamed tamales with roasted poblano and a mild mole.
 Chips & Charred Salsa | side 4oz $3.95 | VG DF GF NF | Corn | 🍟 🍅 🌶️ sand | 87
 Warm tortilla chips with salsa from the grill.

@@ -29,6 +29,12 @@ export function upcomingLines(world: World, account: Account): OrderLine[] {
   });
 }
 
+export function linesOf(world: World, account: Account, meal: Meal): OrderLine[] {
+  return world.lines.filter((line) => line.accountId === account.id && line.meal === meal.id);
+}
+
+export const boxesIn = (lines: OrderLine[]) => lines.reduce((count, line) => count + line.quantity, 0);
+
 function refusal(message: string): Refusal {
   return { status: 400, body: { message } };
 }

@@ -1,6 +1,6 @@
 import type { DateTime } from 'luxon';
 
-import { addDays, isoDate, localDate, mondayOf, now, todayOf, weekdayOf } from './clock';
+import { addDays, datesBetween, localDate, mondayOf, now, todayOf, weekdayOf } from './clock';
 import type { Deadlines, Phase } from './deadlines';
 import { deadlinesOf, eveningTimeFor, lunchtimeFor, phaseAt } from './deadlines';
 import type { Dish, Partner } from './dishes';
@@ -121,8 +121,15 @@ export function servicesOn(world: World, locationId: number, date: string): Serv
   return services;
 }
 
+/** The menus of one location on these dates, the earliest first. */
+export function mealsBetween(world: World, locationId: number, first: string, last: string): Meal[] {
+  return datesBetween(first, last)
+    .flatMap((date) => servicesOn(world, locationId, date))
+    .flatMap(({ meals }) => meals);
+}
+
 export function findMeal(world: World, id: number): Meal | undefined {
-  const date = isoDate(localDate(new Date(FIRST_DAY + Math.floor(id / 10_000) * DAY).toISOString(), 'utc'));
+  const date = new Date(FIRST_DAY + Math.floor(id / 10_000) * DAY).toJSON()?.slice(0, 10) ?? '';
   const location = locations[Math.floor((id % 10_000) / 1000)];
   return servicesOn(world, location?.id ?? 0, date)
     .flatMap((service) => service.meals)
@@ -135,4 +142,8 @@ export function dishOf(meal: Meal, id: number): Dish | undefined {
 
 export function phaseOf(world: World, service: Service): Phase {
   return phaseAt(service.deadlines, now(world.clock));
+}
+
+export function isServed(world: World, { time }: Service): boolean {
+  return time <= now(world.clock);
 }

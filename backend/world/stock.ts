@@ -1,6 +1,6 @@
 import { addDays, mondayOf } from './clock';
 import type { Dish } from './dishes';
-import type { Meal } from './services';
+import type { Meal, Service } from './services';
 import { phaseOf } from './services';
 import type { World } from './world';
 
@@ -27,11 +27,23 @@ function stockKey(world: World, meal: Meal, dish: Dish): string {
   return `${meal.id} ${dish.id} ${isLastMinute(world, meal) ? 'last minute' : 'ordinary'}`;
 }
 
+function isInSecondWeekOn(world: World, service: Service, weekday: number): boolean {
+  return service.date === addDays(mondayOf(world.firstDay), 6 + weekday);
+}
+
+export function capacityOf(world: World, service: Service) {
+  const { capacity } = service.plan;
+  if (capacity && isInSecondWeekOn(world, service, capacity.reached)) return 'at_location_capacity';
+  return capacity && isInSecondWeekOn(world, service, capacity.nearly)
+    ? 'location_limited'
+    : 'location_available';
+}
+
 /** But for a planned shortage, a menu's first dish never runs short by itself, so that there is always something to order. */
 function offered(world: World, meal: Meal, dish: Dish): number {
   const { shortage } = meal.plan;
-  if (shortage && meal.service.date === addDays(mondayOf(world.firstDay), 6 + shortage.weekday))
-    return shortage.boxes;
+  if (shortage && isInSecondWeekOn(world, meal.service, shortage.weekday)) return shortage.boxes;
+  if (capacityOf(world, meal.service) === 'at_location_capacity') return 0;
   const isFirst = dish === meal.dishes[0];
   const luck = chance(meal, dish);
   if (isLastMinute(world, meal)) return isFirst ? 4 : luck % 8;
@@ -51,8 +63,15 @@ export function takeBoxes(world: World, meal: Meal, dish: Dish, count: number): 
 }
 
 export function availabilityOf(world: World, meal: Meal, dish: Dish): Availability {
+  if (capacityOf(world, meal.service) === 'at_location_capacity') return 'at_location_capacity';
   const left = boxesLeft(world, meal, dish);
   if (left === 0) return chance(meal, dish) === 0 ? 'at_location_capacity' : 'sold_out';
   if (isLastMinute(world, meal)) return 'available';
   return left <= 5 ? 'limited' : 'available';
+}
+
+export function availabilityOfMeal(world: World, meal: Meal): Availability {
+  if (meal.dishes.every((dish) => boxesLeft(world, meal, dish) === 0)) return 'sold_out';
+  const plentiful = meal.dishes.filter((dish) => availabilityOf(world, meal, dish) === 'available');
+  return plentiful.length <= 2 ? 'limited' : 'available';
 }

@@ -14,7 +14,7 @@ export const tagCategory = {
 } as const;
 
 /** Tags that say what kind of dish it is. They are in no dictionary. */
-export const kindTag = { entree: 15, side: 22 } as const;
+export const kindTag = { entree: 15, side: 22, allergenFreeBox: 577 } as const;
 
 function tagsOf(category: number, names: Record<string, number>): Tag[] {
   return Object.entries(names).map(([name, id]) => ({ id, name, category }));

@@ -1,25 +1,23 @@
-import type { Route } from '../http/router';
-import { isRecord, notFound, ok, refuse, route } from '../http/router';
-import type { Account } from '../world/accounts';
-import { codesOfLine } from '../world/eaters';
-import { cancelOrder, saveOrder } from '../world/orders';
-import type { Refusal } from '../world/orders';
-import type { Meal } from '../world/services';
-import { findMeal } from '../world/services';
-import type { OrderLine, World } from '../world/world';
-
-function ownLines(world: World, person: Account, meal: Meal): OrderLine[] {
-  return world.lines.filter((line) => line.accountId === person.id && line.meal === meal.id);
-}
+import type { Route } from '../../http/router';
+import { isRecord, notFound, ok, refuse, route } from '../../http/router';
+import type { Account } from '../../world/accounts';
+import { companyPersonAt } from '../../world/accounts';
+import { datesBetween } from '../../world/clock';
+import { codesOfLine } from '../../world/eaters';
+import { cancelOrder, linesOf, saveOrder } from '../../world/orders';
+import type { Refusal } from '../../world/orders';
+import type { Meal } from '../../world/services';
+import { findMeal, servicesOn } from '../../world/services';
+import type { OrderLine, World } from '../../world/world';
+import { mealsAsked } from './meals';
 
 function lineAnswer(person: Account, meal: Meal, line: OrderLine) {
-  const place = person.memberships.find((membership) => membership.locationId === meal.service.location.id);
   return {
     item_id: line.item,
     meal_id: line.meal,
     names_on_boxes: line.names,
     quantity: line.quantity,
-    user_id: place?.companyPersonId ?? null,
+    user_id: companyPersonAt(person, meal.service.location.id),
     box_display_labels: codesOfLine(meal, line).map((code, box) => ({
       letter_prefix: code.slice(0, 1),
       eater_number: Number(code.slice(1)),
@@ -28,6 +26,9 @@ function lineAnswer(person: Account, meal: Meal, line: OrderLine) {
     })),
   };
 }
+
+const orderAnswer = (world: World, person: Account, meal: Meal) =>
+  linesOf(world, person, meal).map((line) => lineAnswer(person, meal, line));
 
 interface Wish {
   item: number;
@@ -46,13 +47,13 @@ function readWishes(body: unknown): Wish[] {
 
 /** Makes the person's order of a meal what the older interface sends: what is missing there is cancelled. */
 function replaceOrder(world: World, person: Account, meal: Meal, wishes: Wish[]): Refusal | undefined {
-  for (const line of ownLines(world, person, meal)) {
+  for (const line of linesOf(world, person, meal)) {
     const refused = wishes.some((wish) => wish.item === line.item) ? undefined : cancelOrder(world, line);
     if (refused) return refused;
   }
   // Fewer boxes first: they make room under the limit and the subsidy.
   const changes = wishes
-    .map((wish) => ({ wish, line: ownLines(world, person, meal).find((line) => line.item === wish.item) }))
+    .map((wish) => ({ wish, line: linesOf(world, person, meal).find((line) => line.item === wish.item) }))
     .filter(({ wish, line }) => line?.quantity !== wish.quantity || line.names.join() !== wish.names.join())
     .toSorted(
       (a, b) => a.wish.quantity - (a.line?.quantity ?? 0) - (b.wish.quantity - (b.line?.quantity ?? 0)),
@@ -67,15 +68,37 @@ function replaceOrder(world: World, person: Account, meal: Meal, wishes: Wish[])
 export const legacyOrderRoutes: Route[] = [
   route('GET /api/v4/pantrio/meals/:id/user_orders', ({ world, person, params }) => {
     const meal = findMeal(world, Number(params[0]));
-    return meal ? ok(ownLines(world, person, meal).map((line) => lineAnswer(person, meal, line))) : notFound;
+    return meal ? ok(orderAnswer(world, person, meal)) : notFound;
   }),
   route('PUT /api/v4/pantrio/meals/:id/user_orders', ({ world, person, params, body }) => {
     const meal = findMeal(world, Number(params[0]));
     if (!meal) return notFound;
     const before = { lines: structuredClone(world.lines), taken: new Map(world.taken) };
     const refused = replaceOrder(world, person, meal, readWishes(body));
-    if (!refused) return ok(ownLines(world, person, meal).map((line) => lineAnswer(person, meal, line)));
+    if (!refused) return ok(orderAnswer(world, person, meal));
     Object.assign(world, before);
     return refuse(refused.status, refused.body);
+  }),
+  route('GET /api/v4/pantrio/user_orders', (call) =>
+    ok(mealsAsked(call, 'pantrio').flatMap((meal) => orderAnswer(call.world, call.person, meal))),
+  ),
+  route('GET /api/v5/company_meal_service_user_has_ordered', ({ world, person, query }) => {
+    const offices = person.memberships.filter(
+      ({ companyId }) => String(companyId) === query.get('company_id'),
+    );
+    const days = datesBetween(query.get('start_date') ?? '', query.get('end_date') ?? '').flatMap((date) => {
+      const meals = offices
+        .flatMap(({ locationId }) => servicesOn(world, locationId, date))
+        .flatMap((service) => service.meals)
+        .filter(({ productType }) => productType === 'pantrio');
+      const flags = [...new Set(meals.map(({ service }) => service.mealType))].map((mealType) => ({
+        meal_type: mealType,
+        has_order: meals.some(
+          (meal) => meal.service.mealType === mealType && linesOf(world, person, meal).length > 0,
+        ),
+      }));
+      return flags.length > 0 ? [[date, flags]] : [];
+    });
+    return ok(Object.fromEntries(days));
   }),
 ];
