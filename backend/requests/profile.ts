@@ -1,7 +1,7 @@
 import type { Route } from '../http/router';
 import { created, fields, isRecord, notFound, numbers, ok, refuse, route, text } from '../http/router';
 import type { Account, Membership, Schedule } from '../world/accounts';
-import { companiesOf, primaryLocationOf, selectedMembershipsOf } from '../world/accounts';
+import { companiesOf, primaryLocationOf, selectedCompanyOf, selectedMembershipsOf } from '../world/accounts';
 import { isoDate, now } from '../world/clock';
 import { upcomingLines } from '../world/orders';
 import type { Company } from '../world/places';
@@ -42,7 +42,6 @@ const companyAnswer = (company: Company) => ({
 });
 
 const personAnswer = (person: Account) => ({
-  id: person.profileId,
   dietary_allergen_info: person.restrictionTags.flatMap((id) => restrictionTags.get(id) ?? []),
   has_completed_survey: person.surveys[0]?.status === 'complete',
   anonymize_data: person.anonymizeData,
@@ -54,6 +53,7 @@ function profileOf(world: World, person: Account) {
     findMeal(world, line.meal)?.service.location.id === locationId;
   return {
     ...personAnswer(person),
+    id: person.profileId,
     assigned_locations: person.memberships.map((membership) => ({
       ...assignmentAnswer(membership),
       upcoming_order_count: upcoming.filter(isAt(membership.locationId)).length,
@@ -79,11 +79,12 @@ function profileOf(world: World, person: Account) {
 /** The older interface's profile. Its `company` is the selected one, with the person's own offices there. */
 function legacyProfileOf(person: Account) {
   const selected = selectedMembershipsOf(person);
-  const company = companyOf(selected[0]?.companyId ?? 0);
+  const company = selectedCompanyOf(person);
   const answer = companyAnswer(company);
   const [survey] = person.surveys;
   return {
     ...personAnswer(person),
+    id: selected[0]?.companyPersonId,
     is_company_admin: selected.some(({ isAdministrator }) => isAdministrator),
     consumption_data: survey && {
       entree: survey.entree_oz,

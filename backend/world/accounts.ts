@@ -80,6 +80,7 @@ export interface Account {
   card: Card | null;
   isRegular: boolean;
   plansAhead: boolean;
+  habit: PersonSeed['habit'];
 }
 
 /** Luxon counts from Monday = 1, the wire from Sunday = 1. */
@@ -182,6 +183,7 @@ export const blankAccount: Account = {
   card: null,
   isRegular: false,
   plansAhead: false,
+  habit: undefined,
 };
 
 export function createAccounts(clock: Clock): Account[] {
@@ -222,6 +224,7 @@ export function createAccounts(clock: Clock): Account[] {
         : { id: 9000 + number, brand: 'Visa', obscured_number: '4242', exp_month: '8', exp_year: '2031' },
       isRegular: person.regular ?? false,
       plansAhead: person.plansAhead ?? false,
+      habit: person.habit,
     };
   });
 }
@@ -248,3 +251,6 @@ export function selectedMembershipsOf({ memberships: all, selectedCompanyPersonI
   const selected = selectedCompanyPersonId ?? all[0]?.companyPersonId;
   return all.filter(({ companyPersonId }) => companyPersonId === selected);
 }
+
+export const selectedCompanyOf = (account: Account) =>
+  companyOf(selectedMembershipsOf(account)[0]?.companyId ?? 0);

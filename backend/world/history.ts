@@ -3,62 +3,20 @@ import { wireWeekday } from './accounts';
 import { addDays, datesBetween, todayOf, weekdayOf } from './clock';
 import type { Dish } from './dishes';
 import { dishes, suits } from './dishes';
+import { addLegacyHistory } from './legacyHistory';
+import { addFace, addLine, addThumb, lunchOn } from './pastEvents';
 import type { Meal } from './services';
 import { findMeal, servicesOn } from './services';
-import { takeBoxes } from './stock';
 import { nextId } from './world';
 import type { World } from './world';
-
-/** A meal that the account can order for itself on that day at that office. */
-function lunchOn(world: World, locationId: number, date: string): Meal[] {
-  const lunch = servicesOn(world, locationId, date).find((service) => service.mealType === 'Lunch');
-  return lunch?.meals.filter((meal) => meal.productType === 'pantrio' && !meal.isSample) ?? [];
-}
-
-function addLine(world: World, account: Account, meal: Meal, dish: number, quantity: number): void {
-  const chosen = meal.dishes[dish];
-  if (!chosen) return;
-  takeBoxes(world, meal, chosen, quantity);
-  const names = Array<string>(quantity).fill(account.name);
-  world.lines.push({
-    id: nextId(world),
-    accountId: account.id,
-    item: chosen.id,
-    meal: meal.id,
-    quantity,
-    names,
-  });
-}
 
 function rate(world: World, account: Account, meal: Meal, day: number): void {
   const line = world.lines.findLast((own) => own.accountId === account.id && own.meal === meal.id);
   if (!line) return;
   const isPositive = day % 5 !== 0;
-  const updatedAt = meal.service.time.plus({ hours: 2 }).toISO() ?? '';
   const buffets = meal.service.meals.filter((other) => other.productType === 'refectra');
-  for (const rated of [meal, ...buffets]) {
-    world.mealFeedback.push({
-      id: nextId(world),
-      accountId: account.id,
-      meal: rated.id,
-      is_positive: isPositive,
-      reasons: [],
-      comment: null,
-      liked_curation: null,
-      updatedAt,
-    });
-  }
-  world.itemFeedback.push({
-    id: nextId(world),
-    accountId: account.id,
-    menu_item: line.item,
-    scheduled_meal: meal.id,
-    is_positive: isPositive,
-    item_ordered: true,
-    reasons: isPositive ? [] : [14],
-    user_feedback_comment: null,
-    updatedAt,
-  });
+  for (const rated of [meal, ...buffets]) addFace(world, account, rated, isPositive);
+  addThumb(world, account, meal, line.item, isPositive);
 }
 
 /** Whoever completed the profile builder swiped a handful of dishes then, each person others. */
@@ -143,4 +101,6 @@ export function addHistory(world: World, accounts: Account[] = world.accounts): 
   }
   for (const account of accounts.filter(({ plansAhead }) => plansAhead))
     addPlannedOrders(world, account, today);
+  for (const account of accounts.filter(({ usesNewInterface }) => !usesNewInterface))
+    addLegacyHistory(world, account);
 }

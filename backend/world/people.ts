@@ -23,6 +23,8 @@ export interface PersonSeed {
   weeklyView?: boolean;
   /** Has ordered for today and for every working day of the next three weeks. */
   plansAhead?: boolean;
+  /** For people of the older interface: see `legacyHistory.ts`. */
+  habit?: 'forgets to rate' | 'orders oddly' | 'takes free days';
 }
 
 /** Everybody has the same password. */
@@ -289,6 +291,7 @@ export const people: PersonSeed[] = [
     shows: 'The older interface: 30 menus a day at Foundry Hall, and three free lunches a week',
     locations: [431, 437],
     olderGeneration: true,
+    habit: 'takes free days',
   },
   {
     email: 'otto@visitors.example',
@@ -298,6 +301,26 @@ export const people: PersonSeed[] = [
     locations: [412],
     olderGeneration: true,
     guest: { subsidy: 'unsubsidized', mayOrder: false },
+  },
+  {
+    email: 'dora@fernhill.example',
+    name: 'Dora Whitcombe',
+    signIn: 'password',
+    shows: 'The older interface: due for the rating reminder, with meals of both products',
+    locations: [412, 418],
+    olderGeneration: true,
+    regular: true,
+    habit: 'forgets to rate',
+  },
+  {
+    email: 'bruno@fernhill.example',
+    name: 'Bruno Takeda',
+    signIn: 'password',
+    shows:
+      'The older interface: three orders today, one of six boxes, one with a dish that has left the menu',
+    locations: [412, 418],
+    olderGeneration: true,
+    habit: 'orders oddly',
   },
 ];
 

@@ -1,6 +1,6 @@
 import type { Call, Route } from '../../http/router';
 import { fields, isRecord, notFound, ok, route } from '../../http/router';
-import { companiesOf } from '../../world/accounts';
+import { selectedCompanyOf } from '../../world/accounts';
 import { datesBetween, mondayOf } from '../../world/clock';
 import { dishes } from '../../world/dishes';
 import { boxesIn, linesOf } from '../../world/orders';
@@ -90,7 +90,7 @@ function percentUsed(bills: Bill[]): number {
 
 /** By meal type, and under the empty name for the whole day. */
 function dailyUse(call: Call, date: string) {
-  const bills = [...billsOn(call, selectedCompany(call.person), date)].filter(
+  const bills = [...billsOn(call, selectedCompanyOf(call.person), date)].filter(
     ([, { rule }]) => rule.type !== 'none',
   );
   if (bills.length === 0) return [];
@@ -102,8 +102,6 @@ function byMonday({ query }: Call, answer: (monday: string) => unknown) {
   const mondays = new Set(datesBetween(query.get('start') ?? '', query.get('end') ?? '').map(mondayOf));
   return ok({ results: Object.fromEntries([...mondays].map((monday) => [monday, answer(monday)])) });
 }
-
-const selectedCompany = (person: Call['person']) => companiesOf(person)[0] ?? companyOf(31);
 
 export const subsidyRoutes: Route[] = [
   route('POST /api/v4/pantrio/order_total', (call) => {
@@ -133,7 +131,7 @@ export const subsidyRoutes: Route[] = [
   }),
   route('GET /api/v4/pantrio/weekly_subsidy_used', (call) =>
     byMonday(call, (monday) =>
-      weeklyLimits(call, selectedCompany(call.person).id, monday).map(({ available, mealType, used }) => ({
+      weeklyLimits(call, selectedCompanyOf(call.person).id, monday).map(({ available, mealType, used }) => ({
         meal_type: mealType,
         percent_subsidy_used: percent(used, available),
       })),
