@@ -34,6 +34,19 @@ const switchLocation =
   (dispatch, getState) =>
     dispatch(setLocation({ ...selectHeader(getState()).location, [product]: location }));
 
+/** On gaining the focus, makes the screen's product the active one. True once it is, while the screen has the focus. */
+export function useActiveProduct(product: Product): boolean {
+  const dispatch = useLegacyDispatch();
+  const isActive = useLegacySelector((state) => selectProductContext(state) === product);
+  // The routes appear before the start has chosen a product and its location.
+  const hasLocation = useLegacySelector((state) => selectLocation(state, product) !== null);
+  const isShown = useIsFocused() && hasLocation;
+  useEffect(() => {
+    if (isShown) dispatch(mobile_change_context_location(product));
+  }, [dispatch, isShown, product]);
+  return isShown && isActive;
+}
+
 /**
  * Prepares a screen of one product: on gaining the focus it makes that product the active one, and it uses a route's
  * `locationId` once, to switch to that location.
@@ -43,12 +56,10 @@ export function useProductScreen(product: Product) {
   const navigation = useNavigation<LinkedNavigation>();
   const linkedId = useRoute<LinkedRoute>().params?.locationId || undefined;
   const isFocused = useIsFocused();
-  const isActive = useLegacySelector((state) => selectProductContext(state) === product);
+  const isActive = useActiveProduct(product);
   const locationId = useLegacySelector((state) => selectLocation(state, product)?.id);
   const linked = useLegacySelector((state) => selectLinkedLocation(state, product, linkedId));
-  // The routes appear before the start has chosen a product and its location.
-  const isShown = isFocused && locationId !== undefined;
-  const hasLink = isShown && isActive && linkedId !== undefined;
+  const hasLink = isActive && linkedId !== undefined;
   const locationToSwitchTo = hasLink && linked?.id !== locationId ? linked : undefined;
   const isLinkUsed = hasLink && !locationToSwitchTo;
 
@@ -62,10 +73,6 @@ export function useProductScreen(product: Product) {
   }
 
   useEffect(() => {
-    if (isShown) dispatch(mobile_change_context_location(product));
-  }, [dispatch, isShown, product]);
-
-  useEffect(() => {
     if (locationToSwitchTo) void dispatch(switchLocation(product, locationToSwitchTo));
   }, [dispatch, locationToSwitchTo, product]);
 
@@ -77,7 +84,7 @@ export function useProductScreen(product: Product) {
 
   return {
     /** The screen has the focus, its product is active and its location is settled: it may load. */
-    isReady: isShown && isActive && linkedId === undefined && !link.isUnknown,
+    isReady: isActive && linkedId === undefined && !link.isUnknown,
     /** The id of the product's chosen location. */
     locationId,
     /** How many links have brought a location: an input for a set-up that starts over with each link. */

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { OvButton } from '@/ui/buttons/OvButton';
+import { Text, TextInput } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import {
+  doesFormRequireComment,
+  isFormDisabled,
+  type MealFeedbackForm,
+  type MealFeedbackReason,
+} from '../../state/feedback/mealFeedbackForm';
+import { FailureLine } from '../../widgets/FailureLine';
+import { legacyColors } from '../../widgets/legacyColors';
+import { FeedbackReasons } from './FeedbackReasons';
+
+export interface FeedbackFormProps {
+  form: MealFeedbackForm;
+  /** Null while the reasons load, and when they have failed to. */
+  reasonList: readonly MealFeedbackReason[] | null;
+  haveReasonsFailed: boolean;
+  updateForm: (fields: Partial<MealFeedbackForm>) => void;
+  /** Resolves whether the form was saved. */
+  submitFeedback: () => Promise<boolean>;
+  cancel: () => void;
+}
+
+export function FeedbackForm({
+  form,
+  reasonList,
+  haveReasonsFailed,
+  updateForm,
+  submitFeedback,
+  cancel,
+}: FeedbackFormProps) {
+  const [hasSaveFailed, setHasSaveFailed] = useState(false);
+  const isCommentRequired = doesFormRequireComment(form, reasonList);
+  const isDisabled = isFormDisabled(form, isCommentRequired);
+  const placeholder = `Add comment ${isCommentRequired ? '(Required)' : '(Optional)'}`;
+
+  return (
+    <View style={styles.form}>
+      {form.isPositive !== true && (
+        <View style={styles.reasons}>
+          <Text style={textStyles.heading}>What didn't go so well?</Text>
+          {reasonList ? (
+            <FeedbackReasons
+              chosen={form.reasons}
+              onChange={(reasons) => updateForm({ reasons })}
+              reasonList={reasonList}
+            />
+          ) : haveReasonsFailed ? (
+            <FailureLine />
+          ) : (
+            <ActivityIndicator accessibilityLabel="Loading" color={colors.medium_slate} />
+          )}
+        </View>
+      )}
+      <TextInput
+        accessibilityLabel={placeholder}
+        blurOnSubmit
+        multiline
+        onChangeText={(comment) => updateForm({ comment })}
+        placeholder={placeholder}
+        placeholderTextColor={colors.medium_slate}
+        readOnly={form.busy}
+        returnKeyType="done"
+        style={styles.comment}
+        value={form.comment}
+      />
+      {hasSaveFailed && !form.busy && <FailureLine />}
+      <View style={styles.buttons}>
+        <OvButton
+          disabled={form.busy}
+          label="Cancel"
+          onClick={cancel}
+          style={styles.button}
+          variant="outline"
+        />
+        <OvButton
+          disabled={isDisabled}
+          isLoading={form.busy}
+          label="Submit"
+          labelStyle={styles.submitLabel}
+          onClick={async () => setHasSaveFailed(!(await submitFeedback()))}
+          style={[styles.button, styles.submit, isDisabled && styles.faded]}
+          variant="primary"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {
+    borderTopColor: colors.gray_tone,
+    borderTopWidth: 1,
+    gap: 12,
+    marginHorizontal: 16,
+    paddingVertical: 16,
+  },
+  reasons: { gap: 8 },
+  comment: {
+    ...textStyles.paragraph,
+    borderColor: legacyColors.lightBorder,
+    borderRadius: 8,
+    borderWidth: 1,
+    height: 4 * textStyles.paragraph.lineHeight + 18,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    textAlignVertical: 'top',
+  },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 4 },
+  button: { flex: 1, height: 48 },
+  submit: { backgroundColor: colors.brand_base },
+  submitLabel: { color: colors.bgUnshaded },
+  faded: { opacity: 0.3 },
+});

@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/native';
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { shadows, textStyles } from '@/ui/theme/theme';
+import type { MealFeedbackForm } from '../../state/feedback/mealFeedbackForm';
+import { HappyFaceButton, SadFaceButton } from './FaceButtons';
+import { FeedbackForm, type FeedbackFormProps } from './FeedbackForm';
+
+const PROMPT = 'How was your Orvane Experience for this meal?';
+
+type MealFeedbackProps = Omit<FeedbackFormProps, 'form'> & { form: MealFeedbackForm | null };
+
+/**
+ * The bar at the foot of a delivered meal, of either product. A face opens the form as a sheet, which dims the screen,
+ * stays above the keyboard and is cancelled by a tap beside it or by the back button.
+ */
+export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
+  const isFocused = useIsFocused();
+  const insets = use(SafeAreaInsetsContext);
+  if (!form) return null;
+
+  // What is changed during a save would be replaced by its answer.
+  const edit = (fields: Partial<MealFeedbackForm>) => {
+    if (!form.busy) updateForm(fields);
+  };
+  const prompt = (
+    <View style={styles.prompt}>
+      <Text style={styles.question}>{PROMPT}</Text>
+      <HappyFaceButton
+        active={form.isPositive === true}
+        onPress={() => edit({ expanded: true, isPositive: true })}
+      />
+      <SadFaceButton
+        active={form.isPositive === false}
+        onPress={() => edit({ expanded: true, isPositive: false })}
+      />
+    </View>
+  );
+  return (
+    <View style={[styles.bar, { paddingBottom: insets?.bottom }]}>
+      {prompt}
+      <BottomDrawer
+        avoidKeyboard
+        height={0}
+        hideCloseButton
+        isVisible={form.expanded && isFocused}
+        label={PROMPT}
+        onClose={rest.cancel}
+        style={styles.sheet}
+      >
+        {prompt}
+        <FeedbackForm {...rest} form={form} updateForm={edit} />
+      </BottomDrawer>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.bgUnshaded, ...shadows.float },
+  prompt: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
+  question: { ...textStyles.strong, flex: 1, lineHeight: 19 },
+  sheet: { maxHeight: '94%', paddingTop: 4 },
+});
