@@ -4,7 +4,7 @@
 export const mainScreens = {
   AddItem: () => require('./PlainPage').PlainPage,
 
-  CateringCalendar: () => require('./PlainPage').PlainPage,
+  CateringCalendar: () => require('../calendars/catering/CateringCalendar').CateringCalendar,
 
   CateringFindMyorder: () => require('./FindMyOrderScreens').CateringFindMyorder,
 
