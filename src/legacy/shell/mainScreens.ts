@@ -8,7 +8,7 @@ export const mainScreens = {
 
   CateringFindMyorder: () => require('./FindMyOrderScreens').CateringFindMyorder,
 
-  CateringOverview: () => require('./PlainPage').PlainPage,
+  CateringOverview: () => require('../overview/CateringOverview').CateringOverview,
 
   Impersonate: () => require('./PlainPage').PlainPage,
 

@@ -1,10 +1,11 @@
 import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
 import { useEffect } from 'react';
-import { AccessibilityInfo, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AccessibilityInfo, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '@/core/legacyConstants';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
+import { isIos } from '@/ui/theme/sizing';
 
 interface FailureLineProps {
   /** The page has pull-to-refresh, and the line says so. Otherwise it asks to try again later. */
@@ -19,7 +20,7 @@ export function FailureLine({ canPull, message, style }: FailureLineProps) {
   const text = message ?? (canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE);
   useEffect(() => {
     // iOS has no live regions.
-    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text);
+    if (isIos()) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
   }, [text]);
   return (
     <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>

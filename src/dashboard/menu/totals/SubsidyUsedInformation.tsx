@@ -2,9 +2,9 @@ import { CurrencyCircleDollar } from 'phosphor-react-native/src/icons/CurrencyCi
 import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
 import { StyleSheet, View } from 'react-native';
 
+import { DonutChart } from '@/ui/charts/DonutChart';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { DonutChart } from './DonutChart';
 
 interface SubsidyUsedInformationProps {
   /** False in narrow places, which only have room for the figure. */

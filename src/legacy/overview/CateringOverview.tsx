@@ -1,0 +1,37 @@
+import { replayPendingLink } from '../focus/pendingLink';
+import { useProductScreen } from '../focus/useProductScreen';
+import { useSetUp } from '../focus/useSetUp';
+import { selectUser } from '../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { setupCateringSummary } from '../state/summary/cateringSummaryOperations';
+import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
+import { CateringMyRecentActivity } from './lists/CateringMyRecentActivity';
+import { TopXs } from './lists/TopXs';
+import { RateRecentMeals } from './rating/RateRecentMeals';
+import { Ratings } from './scores/Ratings';
+import { UpcomingMeals } from './upcoming/UpcomingMeals';
+
+function useCateringOverviewState() {
+  const dispatch = useLegacyDispatch();
+  const { isReady, locationId } = useProductScreen('catering');
+  useSetUp(isReady, [locationId], () => dispatch(setupCateringSummary()).then(replayPendingLink));
+  return {
+    // Not waited for: each card shows its own load.
+    refreshPage: () => void dispatch(setupCateringSummary()),
+    userId: useLegacySelector((state) => selectUser(state).id),
+  };
+}
+
+/** Refectra's overview of the chosen office. */
+export function CateringOverview() {
+  const { refreshPage, userId } = useCateringOverviewState();
+  return (
+    <RefreshControlScrollView refreshPage={refreshPage}>
+      <UpcomingMeals />
+      <RateRecentMeals userId={userId} />
+      <Ratings userId={userId} />
+      <TopXs userId={userId} />
+      <CateringMyRecentActivity userId={userId} />
+    </RefreshControlScrollView>
+  );
+}

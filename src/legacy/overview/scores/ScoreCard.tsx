@@ -1,0 +1,83 @@
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { TrendLine } from '@/ui/charts/TrendLine';
+import { Accordion } from '@/ui/surfaces/Accordion';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import type { ScoreFigures, SummaryScore } from '../../state/summary/summaryRecords';
+import { CardHeader } from '../../widgets/headers';
+import { NoData, Placeholder } from '../../widgets/Placeholder';
+import { MARGIN } from '../../widgets/spacing';
+import { useInsight } from '../useInsight';
+import { getTrendSeries } from './chartOptions';
+import type { GaugeProps } from './gauges';
+
+export interface ScoreKind {
+  title: string;
+  insight: 'savorix' | 'overallSatisfaction' | 'engagement';
+  hasData: (record: SummaryScore) => boolean;
+  Gauge: ComponentType<GaugeProps>;
+  /** The figures of a point of the trend. */
+  describe: (figures: ScoreFigures) => string;
+}
+
+interface ScoreCardProps {
+  kind: ScoreKind;
+  /** The trend's panel is open. */
+  show: boolean;
+  toggle: (show: boolean) => void;
+}
+
+/** The office's score beside the user's, over a panel with their trends. */
+export function ScoreCard({ kind, show, toggle }: ScoreCardProps) {
+  const { title, Gauge } = kind;
+  const { data: record, hasFailed } = useInsight(kind.insight);
+  if (!record || !kind.hasData(record)) {
+    return <Placeholder hasFailed={hasFailed} isNull={!record} title={title} />;
+  }
+  const series = getTrendSeries(record.graph_data, kind.describe);
+  return (
+    <>
+      <CardHeader>{title}</CardHeader>
+      <View style={styles.columns}>
+        <View style={[styles.column, styles.ruled]}>
+          <Text style={styles.whose}>My Location</Text>
+          <Gauge figures={record.location} />
+        </View>
+        <View style={styles.column}>
+          <Text style={styles.whose}>Me</Text>
+          <Gauge figures={record.user} />
+        </View>
+      </View>
+      <Accordion
+        headerContent={<Text style={styles.panelTitle}>{`${title} Trend Chart`}</Text>}
+        isExpanded={show}
+        onExpand={() => toggle(!show)}
+        style={styles.panel}
+        useExpandedFlex={false}
+      >
+        <View style={styles.trend}>{series ? <TrendLine series={series} /> : <NoData />}</View>
+      </Accordion>
+    </>
+  );
+}
+
+const RULE = colors.very_light_gray;
+
+const styles = StyleSheet.create({
+  columns: { flexDirection: 'row', flexGrow: 1, paddingBottom: MARGIN },
+  column: { alignItems: 'center', flex: 1, justifyContent: 'center', rowGap: 12 },
+  ruled: { borderRightColor: RULE, borderRightWidth: 1 },
+  whose: { ...textStyles.label, fontSize: 15 },
+  panel: { borderTopColor: RULE, borderTopWidth: 1, paddingHorizontal: MARGIN },
+  panelTitle: {
+    color: colors.medium_slate,
+    flexShrink: 1,
+    fontSize: 15,
+    lineHeight: 20,
+    paddingVertical: 15,
+  },
+  trend: { height: 228, justifyContent: 'center', paddingBottom: MARGIN },
+});

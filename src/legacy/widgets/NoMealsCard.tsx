@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+
+import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration';
+import { Card } from '@/ui/surfaces/LegacyCard';
+import { Text } from '@/ui/Text';
+import { textStyles } from '@/ui/theme/theme';
+import { OutlinedButton } from './OutlinedButton';
+import { MARGIN } from './spacing';
+
+interface NoMealsCardProps {
+  illustration: IllustrationName;
+  /** Each begins on a line of its own. */
+  sentences: readonly string[];
+  buttonLabel: string;
+  onPress: () => void;
+}
+
+/** A section without meals, and the way to the calendar. */
+export function NoMealsCard({ illustration, sentences, buttonLabel, onPress }: NoMealsCardProps) {
+  return (
+    <Card style={styles.card}>
+      <Illustration name={illustration} />
+      <Text style={styles.text}>{sentences.join('\n')}</Text>
+      <OutlinedButton hasArrow label={buttonLabel} onPress={onPress} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', paddingHorizontal: MARGIN, paddingVertical: 32, rowGap: 20 },
+  text: { ...textStyles.paragraph, textAlign: 'center' },
+});
