@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAllergenTags, useDietaryTags } from '@/dashboard/common/tagNames';
+import { ALLERGEN_DISCLAIMER } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
@@ -63,12 +64,7 @@ function Allergens({ names }: { names: string[] }) {
         textStyle={styles.disclaimer}
         title="Allergen Disclaimer"
       >
-        Although Orvane makes every effort to ensure that food items are safe for those with food allergies,
-        please be advised that food items may still contain raw food, allergens, or may have come in contact
-        with items containing allergens. Client is solely responsible for informing employees, temporary
-        workers, invited business guests or others who may consume food items of this risk. Orvane assumes no
-        liability for any adverse reactions that may occur as a result of consuming or coming into contact
-        with food items.
+        {ALLERGEN_DISCLAIMER}
       </NoticeDrawer>
     </View>
   );

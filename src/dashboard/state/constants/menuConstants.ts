@@ -243,3 +243,11 @@ export const ONBOARDING_URLS = [
   `${IMAGE_SERVICE_URL}/image/upload/v1713785939/Dashboard/onboarding/v3/5-Rate-Desktop.jpg`,
   `${IMAGE_SERVICE_URL}/image/upload/v1713785938/Dashboard/onboarding/v3/6-Savorix-Desktop.jpg`,
 ] as const;
+
+export const ALLERGEN_DISCLAIMER =
+  'Although Orvane makes every effort to ensure that food items are safe for those with food allergies, ' +
+  'please be advised that food items may still contain raw food, allergens, or may have come in contact ' +
+  'with items containing allergens. Client is solely responsible for informing employees, temporary ' +
+  'workers, invited business guests or others who may consume food items of this risk. Orvane assumes no ' +
+  'liability for any adverse reactions that may occur as a result of consuming or coming into contact with ' +
+  'food items.';

@@ -1,0 +1,201 @@
+/** What a dish costs the user, and whether one more may be ordered. All amounts are cents. */
+
+import { SUBSIDY_TYPE } from '@/core/enums';
+import { byStringCaseInsensitive, sortPure } from '@/core/values/comparators';
+import { cents_to_dollars_display } from '@/core/values/money';
+import {
+  getMealItemPrice as getPriceOfSubsidyType,
+  isFullySubsidizedMeal,
+  isPartiallySubsidizedMeal,
+  isUnsubsidizedMeal,
+} from '@/dashboard/state/rules/subsidy';
+import type {
+  PantrioMeal,
+  PantrioItem,
+  PantrioOrderLine,
+  PantrioSubsidyRule,
+} from '../../state/pantrio/pantrioRecords';
+
+export const FREE = 'Free';
+
+export type Units = Pick<PantrioOrderLine, 'quantity'>;
+type Lines = readonly Pick<PantrioOrderLine, 'itemId' | 'quantity'>[];
+type PricedItem = Pick<PantrioItem, 'price'>;
+type StockedItem = Pick<PantrioItem, 'id' | 'lastMinuteQuantityAvailable' | 'price'>;
+
+interface OfRule {
+  subsidyRule?: Partial<PantrioSubsidyRule> | null;
+}
+
+interface OfSubsidy extends OfRule {
+  subsidyAmountRemaining?: number | null;
+}
+
+interface OfItem {
+  item: PricedItem;
+  pantrioShowPricesFullyLoaded?: boolean;
+}
+
+/** The price that is shown before the subsidy, whatever its kind. */
+const getBasePrice = ({ item, pantrioShowPricesFullyLoaded }: OfItem): number =>
+  pantrioShowPricesFullyLoaded ? item.price.effective : item.price.priceWithServiceFees;
+
+/** The price that counts against the subsidy. */
+export const getMealItemPrice = ({ subsidyRule, ...ofItem }: OfItem & OfRule): number =>
+  getPriceOfSubsidyType({ ...ofItem, subsidyType: subsidyRule?.subsidyType });
+
+/** What the user pays for one unit. */
+export function calculateSubsidizedMealItemPrice({
+  subsidyAmountRemaining,
+  ...record
+}: OfItem & OfSubsidy): number {
+  const rule = record.subsidyRule ?? {};
+  if (isFullySubsidizedMeal(rule)) return 0;
+  const price = getMealItemPrice(record);
+  if (isUnsubsidizedMeal(rule) || !subsidyAmountRemaining) return price;
+  // Floating point can lose a cent here (7 % off 500 leaves 464). The backend does the charging.
+  return Math.max(Math.floor(price * (1 - (rule.subsidyPct ?? 0))), price - subsidyAmountRemaining);
+}
+
+/** What one more unit takes of the buy-in. `totalUserBuyIn` is the part still open, and NaN while that is unknown. */
+export function getBuyInPrice({
+  basePrice,
+  canOrderMore,
+  totalUserBuyIn,
+}: {
+  basePrice: number;
+  canOrderMore: boolean;
+  totalUserBuyIn: number;
+}): string | undefined {
+  if (!canOrderMore) return undefined;
+  if (totalUserBuyIn === 0) return FREE;
+  return cents_to_dollars_display(totalUserBuyIn > 0 ? Math.min(totalUserBuyIn, basePrice) : basePrice);
+}
+
+/** The three prices that `MealItemPrice` chooses from. */
+export function getItemPrices({
+  canOrderMore,
+  totalUserBuyIn,
+  ...record
+}: OfItem & OfSubsidy & { canOrderMore: boolean; totalUserBuyIn: number | undefined }) {
+  const basePrice = getBasePrice(record);
+  const openBuyIn = (record.subsidyRule?.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
+  return {
+    basePrice,
+    buyInPrice: getBuyInPrice({ basePrice, canOrderMore, totalUserBuyIn: openBuyIn }),
+    subsidizedPrice: calculateSubsidizedMealItemPrice(record),
+  };
+}
+
+/** Prices show while the meal takes orders, and only when the user pays some of them. */
+export function getPriceVisibility({
+  meal,
+  subsidyRule,
+}: OfRule & { meal: Pick<PantrioMeal, 'isOpenForLastMinOrders' | 'isOpenForOrders'> }) {
+  const rule = subsidyRule ?? {};
+  const showBuyInPrice = isFullySubsidizedMeal(rule) && !!rule.userBuyIn;
+  const userPays = showBuyInPrice || isPartiallySubsidizedMeal(rule) || isUnsubsidizedMeal(rule);
+  return { showBuyInPrice, showPrice: userPays && (meal.isOpenForOrders || meal.isOpenForLastMinOrders) };
+}
+
+interface OrderMoreRecord extends OfSubsidy {
+  isOpenForLastMinOrders?: boolean;
+  isUserCompanyAdmin?: boolean;
+  /** The dish's line as it is edited. */
+  itemOrder?: Units;
+  mealItem: Omit<StockedItem, 'id'>;
+  /** The dish's line as it is saved. */
+  originalItemOrder?: Units;
+}
+
+function canOrderMoreOfLastMinMenuItem({
+  isOpenForLastMinOrders,
+  itemOrder,
+  mealItem,
+  originalItemOrder,
+}: OrderMoreRecord): boolean {
+  const quantity = itemOrder?.quantity ?? 0;
+  // A first unit passes even without stock: `isMenuItemLocked` stops that one.
+  if (!isOpenForLastMinOrders || (!originalItemOrder && quantity === 0)) return true;
+  return quantity - (originalItemOrder?.quantity ?? 0) < (mealItem.lastMinuteQuantityAvailable ?? 0);
+}
+
+/** Whether the user may add one more unit. */
+export function canOrderMoreOfMealItem(record: OrderMoreRecord): boolean {
+  const rule = record.subsidyRule ?? {};
+  if (!canOrderMoreOfLastMinMenuItem(record)) return false;
+  if (record.isUserCompanyAdmin || isPartiallySubsidizedMeal(rule) || isUnsubsidizedMeal(rule)) return true;
+  return (
+    isFullySubsidizedMeal(rule) && record.mealItem.price.effective <= (record.subsidyAmountRemaining ?? 0)
+  );
+}
+
+interface OrderRecord extends OfSubsidy {
+  inProgressOrder: Lines;
+  isOpenForLastMinOrders?: boolean;
+  isUserCompanyAdmin?: boolean;
+  originalOrder?: Lines | null;
+}
+
+const byItemId = (lines?: Lines | null) => new Map(lines?.map((line) => [line.itemId, line]));
+
+export function getItemsUserCanStillOrder<Item extends StockedItem>({
+  inProgressOrder,
+  mealItems,
+  originalOrder,
+  ...record
+}: OrderRecord & { mealItems: readonly Item[] }): Item[] {
+  const [edited, saved] = [byItemId(inProgressOrder), byItemId(originalOrder)];
+  return mealItems.filter((mealItem) =>
+    canOrderMoreOfMealItem({
+      ...record,
+      itemOrder: edited.get(mealItem.id),
+      mealItem,
+      originalItemOrder: saved.get(mealItem.id),
+    }),
+  );
+}
+
+export function getItemsFullyCoveredBySubsidy<Item extends StockedItem>({
+  items,
+  ...record
+}: OrderRecord & { items: readonly Item[] }): Item[] {
+  const rule = record.subsidyRule ?? {};
+  if (isFullySubsidizedMeal(rule)) return getItemsUserCanStillOrder({ ...record, mealItems: items });
+  if (rule.subsidyType !== SUBSIDY_TYPE.partialDollar) return [];
+  return items.filter((item) => calculateSubsidizedMealItemPrice({ ...record, item }) === 0);
+}
+
+function calculateSubsidyAmountUsedOnThisMeal({ subsidyRule, subtotal }: OfRule & { subtotal: number }) {
+  const rule = subsidyRule ?? {};
+  if (isFullySubsidizedMeal(rule)) return subtotal;
+  if (isUnsubsidizedMeal(rule)) return 0;
+  return Math.min(Math.ceil(subtotal * (rule.subsidyPct ?? 0)), rule.subsidyRemaining ?? 0);
+}
+
+export function calculateOrderTotalWithoutTransactionFee({
+  inProgressOrder,
+  items,
+  subsidyRule,
+}: OfRule & { inProgressOrder: Lines; items: readonly StockedItem[] }) {
+  const subtotal = inProgressOrder.reduce(
+    (sum, { itemId, quantity }) =>
+      sum + quantity * (items.find(({ id }) => id === itemId)?.price.effective ?? 0),
+    0,
+  );
+  const subsidyAmountUsedOnThisMeal = calculateSubsidyAmountUsedOnThisMeal({ subsidyRule, subtotal });
+  return {
+    subsidyAmountUsedOnThisMeal,
+    subtotal,
+    total: Math.max(0, subtotal - subsidyAmountUsedOnThisMeal),
+  };
+}
+
+/** The dearest first. */
+export function sortMealItemsByPrice<Item extends Pick<PantrioItem, 'name' | 'price'>>({
+  mealItems,
+  subsidyRule,
+}: OfRule & { mealItems: readonly Item[] }): Item[] {
+  const priceOf = (item: Item) => getMealItemPrice({ item, subsidyRule });
+  return sortPure(mealItems, (a, b) => priceOf(b) - priceOf(a) || byStringCaseInsensitive(a.name, b.name));
+}

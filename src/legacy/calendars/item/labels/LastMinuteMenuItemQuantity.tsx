@@ -1,0 +1,48 @@
+import { Timer } from 'phosphor-react-native/src/icons/Timer';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/ui/Text';
+import { colors, fontSizes } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import type { Units } from '../itemPricing';
+
+interface Stock {
+  itemOrder?: Units;
+  lastMinuteQuantityAvailable?: number | null;
+  originalItemOrder?: Units;
+}
+
+/** The saved units have left the stock already. */
+function getItemQuantityLeft({ itemOrder, lastMinuteQuantityAvailable, originalItemOrder }: Stock): number {
+  const added = itemOrder ? itemOrder.quantity - (originalItemOrder?.quantity ?? 0) : 0;
+  return Math.max(0, (lastMinuteQuantityAvailable ?? 0) - added);
+}
+
+/** How many boxes of a dish are left for last-minute orders. */
+export function LastMinuteMenuItemQuantity({
+  isOpenForLastMinOrders,
+  showIcon = false,
+  ...stock
+}: Stock & { isOpenForLastMinOrders: boolean; showIcon?: boolean }) {
+  if (!isOpenForLastMinOrders || (stock.lastMinuteQuantityAvailable ?? 0) <= 0) return null;
+  return (
+    <View style={styles.pill}>
+      {showIcon && <Timer color={colors.bgUnshaded} size={14} weight="bold" />}
+      <Text style={styles.text}>{`${getItemQuantityLeft(stock)} Left`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignItems: 'center',
+    // A shade darker than pure red, on which small white text is hard to read.
+    backgroundColor: colors.lipstick,
+    borderRadius: 11,
+    columnGap: 4,
+    flexDirection: 'row',
+    height: 22,
+    paddingHorizontal: 8,
+  },
+  text: { ...textStyles.bold, color: colors.bgUnshaded, fontSize: fontSizes.xsmall },
+});
