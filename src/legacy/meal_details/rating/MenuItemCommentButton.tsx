@@ -1,0 +1,49 @@
+import { ChatText } from 'phosphor-react-native/src/icons/ChatText';
+import { StyleSheet } from 'react-native';
+
+import { colors } from '@/ui/theme/legacyTheme';
+import { shadows } from '@/ui/theme/theme';
+import { IconButton } from '../../calendars/IconButton';
+
+interface MenuItemCommentButtonProps {
+  /** The dish, for screen readers. */
+  name: string;
+  showCommentIcon: boolean;
+  userFeedbackComment?: string | null;
+  openUserFeedbackCommentModal: () => void;
+}
+
+/** Opens the comment sheet of a rated dish. It is filled once there is a comment. */
+export function MenuItemCommentButton({
+  name,
+  showCommentIcon,
+  userFeedbackComment,
+  openUserFeedbackCommentModal,
+}: MenuItemCommentButtonProps) {
+  if (!showCommentIcon) return null;
+  return (
+    <IconButton
+      accessibilityLabel={`${userFeedbackComment ? 'Edit comment on' : 'Comment on'} ${name}`}
+      onClick={openUserFeedbackCommentModal}
+      style={styles.button}
+    >
+      {userFeedbackComment ? (
+        <ChatText color={colors.brand_base} size={22} weight="fill" />
+      ) : (
+        <ChatText color={colors.medium_slate} size={22} />
+      )}
+    </IconButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    ...shadows.touch,
+    alignItems: 'center',
+    backgroundColor: colors.bgUnshaded,
+    borderRadius: 22,
+    height: 44,
+    justifyContent: 'center',
+    width: 44,
+  },
+});

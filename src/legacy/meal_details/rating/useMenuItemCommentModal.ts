@@ -1,0 +1,72 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+
+import type { UserFeedbackCommentModal } from '../../state/ratings/ratingRecords';
+import { selectUserFeedbackCommentModal } from '../../state/ratings/ratingsSelectors';
+import { hideUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+
+const NOTICE_MS = 2000;
+
+/** One opening of the sheet. Each has a record of its own in the store. */
+interface Opening {
+  record: UserFeedbackCommentModal;
+  text: string;
+  step: 'typing' | 'saving' | 'saved' | 'failed';
+}
+
+const begin = (record: UserFeedbackCommentModal): Opening => ({
+  record,
+  text: record.userFeedbackComment ?? '',
+  step: 'typing',
+});
+
+async function save({ record, text }: Opening): Promise<Opening['step']> {
+  try {
+    await record.handleSubmit?.(text);
+    return 'saved';
+  } catch {
+    return 'failed';
+  }
+}
+
+export function useMenuItemCommentModal() {
+  const dispatch = useLegacyDispatch();
+  const record = useLegacySelector(selectUserFeedbackCommentModal);
+  const isFocused = useIsFocused();
+  const [opening, setOpening] = useState(() => begin(record));
+  if (opening.record !== record) setOpening(begin(record));
+  const { step, text } = opening;
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    // The screen that a link opens must not show the comment of this one's dish.
+    return () => void dispatch(hideUserFeedbackCommentModal());
+  }, [dispatch, isFocused]);
+
+  useEffect(() => {
+    if (step !== 'saved' && step !== 'failed') return undefined;
+    const notice = setTimeout(() => {
+      if (step === 'saved') dispatch(hideUserFeedbackCommentModal());
+      else setOpening((current) => ({ ...current, step: 'typing' }));
+    }, NOTICE_MS);
+    return () => clearTimeout(notice);
+  }, [dispatch, step]);
+
+  const change = (fields: Partial<Opening>) =>
+    setOpening((current) => (current.record === record ? { ...current, ...fields } : current));
+
+  return {
+    isVisible: isFocused && record.isVisible,
+    isSubmitDisabled: text.trim() === '' || step !== 'typing',
+    isLoaderVisible: step === 'saving',
+    notification: { isVisible: step === 'saved' || step === 'failed', isSuccess: step === 'saved' },
+    userFeedbackComment: text,
+    handleUserFeedbackCommentChange: (typed: string) => change({ text: typed }),
+    handleSave: async () => {
+      change({ step: 'saving' });
+      change({ step: await save(opening) });
+    },
+    hideModal: () => void dispatch(hideUserFeedbackCommentModal()),
+  };
+}
