@@ -53,14 +53,18 @@ export async function readLog(path: string): Promise<unknown[]> {
 
 export const disturb = (disturbance: object) => send('/dev/switches', { times: 1, ...disturbance });
 
-/** The user begins with what the stand-in gives them. */
-export async function signIn(dispatch: V3Dispatch): Promise<void> {
-  await send('/dev/reset', { email: EMAIL });
-  const attributes = { email: EMAIL, password: 'lunch', remember: true };
+/** Gives the cookies of a new session. The user begins with what the stand-in gives them. */
+export async function startSession(email: string): Promise<Record<string, string>> {
+  await send('/dev/reset', { email });
+  const attributes = { email, password: 'lunch', remember: true };
   const login = (await send('/login', { data: { type: 'Login', attributes } })) as {
     data: { cookies: { name: string; value: string }[] };
   };
-  const cookies = Object.fromEntries(login.data.cookies.map(({ name, value }) => [name, value]));
+  return Object.fromEntries(login.data.cookies.map(({ name, value }) => [name, value]));
+}
+
+export async function signIn(dispatch: V3Dispatch): Promise<void> {
+  const cookies = await startSession(EMAIL);
   const redirectToLoginOnMobile = () => Promise.reject(new Error('No user'));
   await dispatch(setUpUser({ isMobile: true, redirectToLoginOnMobile, req: { cookies } }));
 }

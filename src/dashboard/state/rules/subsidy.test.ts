@@ -9,6 +9,7 @@ import {
   getOriginalSubsidyForMealService,
   getSubsidyFromOrderTotal,
   getSubsidyInformationTypeFromMealService,
+  isSubsidizedMeal,
 } from './subsidy';
 
 const priced = (effective: number, priceWithServiceFees = effective) => ({
@@ -168,3 +169,14 @@ test.each([
     ).toBe(isShown);
   },
 );
+
+test('a full or a partial subsidy makes a meal subsidised', () => {
+  const types = ['full', 'partial_dollar', 'partial_percentage', 'none', undefined] as const;
+  expect(types.map((subsidyType) => isSubsidizedMeal({ subsidyType }))).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+  ]);
+});

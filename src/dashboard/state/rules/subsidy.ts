@@ -31,6 +31,10 @@ export function isPartiallySubsidizedMeal({ subsidyType }: OfSubsidyType): boole
   return subsidyType === SUBSIDY_TYPE.partialDollar || subsidyType === SUBSIDY_TYPE.partialPercentage;
 }
 
+export function isSubsidizedMeal(subsidy: OfSubsidyType): boolean {
+  return isFullySubsidizedMeal(subsidy) || isPartiallySubsidizedMeal(subsidy);
+}
+
 export function isUnsubsidizedMeal({ subsidyType }: OfSubsidyType): boolean {
   return !subsidyType || subsidyType === SUBSIDY_TYPE.none;
 }

@@ -1,3 +1,4 @@
+import { camel_to_snake } from '@/core/values/keyCase';
 import type { PantrioItem, PantrioMeal, PantrioOrderLine } from '../pantrio/pantrioRecords';
 
 export const makePantrioItem = (fields: Partial<PantrioItem> = {}): PantrioItem => ({
@@ -58,3 +59,12 @@ export const makePantrioOrderLine = (fields: Partial<PantrioOrderLine> = {}): Pa
   userId: 57,
   ...fields,
 });
+
+const DERIVED_FIELD = /^(dayOfWeek|isDelivered|isLocked|isOpenFor\w+|mealDate|startOfWeekDate)$/;
+
+/** The same meal as the server sends it, which gives the subsidy in percent. */
+export function makePantrioMealAnswer(fields: Partial<PantrioMeal> = {}): unknown {
+  const userSubsidyInformation = { subsidyType: 'full', subsidyPct: 100, canOrderInMeal: true } as const;
+  const meal = makePantrioMeal({ userSubsidyInformation, ...fields });
+  return camel_to_snake(Object.fromEntries(Object.entries(meal).filter(([key]) => !DERIVED_FIELD.test(key))));
+}

@@ -27,7 +27,12 @@ export function getMealLockAndDeliveryFlags({
   if (!meal) return {};
   const { isLastMinuteOrderingEnabled, isSample, isSdoEnabled } = meal;
   const { deliveryTime, lastMinOrdersLockTime, lockTime, sdoLockTime } = getMealTimezoneAwareTimes({
-    item: meal,
+    // A window without an end is no window.
+    item: {
+      ...meal,
+      lastMinuteEndTime: meal.lastMinuteEndTime ?? meal.sdoLockTime ?? meal.lockTime,
+      sdoLockTime: meal.sdoLockTime ?? meal.lockTime,
+    },
   });
   const isBetween = (start: DateValue, end: DateValue) => start.isBefore(now) && end.isAfter(now);
 

@@ -1,0 +1,77 @@
+import { sortPure } from '@/core/values/comparators';
+import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import type { BoxLabel } from '../pantrioRecords';
+import {
+  byPickupCode,
+  byPickupLabel,
+  calculateTotalNumberOfItemsInOrder,
+  createOrUpdateMealItemOrder,
+  getAllPickupCodes,
+  hasOrderChanged,
+} from './orderLines';
+
+const saved = [
+  makePantrioOrderLine({ itemId: 1, namesOnBoxes: ['Ann', 'Bo'], quantity: 2 }),
+  makePantrioOrderLine({ itemId: 2, namesOnBoxes: ['Di'] }),
+];
+
+const change = (
+  itemId: number,
+  newQuantity: number,
+  isOpenForLastMinOrders = false,
+  inProgressOrder = saved,
+) =>
+  createOrUpdateMealItemOrder({
+    inProgressOrder,
+    itemId,
+    meal: { isOpenForLastMinOrders },
+    mealId: 12,
+    newQuantity,
+    userId: 57,
+    userName: 'Cy',
+  });
+
+test.each([
+  ['more boxes get the name of the user', change(1, 4), [['Ann', 'Bo', 'Cy', 'Cy'], ['Di']]],
+  ['boxes go from the end', change(1, 1), [['Ann'], ['Di']]],
+  ['a line without boxes goes', change(1, 0), [['Di']]],
+  ['a last-minute box has no name', change(3, 1, true), [['Ann', 'Bo'], ['Di'], ['Last Minute Order']]],
+])('%s', (_title, order, names) => {
+  expect(order.map(({ namesOnBoxes }) => namesOnBoxes)).toEqual(names);
+  expect(calculateTotalNumberOfItemsInOrder(order)).toBe(names.flat().length);
+});
+
+test('a new line belongs to the user and the meal, and the other lines stay the same objects', () => {
+  expect(change(3, 2)[2]).toEqual({
+    itemId: 3,
+    mealId: 12,
+    namesOnBoxes: ['Cy', 'Cy'],
+    quantity: 2,
+    userId: 57,
+  });
+  expect(change(1, 3)[1]).toBe(saved[1]);
+  expect(change(3, 0)).toBe(saved);
+});
+
+test('an edit that is taken back is no change', () => {
+  const edited = change(1, 3);
+  expect(hasOrderChanged({ inProgressOrder: edited, originalOrder: saved })).toBe(true);
+  expect(hasOrderChanged({ inProgressOrder: change(1, 2, false, edited), originalOrder: saved })).toBe(false);
+});
+
+test('boxes are sorted by their code, or by their name first', () => {
+  const label = (eaterName: string, letterPrefix: string, eaterNumber: number) => ({
+    eaterName,
+    eaterNumber,
+    letterPrefix,
+    menuItemId: 1,
+  });
+  const labels = getAllPickupCodes([
+    makePantrioOrderLine({ boxDisplayLabels: [label('Bo', 'A', 10), label('Ann', 'B', 1)] }),
+    makePantrioOrderLine({ boxDisplayLabels: null }),
+    makePantrioOrderLine({ boxDisplayLabels: [label('Bo', 'A', 2)] }),
+  ]);
+  const toCode = ({ eaterNumber, letterPrefix }: BoxLabel) => `${letterPrefix} ${eaterNumber}`;
+  expect(sortPure(labels, byPickupCode).map(toCode)).toEqual(['A 2', 'A 10', 'B 1']);
+  expect(sortPure(labels, byPickupLabel).map(toCode)).toEqual(['B 1', 'A 2', 'A 10']);
+});
