@@ -34,7 +34,7 @@ export const mainScreens = {
 
   PantrioMealDetails: () => require('./PlainPage').PlainPage,
 
-  PantrioOverview: () => require('./PlainPage').PlainPage,
+  PantrioOverview: () => require('../calendars/overview/PantrioOverview').PantrioOverview,
 
   PaymentHistory: () => require('./PlainPage').PlainPage,
 

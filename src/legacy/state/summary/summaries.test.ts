@@ -15,7 +15,11 @@ import {
   upcomingMealsRequest,
   wirePantrioMeal,
 } from '../testing/summaryRequests';
-import { rateSummaryMealItem, setCateringRatingsInterval, setupCateringSummary } from './cateringSummaryOperations';
+import {
+  rateSummaryMealItem,
+  setCateringRatingsInterval,
+  setupCateringSummary,
+} from './cateringSummaryOperations';
 import {
   loadRecentMealData,
   rateMealItem,
@@ -46,10 +50,12 @@ function start(product: Product, answers: Record<string, unknown>, activeProduct
   const store = makeLegacyStore({ product: activeProduct });
   const setUp = async (location = HARBOR) => {
     store.dispatch(set_location({ catering: null, pantrio: null, [product]: location }));
-    await store.dispatch(product === 'catering' ? setupCateringSummary() : setupPantrioSummary({ isServer: false }));
+    await store.dispatch(
+      product === 'catering' ? setupCateringSummary() : setupPantrioSummary({ isServer: false }),
+    );
     await answersToArrive();
   };
-  return { ...store, sent, setUp };
+  return { dispatch: store.dispatch, getState: () => store.getState(), sent, setUp };
 }
 
 describe.each(['catering', 'pantrio'] as const)('the %s overview', (product) => {
@@ -124,7 +130,9 @@ describe.each(['catering', 'pantrio'] as const)('the %s overview', (product) => 
   });
 
   test('reloads the scores for another interval', async () => {
-    const { dispatch, getState } = start(product, { [insightRequest('savorix', HARBOR, '2025-12-10')]: score(70) });
+    const { dispatch, getState } = start(product, {
+      [insightRequest('savorix', HARBOR, '2025-12-10')]: score(70),
+    });
     dispatch((product === 'catering' ? setCateringRatingsInterval : setPantrioRatingsInterval)('3 months'));
     await answersToArrive();
     expect(selectInsight(getState(), 'savorix')?.location.score).toBe(70);
@@ -139,7 +147,7 @@ describe('catering meals', () => {
     makeCateringMeal(3, { time: '2026-03-09T19:00:00Z' }),
   ];
 
-  test("the last past meal shows once its ratings were asked for, unless the office has changed by then", async () => {
+  test('the last past meal shows once its ratings were asked for, unless the office has changed by then', async () => {
     const ratings = heldAnswer();
     const { getState, setUp } = start('catering', {
       [mealsRequest()]: meals,
@@ -162,7 +170,11 @@ describe('catering meals', () => {
   });
 
   test('meals and engagement stay in sight during a reload, but not at another office', async () => {
-    const answers = { [mealsRequest()]: meals, [insightRequest('daily_engagement')]: score(5), [insightRequest('savorix')]: score(5) };
+    const answers = {
+      [mealsRequest()]: meals,
+      [insightRequest('daily_engagement')]: score(5),
+      [insightRequest('savorix')]: score(5),
+    };
     const { dispatch, getState, setUp } = start('catering', answers);
     await setUp();
     void dispatch(setupCateringSummary());
@@ -172,7 +184,11 @@ describe('catering meals', () => {
       upcoming_meals: [{ id: 2 }],
     });
     await setUp(CANAL);
-    expect(selectCateringSummary(getState())).toMatchObject({ engagement: null, past_meals: null, upcoming_meals: null });
+    expect(selectCateringSummary(getState())).toMatchObject({
+      engagement: null,
+      past_meals: null,
+      upcoming_meals: null,
+    });
   });
 
   test('a thumb is filed under catering while Pantrio is active, and scores only its own meal', async () => {
@@ -198,7 +214,11 @@ describe('catering meals', () => {
 
 describe('Pantrio meals', () => {
   const locked = { lockTime: '2026-03-10T07:00:00-07:00' };
-  const lastMinute = { ...locked, isLastMinuteOrderingEnabled: true, lastMinuteEndTime: '2026-03-11T13:00:00-07:00' };
+  const lastMinute = {
+    ...locked,
+    isLastMinuteOrderingEnabled: true,
+    lastMinuteEndTime: '2026-03-11T13:00:00-07:00',
+  };
   const soldOut = { mealAvailability: 'sold_out' } as const;
 
   test.each([
@@ -221,7 +241,11 @@ describe('Pantrio meals', () => {
   };
 
   test('a recent meal is completed with the ordered dishes, and only a saved thumb renews its score', async () => {
-    const answers = { ...recent, [POST_RATING]: refusal(500) as unknown, [scoreRequest(5)]: [{ score: 80, like_count: 4 }] };
+    const answers = {
+      ...recent,
+      [POST_RATING]: refusal(500) as unknown,
+      [scoreRequest(5)]: [{ score: 80, like_count: 4 }],
+    };
     const { dispatch, getState, sent, setUp } = start('pantrio', answers, 'catering');
     const entries = () => selectSummaryState(getState()).recentMeals.meals;
     const rate = () => dispatch(rateMealItem({ isPositive: true, itemId: 1, itemOrdered: true, mealId: 5 }));
@@ -243,7 +267,10 @@ describe('Pantrio meals', () => {
 
   test("a recent meal's failure from before a reload doesn't count for the new list", async () => {
     const late = heldAnswer();
-    const { dispatch, getState, setUp } = start('pantrio', { ...recent, 'GET /api/v4/pantrio/meals/5?': late.answer });
+    const { dispatch, getState, setUp } = start('pantrio', {
+      ...recent,
+      'GET /api/v4/pantrio/meals/5?': late.answer,
+    });
     await setUp();
     const loading = dispatch(loadRecentMealData({ mealId: 5 }));
     await setUp();

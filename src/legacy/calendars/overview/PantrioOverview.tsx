@@ -1,0 +1,45 @@
+import { Fragment, useState } from 'react';
+
+import { useProductScreen } from '../../focus/useProductScreen';
+import { useSetUp } from '../../focus/useSetUp';
+import { CateringMyRecentActivity } from '../../overview/lists/CateringMyRecentActivity';
+import { TopXs } from '../../overview/lists/TopXs';
+import { Ratings } from '../../overview/scores/Ratings';
+import { selectUser } from '../../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { setupPantrioSummary } from '../../state/summary/pantrioSummaryOperations';
+import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
+import { PantrioRateRecentMeal } from './PantrioRateRecentMeal';
+import { PantrioUpcomingMeals } from './PantrioUpcomingMeals';
+
+function usePantrioOverviewState() {
+  const dispatch = useLegacyDispatch();
+  const { isReady, locationId } = useProductScreen('pantrio');
+  const [refreshCount, setRefreshCount] = useState(0);
+  useSetUp(isReady, [locationId], () => dispatch(setupPantrioSummary({ isServer: false })));
+  return {
+    refreshCount,
+    refreshPage: () => {
+      void dispatch(setupPantrioSummary({ isServer: false }));
+      setRefreshCount(refreshCount + 1);
+    },
+    userId: useLegacySelector((state) => selectUser(state).id),
+  };
+}
+
+/** Pantrio's overview of the chosen office. */
+export function PantrioOverview() {
+  const { refreshCount, refreshPage, userId } = usePantrioOverviewState();
+  return (
+    <RefreshControlScrollView refreshPage={refreshPage}>
+      {/* After a pull every section starts over, at its first tab and card. */}
+      <Fragment key={refreshCount}>
+        <PantrioUpcomingMeals userId={userId} />
+        <PantrioRateRecentMeal userId={userId} />
+        <Ratings userId={userId} />
+        <TopXs userId={userId} />
+        <CateringMyRecentActivity userId={userId} />
+      </Fragment>
+    </RefreshControlScrollView>
+  );
+}

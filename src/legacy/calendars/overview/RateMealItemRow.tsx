@@ -1,0 +1,63 @@
+import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { StyleSheet, View } from 'react-native';
+
+import { byString, sortPure } from '@/core/values/comparators';
+import { useDietaryTags } from '@/dashboard/common/tagNames';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import type { SectionProps } from '../../overview/InsightSection';
+import { RateDishRow } from '../../overview/rating/RateDishRow';
+import type { PantrioItem } from '../../state/pantrio/pantrioRecords';
+import { useLegacyDispatch } from '../../state/store';
+import { rateMealItem } from '../../state/summary/pantrioSummaryOperations';
+
+export function RateMealItemRow({
+  item,
+  mealId,
+  userId,
+}: SectionProps & { item: PantrioItem; mealId: number }) {
+  const dispatch = useLegacyDispatch();
+  return (
+    <RateDishRow
+      dish={{ product: 'pantrio', meal_id: mealId, item_id: item.id }}
+      image={item.image}
+      name={item.name}
+      priorThumb={item.priorFeedback?.isPositive}
+      rate={(isPositive) =>
+        dispatch(rateMealItem({ isPositive, itemId: item.id, itemOrdered: true, mealId }))
+      }
+      userId={userId}
+    >
+      <Text numberOfLines={2} style={textStyles.heading}>
+        {item.name}
+      </Text>
+      <DietaryTags tagIds={item.displayDietaryTags} />
+      <View style={styles.counts}>
+        <Count Icon={ThumbsUp} text={`${item.savorix?.likeCount ?? 0} Likes`} />
+        <Count Icon={ThumbsDown} text={`${item.savorix?.dislikeCount ?? 0} Dislikes`} />
+      </View>
+    </RateDishRow>
+  );
+}
+
+function DietaryTags({ tagIds }: { tagIds: number[] | undefined }) {
+  const names = sortPure(useDietaryTags({ tagIds }), (first, second) => byString(second, first));
+  return names.length > 0 && <Text style={styles.detail}>{names.join(', ')}</Text>;
+}
+
+function Count({ Icon, text }: { Icon: typeof ThumbsUp; text: string }) {
+  return (
+    <View style={styles.count}>
+      <Icon color={colors.medium_slate} size={12} weight="bold" />
+      <Text style={styles.detail}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  detail: { ...textStyles.caption, color: colors.medium_slate, lineHeight: 17 },
+  counts: { columnGap: 10, flexDirection: 'row', flexWrap: 'wrap' },
+  count: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+});

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { loadRecentMealData } from '../../state/summary/pantrioSummaryOperations';
+import { selectHasLoadFailed, selectSummaryState } from '../../state/summary/summarySelectors';
+
+/** The recent meal that the card shows, at first the last one. A meal is loaded when it is first shown. */
+export function useActiveMealIndex() {
+  const dispatch = useLegacyDispatch();
+  const meals = useLegacySelector((state) => selectSummaryState(state).recentMeals.meals);
+  const [chosenIndex, setActiveMealIndex] = useState<number | null>(null);
+  if (meals === null && chosenIndex !== null) setActiveMealIndex(null);
+
+  const totalMeals = meals?.length ?? 0;
+  const activeMealIndex = chosenIndex ?? totalMeals - 1;
+  const entry = meals?.[activeMealIndex];
+  const missingId = entry?.busy ? entry.id : undefined;
+  useEffect(() => {
+    if (missingId !== undefined) void dispatch(loadRecentMealData({ mealId: missingId }));
+  }, [dispatch, missingId]);
+
+  const isThereError = useLegacySelector((state) =>
+    selectHasLoadFailed(
+      state,
+      'pantrio',
+      missingId === undefined ? 'recentMeals' : `recentMeal ${missingId}`,
+    ),
+  );
+  return {
+    activeMeal: entry?.busy ? undefined : entry,
+    activeMealIndex,
+    isLoading: !isThereError && (meals === null || missingId !== undefined),
+    isThereError,
+    setActiveMealIndex,
+    totalMeals,
+  };
+}
