@@ -1,7 +1,10 @@
 import { createAction, createReducer, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { deep_equals } from '@/core/values/collections';
 import { snakeToCamel } from '@/core/values/keyCase';
+import { limitNumber } from '@/core/values/numbers';
 import type { OrderConflictMeta } from '@/dashboard/data/ordering/warningModalsSlice';
+import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import type { MealFeedbackForm, MealFeedbackReason } from '../../feedback/mealFeedbackForm';
 import type {
   MealItemFilters,
@@ -12,24 +15,45 @@ import type {
   WeeklyMealLimit,
 } from '../pantrioRecords';
 
+/** The catering meal that is served beside the open one: a `CateringMealDetail` in camel case. */
+export interface HybridCateringMeal {
+  id: number;
+  name: string;
+  time: string;
+  timezone: { timeZone: string };
+  vendor: { id: number; name: string; image?: string | null };
+  items: {
+    id: number;
+    baseId: number;
+    name: string;
+    image?: string | null;
+    tags?: number[] | null;
+    totalOz?: number | null;
+  }[];
+}
+
 /** The one meal whose menu is open. */
 export interface PantrioOrderModal {
   busy: boolean;
-  /** `meal` is the catering meal that is served beside the open one. */
-  cateringHybridMealWarningModal: { isVisible: boolean; meal: { id: number } | null };
+  cateringHybridMealWarningModal: { isVisible: boolean; meal: HybridCateringMeal | null };
   filters: MealItemFilters;
   /** A guest's budget for this meal type. */
   guestRemainingBudget: number | null;
+  /** The meal could not be opened, or not loaded again after a save. */
+  hasFailed: boolean;
   /** The order as the user is editing it. */
   inProgressOrder: PantrioOrderLine[];
   isApplyingDietaryProfileWarningModalVisible: boolean;
   /** The filters are the user's dietary profile. */
   isDietaryProfileApplied: boolean;
-  /** Placing an order was reported during this visit. */
+  /** Placing an order was reported. True from a save until another meal opens. */
   isEventTracked: boolean;
   isGuestView: boolean;
   isMenuItemSoldOutModalVisible: boolean;
   isModalInRatingState: boolean;
+  isSaving: boolean;
+  /** The latest load of the meal. The answers of older ones are dropped. */
+  loadId: string | null;
   meal: PantrioMeal | null;
   mealFeedbackForm: MealFeedbackForm | null;
   mealFeedbackReasons: MealFeedbackReason[] | null;
@@ -38,8 +62,11 @@ export interface PantrioOrderModal {
   order: PantrioOrderLine[] | null;
   /** Of `inProgressOrder`. Empty before the first answer. */
   orderTotalBreakdown: Partial<PantrioOrderTotal> & { busy?: boolean };
+  /** Of a fully subsidised meal: what the edited lines leave. */
   subsidyAmountRemaining: number | null;
   subsidyRule: PantrioSubsidyRule | null;
+  /** The load of the totals that fits the lines. Null while no screen wants them. */
+  totalsLoadId: string | null;
   visible: boolean;
   weeklyMealLimits: WeeklyMealLimit[];
 }
@@ -49,6 +76,7 @@ const initialState: PantrioOrderModal = {
   cateringHybridMealWarningModal: { isVisible: false, meal: null },
   filters: { allergenTagIds: [], dietaryRestrictionTagIds: [] },
   guestRemainingBudget: null,
+  hasFailed: false,
   inProgressOrder: [],
   isApplyingDietaryProfileWarningModalVisible: false,
   isDietaryProfileApplied: false,
@@ -56,6 +84,8 @@ const initialState: PantrioOrderModal = {
   isGuestView: false,
   isMenuItemSoldOutModalVisible: false,
   isModalInRatingState: false,
+  isSaving: false,
+  loadId: null,
   meal: null,
   mealFeedbackForm: null,
   mealFeedbackReasons: null,
@@ -64,9 +94,21 @@ const initialState: PantrioOrderModal = {
   orderTotalBreakdown: {},
   subsidyAmountRemaining: null,
   subsidyRule: null,
+  totalsLoadId: null,
   visible: false,
   weeklyMealLimits: [],
 };
+
+/** Computed from the lines as a whole: moving the amount with every tap would drift at its limits. */
+function getSubsidyLeft({ inProgressOrder, meal, order, subsidyRule }: PantrioOrderModal): number | null {
+  if (!subsidyRule) return null;
+  if (!isFullySubsidizedMeal(subsidyRule)) return subsidyRule.subsidyRemaining;
+  const priceOf = (itemId: number) => meal?.items.find(({ id }) => id === itemId)?.price.effective ?? 0;
+  const costOf = (lines: PantrioOrderLine[] | null) =>
+    (lines ?? []).reduce((sum, { itemId, quantity }) => sum + quantity * priceOf(itemId), 0);
+  const added = costOf(inProgressOrder) - costOf(order);
+  return limitNumber(subsidyRule.subsidyRemaining - added, 0, subsidyRule.subsidyAmount);
+}
 
 const orderModalSlice = createSlice({
   name: 'dashboard/pantrio/calendar/orderModal',
@@ -77,11 +119,90 @@ const orderModalSlice = createSlice({
       ...state,
       ...payload,
     }),
-    resetOrderModal: () => initialState,
+    resetOrderModal: ({ isEventTracked }) => ({ ...initialState, isEventTracked }),
+    /** Of the meal before, only the filters and the feedback reasons stay. */
+    openOrderModal: (state, { payload }: PayloadAction<{ loadId: string; mealId: number }>) => ({
+      ...initialState,
+      ...payload,
+      busy: true,
+      filters: state.filters,
+      isDietaryProfileApplied: state.isDietaryProfileApplied,
+      isEventTracked: state.isEventTracked && state.mealId === payload.mealId,
+      mealFeedbackReasons: state.mealFeedbackReasons,
+      totalsLoadId: payload.loadId,
+      visible: true,
+    }),
+    linesChanged: (state, { payload }: PayloadAction<PantrioOrderLine[]>) => {
+      state.inProgressOrder = payload;
+      state.subsidyAmountRemaining = getSubsidyLeft(state);
+    },
+    updateItemNameOnBoxesForInProgressOrder: (
+      state,
+      { payload }: PayloadAction<{ itemId: number; newNameOnBoxes: string[] }>,
+    ) => {
+      for (const line of state.inProgressOrder) {
+        if (line.itemId === payload.itemId) line.namesOnBoxes = payload.newNameOnBoxes;
+      }
+    },
+    /** The old figures stay in sight meanwhile. */
+    totalsRequested: (state, { payload }: PayloadAction<{ totalsLoadId: string }>) => {
+      state.orderTotalBreakdown.busy = true;
+      state.totalsLoadId = payload.totalsLoadId;
+    },
+    totalsLoaded: (state, { payload }: PayloadAction<PantrioOrderTotal>) => {
+      state.orderTotalBreakdown = { ...payload, busy: false };
+    },
+    /** For the meal's screen, when it goes away. The modal outlives it, and would go on repeating a failed load. */
+    cancelOrderTotalBreakdown: (state, { payload }: PayloadAction<{ mealId: number }>) => {
+      if (state.mealId === payload.mealId) state.totalsLoadId = null;
+    },
+    /** Filters that the user changes by hand are no longer their dietary profile. */
+    setOrderModalFilters: (state, { payload }: PayloadAction<Partial<MealItemFilters>>) => {
+      const filters = { ...state.filters, ...payload };
+      if (deep_equals(filters, state.filters)) return;
+      state.filters = filters;
+      state.isDietaryProfileApplied = false;
+    },
+    updateMealFeedbackForm: (state, { payload }: PayloadAction<Partial<MealFeedbackForm>>) => {
+      if (state.mealFeedbackForm) Object.assign(state.mealFeedbackForm, payload);
+    },
+    showApplyingDietaryProfileWarningModal: (state, { payload }: PayloadAction<boolean>) => {
+      state.isApplyingDietaryProfileWarningModalVisible = payload;
+    },
+    showCateringHybridMealWarningModal: (
+      state,
+      {
+        payload: { isVisible, meal = null },
+      }: PayloadAction<{ isVisible: boolean; meal?: HybridCateringMeal | null }>,
+    ) => {
+      if (meal || !isVisible) state.cateringHybridMealWarningModal = { isVisible, meal };
+    },
+    showMenuItemSoldOutModal: (state, { payload }: PayloadAction<boolean>) => {
+      state.isMenuItemSoldOutModalVisible = payload;
+    },
+    /** True for the rating view, false for the ordering view. */
+    updateOrderModalState: (state, { payload }: PayloadAction<boolean>) => {
+      state.isModalInRatingState = payload;
+    },
   },
 });
 
-export const { changeOrderModal, resetOrderModal } = orderModalSlice.actions;
+export const {
+  cancelOrderTotalBreakdown,
+  changeOrderModal,
+  linesChanged,
+  openOrderModal,
+  resetOrderModal,
+  setOrderModalFilters,
+  showApplyingDietaryProfileWarningModal,
+  showCateringHybridMealWarningModal,
+  showMenuItemSoldOutModal,
+  totalsLoaded,
+  totalsRequested,
+  updateItemNameOnBoxesForInProgressOrder,
+  updateMealFeedbackForm,
+  updateOrderModalState,
+} = orderModalSlice.actions;
 export const orderModalReducer = orderModalSlice.reducer;
 
 /** The outcome of the last save. */
@@ -95,9 +216,20 @@ export const setOrderSavedNotification = createAction<OrderSavedNotification>(
   'dashboard/pantrio/calendar/SET_ORDER_SAVED_NOTIFICATION',
 );
 
+export const closeOrderSavedNotification = createAction(
+  'dashboard/pantrio/calendar/CLOSE_ORDER_SAVED_NOTIFICATION',
+);
+export const resetOrderSaveNotification = closeOrderSavedNotification;
+
 export const orderSavedNotificationReducer = createReducer<OrderSavedNotification>(
   { error: false, meal: null, success: false },
-  (builder) => builder.addCase(setOrderSavedNotification, (_notice, { payload }) => payload),
+  (builder) =>
+    builder
+      .addCase(setOrderSavedNotification, (_notice, { payload }) => payload)
+      .addCase(closeOrderSavedNotification, (notice) => {
+        notice.error = false;
+        notice.success = false;
+      }),
 );
 
 export interface LegacyOrderConflictModalState {

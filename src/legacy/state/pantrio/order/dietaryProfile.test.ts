@@ -1,0 +1,71 @@
+import { clearLocalStorage, getDataFromLocalStorage, setDataInLocalStorage } from '@/core/session/storage';
+import { SET_METATAGS } from '../../app/metatags';
+import type { LegacyProductContext } from '../../app/user';
+import { makeLegacyStore } from '../../testing/makeLegacyStore';
+import { selectOrderModal } from '../pantrioSelectors';
+import { applyDietaryProfileFilters, restoreOrderModalFiltersFromLocalStorage } from './dietaryProfile';
+import { setOrderModalFilters } from './orderModalSlice';
+
+type Profile = LegacyProductContext['dietary_allergen_info'];
+
+const KEY = 'dashboard.orderModal.isDietaryProfileApplied';
+const [peanuts, vegan] = [
+  { category: 13, id: 40, name: 'Peanuts' },
+  { category: 12, id: 50, name: 'Vegan' },
+];
+const NONE = { allergenTagIds: [], dietaryRestrictionTagIds: [] };
+const BOTH = { allergenTagIds: [40], dietaryRestrictionTagIds: [50] };
+
+beforeEach(clearLocalStorage);
+
+function signIn(profile: Profile, hasDictionaries = true) {
+  const store = makeLegacyStore({ profile: { dietary_allergen_info: profile } });
+  if (hasDictionaries) store.dispatch(SET_METATAGS({ allergen: { 40: peanuts }, dietary: { 50: vegan } }));
+  const shown = async () => {
+    const modal = selectOrderModal(store.getState());
+    return {
+      filters: modal.filters,
+      hasNotice: modal.isApplyingDietaryProfileWarningModalVisible,
+      hasTick: modal.isDietaryProfileApplied,
+      stored: await getDataFromLocalStorage(KEY),
+    };
+  };
+  return { dispatch: store.dispatch, shown };
+}
+
+const applied = { filters: BOTH, hasNotice: true, hasTick: true, stored: true };
+const untouched = { filters: NONE, hasNotice: false, hasTick: false, stored: null };
+
+test.each<[string, Profile, boolean, object]>([
+  ['known tags', [{ id: 40 }, { id: 99, category: 13 }, { id: 50 }], true, applied],
+  ['no dictionaries', [peanuts, vegan], false, applied],
+  ['unknown tags alone', [{ id: 99, category: 13 }], true, untouched],
+  ['neither dictionaries nor categories', [{ id: 40 }], false, untouched],
+  ['no entries', [], true, { ...untouched, hasNotice: true }],
+])('applying a profile with %s', async (_what, profile, hasDictionaries, outcome) => {
+  const { dispatch, shown } = signIn(profile, hasDictionaries);
+  dispatch(applyDietaryProfileFilters({ shouldApply: true }));
+  expect(await shown()).toEqual(outcome);
+});
+
+test('a filter changed by hand takes the tick away, and the checkbox also the filters and the stored choice', async () => {
+  const { dispatch, shown } = signIn([peanuts, vegan]);
+  dispatch(applyDietaryProfileFilters({ shouldApply: true }));
+  dispatch(setOrderModalFilters({ allergenTagIds: [40] }));
+  expect(await shown()).toEqual(applied);
+  dispatch(setOrderModalFilters({ allergenTagIds: [] }));
+  expect(await shown()).toEqual({ ...applied, filters: { ...BOTH, allergenTagIds: [] }, hasTick: false });
+  dispatch(applyDietaryProfileFilters({ shouldApply: false }));
+  expect(await shown()).toEqual({ ...untouched, stored: false });
+});
+
+test.each<[boolean, Profile, object]>([
+  [true, [peanuts, vegan], { ...applied, hasNotice: false }],
+  [true, [], { ...untouched, stored: false }],
+  [false, [peanuts], { ...untouched, stored: false }],
+])('restoring the choice %p for the profile %j', async (stored, profile, outcome) => {
+  await setDataInLocalStorage(KEY, stored);
+  const { dispatch, shown } = signIn(profile);
+  await dispatch(restoreOrderModalFiltersFromLocalStorage());
+  expect(await shown()).toEqual(outcome);
+});

@@ -1,0 +1,138 @@
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { reloadInProgressOrder, updateItemQuantityForInProgressOrder } from './orderEditing';
+import { cancelOrderTotalBreakdown } from './orderModalSlice';
+import {
+  getSubsidyRequest,
+  NOW,
+  openMeal,
+  serveMeals,
+  TOTAL,
+  wireSubsidy,
+  wireTotal,
+} from './testing/openMeal';
+
+const setQuantity = (itemId: number, newQuantity: number) =>
+  updateItemQuantityForInProgressOrder({ itemId, newQuantity });
+const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => jest.useRealTimers());
+
+describe('the subsidy left', () => {
+  const scene = { answers: { [getSubsidyRequest(12)]: wireSubsidy(500) }, order: [makePantrioOrderLine()] };
+
+  test('follows the lines without drifting at its limits', async () => {
+    const { dispatch, modal } = await openMeal(scene);
+    const leftAfter = (itemId: number, quantity: number) => {
+      dispatch(setQuantity(itemId, quantity));
+      return modal().subsidyAmountRemaining;
+    };
+    expect([leftAfter(1, 2), leftAfter(1, 1), leftAfter(1, 0), leftAfter(2, 3)]).toEqual([0, 500, 1500, 300]);
+    expect(modal().inProgressOrder).toEqual([makePantrioOrderLine({ itemId: 2, quantity: 3 })]);
+
+    dispatch(reloadInProgressOrder());
+    expect(modal()).toMatchObject({
+      inProgressOrder: scene.order,
+      order: scene.order,
+      subsidyAmountRemaining: 500,
+    });
+  });
+
+  test('of a partial subsidy is left to the totals', async () => {
+    const subsidy = { canOrderInMeal: true, subsidyPct: 70, subsidyType: 'partial_percentage' } as const;
+    const { dispatch, modal } = await openMeal({ ...scene, meal: { userSubsidyInformation: subsidy } });
+    dispatch(setQuantity(2, 1));
+    expect(modal().subsidyAmountRemaining).toBe(500);
+  });
+});
+
+describe('the totals', () => {
+  test('are busy from the first tap, and quick taps make one request', async () => {
+    const { answers, bodiesOf, dispatch, modal } = await openMeal();
+    answers[TOTAL] = wireTotal(1500);
+    for (const quantity of [1, 2, 3]) {
+      dispatch(setQuantity(1, quantity));
+      expect(modal().orderTotalBreakdown).toEqual({ busy: true, total: 0 });
+      await wait(200);
+    }
+    await wait(50);
+    expect(bodiesOf(TOTAL).slice(1)).toEqual([{ items: [{ item_id: 1, quantity: 3 }], meal_id: 12 }]);
+    expect(modal().orderTotalBreakdown).toEqual({ busy: false, total: 1500 });
+  });
+
+  test('ignore an answer for older lines, before and after the one that fits', async () => {
+    const { answers, dispatch, modal } = await openMeal();
+    const held = [heldAnswer(), heldAnswer(), heldAnswer()];
+    for (const [index, { answer }] of held.entries()) {
+      answers[TOTAL] = answer;
+      dispatch(setQuantity(1, index + 1));
+      await wait(250);
+    }
+    const totalsAfter = async (index: number) => {
+      held[index]!.send(wireTotal(index + 1));
+      await wait(0);
+      return modal().orderTotalBreakdown;
+    };
+    expect(await totalsAfter(0)).toEqual({ busy: true, total: 0 });
+    expect(await totalsAfter(2)).toEqual({ busy: false, total: 3 });
+    expect(await totalsAfter(1)).toEqual({ busy: false, total: 3 });
+  });
+
+  test("ignore another meal's answer for the same lines", async () => {
+    const late = heldAnswer();
+    const { answers, modal, open } = serveMeals({ answers: { [TOTAL]: late.answer } });
+    void open(12);
+    await wait(0);
+    answers[TOTAL] = wireTotal(13);
+    await open(13);
+    late.send(wireTotal(12));
+    await wait(0);
+    expect(modal().orderTotalBreakdown.total).toBe(13);
+  });
+
+  test('are loaded again when the edits are discarded', async () => {
+    const { answers, bodiesOf, dispatch, modal } = await openMeal();
+    dispatch(setQuantity(1, 2));
+    answers[TOTAL] = wireTotal(7);
+    dispatch(reloadInProgressOrder());
+    await wait(1000);
+    expect(bodiesOf(TOTAL).slice(1)).toEqual([{ items: [], meal_id: 12 }]);
+    expect(modal().orderTotalBreakdown).toEqual({ busy: false, total: 7 });
+  });
+
+  test.each([refusal(500), { results: {} }])(
+    'stay busy after a failure and are asked for every 3 s (%#)',
+    async (failure) => {
+      const { answers, bodiesOf, errors, modal } = await openMeal({ answers: { [TOTAL]: failure } });
+      await wait(6000);
+      expect(bodiesOf(TOTAL)).toHaveLength(3);
+      expect(modal().orderTotalBreakdown).toEqual({ busy: true });
+      answers[TOTAL] = wireTotal(7);
+      await wait(9000);
+      expect(bodiesOf(TOTAL)).toHaveLength(4);
+      expect(modal().orderTotalBreakdown).toEqual({ busy: false, total: 7 });
+      expect(errors()).toHaveLength(1);
+    },
+  );
+
+  test.each<[string, number, (page: ReturnType<typeof serveMeals>) => unknown]>([
+    ['the meal closes', 0, ({ open }) => open()],
+    ['its screen goes', 0, ({ dispatch }) => dispatch(cancelOrderTotalBreakdown({ mealId: 12 }))],
+    ["another meal's screen goes", 2, ({ dispatch }) => dispatch(cancelOrderTotalBreakdown({ mealId: 13 }))],
+  ])('when %s, %i more requests follow', async (_what, count, leave) => {
+    const page = await openMeal({ answers: { [TOTAL]: refusal(500) } });
+    page.dispatch(setQuantity(1, 1));
+    await leave(page);
+    await wait(4000);
+    expect(page.bodiesOf(TOTAL).slice(1)).toHaveLength(count);
+  });
+
+  test('are not asked for when the screen went while the meal was loading', async () => {
+    const { bodiesOf, dispatch, open } = serveMeals();
+    const opening = open(12);
+    dispatch(cancelOrderTotalBreakdown({ mealId: 12 }));
+    await opening;
+    expect(bodiesOf(TOTAL)).toEqual([]);
+  });
+});

@@ -1,0 +1,115 @@
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { makeLocation } from '../../testing/makeLegacyStore';
+import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
+
+const BUFFET = 'GET /api/v4/scheduled_meals/90?';
+const buffet = { id: 90, items: [], timezone: { time_zone: 'America/Los_Angeles' } };
+const order = [makePantrioOrderLine({ itemId: 2 })];
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => jest.useRealTimers());
+
+test('a meal opens with its order, subsidy, feedback and totals, by the Pantrio office whichever product is active', async () => {
+  const own = { id: 3, isPositive: true, name: 'Vera', score: 80, user: 57 };
+  const { bodiesOf, modal } = await openMeal({
+    meal: { teamFeedback: [{ ...own, id: 2, user: 7 }, own] },
+    order,
+    user: {
+      company: { guest_meal_service_limits: [{ max_budget_cents: 800, meal_type: 'lunch' }] },
+      locations: [
+        makeLocation(61, 'Willow Court', { is_pantrio_location: false }),
+        makeLocation(412, 'Harbor Street', { is_guest: true, pantrio_show_prices_fully_loaded: true }),
+      ],
+      product: 'catering',
+    },
+  });
+  expect(modal()).toMatchObject({
+    busy: false,
+    guestRemainingBudget: 800,
+    inProgressOrder: order,
+    isGuestView: true,
+    meal: { items: [{ id: 2 }, { id: 1 }], optionNumber: 2, pantrioShowPricesFullyLoaded: true },
+    mealFeedbackForm: { expanded: false, id: 3, isPositive: true },
+    orderTotalBreakdown: { busy: false, total: 0 },
+    subsidyAmountRemaining: 1500,
+    subsidyRule: { canOrderInMeal: true, subsidyAmount: 1500, subsidyType: 'full' },
+  });
+  expect(bodiesOf(TOTAL)).toEqual([{ items: [{ item_id: 2, quantity: 1 }], meal_id: 12 }]);
+});
+
+test.each([
+  ['2026-03-10T08:00', false, order, false, 1],
+  ['2026-03-11T12:30', false, [], true, 0],
+  ['2026-03-11T12:30', true, [], false, 1],
+  ['2026-03-11T12:30', true, order, true, 1],
+])(
+  'at %s, with last-minute orders: %p and the order %j, rating: %p',
+  async (now, isEnabled, lines, isRating, totals) => {
+    jest.setSystemTime(new Date(`${now}:00-07:00`));
+    const meal = { isLastMinuteOrderingEnabled: isEnabled, lastMinuteEndTime: '2026-03-11T14:00:00-07:00' };
+    const { bodiesOf, modal } = await openMeal({ meal, order: lines });
+    expect(modal().isModalInRatingState).toBe(isRating);
+    expect(bodiesOf(TOTAL)).toHaveLength(totals);
+  },
+);
+
+test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {
+  const { modal, open } = await openMeal();
+  await open(mealId);
+  expect(modal()).toMatchObject({ meal: null, mealId: null, visible: false });
+});
+
+test('the next meal keeps the reasons, and not the hint at the buffet', async () => {
+  const { bodiesOf, modal, open } = await openMeal({
+    answers: { [BUFFET]: buffet },
+    meal: { hybridOrderId: 90 },
+  });
+  expect(modal().cateringHybridMealWarningModal).toMatchObject({
+    isVisible: true,
+    meal: { timezone: { timeZone: 'America/Los_Angeles' } },
+  });
+  await open('13');
+  expect(modal()).toMatchObject({ cateringHybridMealWarningModal: { isVisible: false }, meal: { id: 13 } });
+  expect(bodiesOf(REASONS)).toHaveLength(1);
+});
+
+test('a meal opens without the hint when its buffet fails to load', async () => {
+  const { modal } = await openMeal({ answers: { [BUFFET]: refusal(500) }, meal: { hybridOrderId: 90 } });
+  expect(modal()).toMatchObject({ cateringHybridMealWarningModal: { isVisible: false }, meal: { id: 12 } });
+});
+
+test('a failed load rejects, and leaves nothing of the meal before', async () => {
+  const { errors, modal, open } = await openMeal({ answers: { [getMealRequest(13)]: refusal(503) }, order });
+  await expect(open(13)).rejects.toMatchObject({ stack: '503' });
+  expect(modal()).toMatchObject({
+    busy: false,
+    hasFailed: true,
+    inProgressOrder: [],
+    meal: null,
+    subsidyRule: null,
+  });
+  expect(errors()).toHaveLength(1);
+});
+
+test.each([
+  ['its meal', getMealRequest(12), wireMeal({ mealName: 'Old' }), 13],
+  ['its meal, for the same meal', getMealRequest(12), wireMeal({ mealName: 'Old' }), 12],
+  ['its failure', getMealRequest(12), refusal(500), 13],
+  ['its buffet', BUFFET, buffet, 13],
+  ['its day', DAY, [], 13],
+])('an older load changes nothing when %s comes late', async (_what, request, lateAnswer, nextMeal) => {
+  const { answers, errors, modal, open } = serveMeals({ meal: { hybridOrderId: 90 } });
+  const [late, usual] = [heldAnswer(), answers[request]];
+  answers[request] = late.answer;
+  const older = open(12);
+  await jest.advanceTimersByTimeAsync(0);
+  answers[request] = usual;
+  await open(nextMeal);
+  const shown = modal();
+  late.send(lateAnswer);
+  await older;
+  expect(shown.meal?.id).toBe(nextMeal);
+  expect(modal()).toBe(shown);
+  expect(errors()).toEqual([]);
+});

@@ -1,0 +1,184 @@
+import { nanoid } from '@reduxjs/toolkit';
+
+import { snakeToCamel } from '@/core/values/keyCase';
+import { add_app_error } from '../../app/appErrors';
+import { selectLocation } from '../../app/header';
+import { selectCookies, selectProductRecord } from '../../app/user';
+import { get_meal_detail } from '../../catering/cateringApi';
+import { get_meal_feedback_reasons } from '../../feedback/mealFeedbackApi';
+import { findOwnFeedback, generate_initial_meal_feedback_form } from '../../feedback/mealFeedbackForm';
+import { set_current_session_ratings } from '../../ratings/ratingsOperations';
+import type { LegacyState, LegacyThunk } from '../../store';
+import { loadMeals } from '../calendar/calendarOperations';
+import { getMeal, getMealOrder, getSubsidyAmountsUsed, getWeeklyMealLimits } from '../pantrioApi';
+import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
+import { selectCalendarMeals, selectOrderConflictModalState, selectOrderModal } from '../pantrioSelectors';
+import { formatAndSortMealItems } from '../rules/mealItems';
+import { findMealInMealArray } from '../rules/mealLists';
+import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
+import {
+  changeOrderModal,
+  closeOrderSavedNotification,
+  type HybridCateringMeal,
+  openOrderModal,
+  type PantrioOrderModal,
+  resetOrderModal,
+  setOrderConflictModalState,
+} from './orderModalSlice';
+import { loadOrderTotalBreakdown } from './orderTotals';
+
+interface OfMeal {
+  mealId: number;
+}
+
+function loadMealParts(state: LegacyState, mealId: number) {
+  const request = { cookies: selectCookies(state), mealId };
+  return Promise.all([
+    getMeal(request),
+    getMealOrder(request),
+    getWeeklyMealLimits(request),
+    getSubsidyAmountsUsed(request),
+    selectOrderModal(state).mealFeedbackReasons ?? get_meal_feedback_reasons({ user: request }),
+  ]);
+}
+
+/** A meal that a link opened may be missing in the calendar. Its day's meals then tell which option it is. */
+async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Promise<number | null> {
+  if (meal.optionNumber != null) return meal.optionNumber;
+  const findIn = (meals: PantrioMeal[]) => findMealInMealArray({ mealId: meal.id, meals });
+  const listed = findIn(selectCalendarMeals(state));
+  const companyAddressId = selectLocation(state, 'pantrio')?.id;
+  if (listed || companyAddressId === undefined) return listed?.optionNumber ?? null;
+  const day = { end: meal.mealDate, start: meal.mealDate };
+  return (
+    findIn(await loadMeals({ ...day, companyAddressId, cookies: selectCookies(state) }))?.optionNumber ?? null
+  );
+}
+
+/** The meal can be ordered without the hint at the buffet, so a failure only leaves that out. */
+async function loadHybridMeal(state: LegacyState, { hybridOrderId: id }: PantrioMeal) {
+  if (!id) return null;
+  const loading = get_meal_detail({ meal: { id }, user: { cookies: selectCookies(state) } });
+  return loading.then(snakeToCamel<HybridCateringMeal>, () => null);
+}
+
+function getGuestBudget(state: LegacyState, { mealType }: PantrioMeal): number {
+  const limits = selectProductRecord(state, 'pantrio')?.company.guest_meal_service_limits;
+  return (
+    limits?.find((limit) => limit.meal_type.toLowerCase() === mealType.toLowerCase())?.max_budget_cents ?? 0
+  );
+}
+
+function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLine[]): PantrioMeal {
+  const { isDelivered, isLocked, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal });
+  const pantrioShowPricesFullyLoaded = selectLocation(state, 'pantrio')?.pantrio_show_prices_fully_loaded;
+  return formatAndSortMealItems({
+    meal: { ...meal, isDelivered, isLocked, isOpenForOrders, pantrioShowPricesFullyLoaded },
+    order,
+  });
+}
+
+/** Everything that the modal shows of a meal. */
+async function loadOrderModalData(
+  getState: () => LegacyState,
+  mealId: number,
+): Promise<Partial<PantrioOrderModal>> {
+  const [meal, order, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
+    getState(),
+    mealId,
+  );
+  if (selectOrderModal(getState()).mealId !== mealId) return {};
+  const [optionNumber, hybridMeal] = await Promise.all([
+    loadMealOptionNumber(getState(), meal),
+    loadHybridMeal(getState(), meal),
+  ]);
+  const state = getState();
+  const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
+  return {
+    cateringHybridMealWarningModal: { isVisible: !!hybridMeal, meal: hybridMeal },
+    guestRemainingBudget: getGuestBudget(state, meal),
+    inProgressOrder: order,
+    isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
+    isModalInRatingState: meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0),
+    meal: toOpenMeal(state, { ...meal, optionNumber }, order),
+    mealFeedbackForm: generate_initial_meal_feedback_form(ownFeedback),
+    mealFeedbackReasons,
+    order,
+    subsidyAmountRemaining: subsidyUsed.subsidyRemaining,
+    subsidyRule: { ...meal.userSubsidyInformation, ...subsidyUsed },
+    weeklyMealLimits,
+  };
+}
+
+/**
+ * Opens a meal, and rejects when it can't be loaded. A load that a newer one has replaced changes nothing and resolves,
+ * also when it fails.
+ */
+export const setUpOrderModal =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    const loadId = nanoid();
+    const isLatest = () => selectOrderModal(getState()).loadId === loadId;
+    dispatch(openOrderModal({ loadId, mealId }));
+    try {
+      const data = await loadOrderModalData(getState, mealId);
+      if (!isLatest()) return;
+      dispatch(changeOrderModal({ ...data, busy: false }));
+    } catch (error) {
+      if (!isLatest()) return;
+      void dispatch(add_app_error(error));
+      dispatch(changeOrderModal({ busy: false, hasFailed: true }));
+      throw error;
+    }
+    const { meal, totalsLoadId } = selectOrderModal(getState());
+    const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
+    if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
+  };
+
+/** Loads the open meal from scratch: edits and filters go. */
+export const refreshOrderModal =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  (dispatch, getState) => {
+    const { isEventTracked } = selectOrderModal(getState());
+    dispatch(resetOrderModal());
+    const loading = dispatch(setUpOrderModal({ mealId }));
+    dispatch(changeOrderModal({ isEventTracked }));
+    return loading;
+  };
+
+/** Opens the meal of a route with the user's ratings of it. Without a meal it closes the one that is open. */
+export const setUpPantrioCalendarPage =
+  ({ query }: { query: { meal?: number | string | null } }): LegacyThunk =>
+  async (dispatch, getState) => {
+    // The outcome of an earlier save isn't this meal's.
+    dispatch(closeOrderSavedNotification());
+    if (selectOrderConflictModalState(getState()).isVisible)
+      dispatch(setOrderConflictModalState({ isVisible: false }));
+
+    const mealId = Number(query.meal);
+    if (!mealId) {
+      dispatch(resetOrderModal());
+      return;
+    }
+    await Promise.all([
+      dispatch(setUpOrderModal({ mealId })),
+      dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' })),
+    ]);
+  };
+
+export const setupPantrioCalendar = setUpPantrioCalendarPage;
+
+/** Renews the open meal after a rating. The edited order, the view and the form stay, and so does all on a failure. */
+export const loadMealDetail =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    if (selectOrderModal(getState()).meal?.id !== mealId) return;
+    const loadId = nanoid();
+    dispatch(changeOrderModal({ loadId }));
+    const loaded = await getMeal({ cookies: selectCookies(getState()), mealId });
+    const modal = selectOrderModal(getState());
+    if (modal.loadId !== loadId) return;
+    dispatch(
+      changeOrderModal({ meal: toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.order ?? []) }),
+    );
+  };

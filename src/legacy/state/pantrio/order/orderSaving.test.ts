@@ -1,0 +1,138 @@
+import { camel_to_snake } from '@/core/values/keyCase';
+import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { intervalSelected, setOrders } from '../calendar/mealListSlice';
+import { selectCalendarState } from '../pantrioSelectors';
+import { updateItemQuantityForInProgressOrder } from './orderEditing';
+import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
+import { getMealRequest, NOW, openMeal, serveMeals } from './testing/openMeal';
+
+const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
+const kept = makePantrioOrderLine({ itemId: 2 });
+const lines = [kept, makePantrioOrderLine()];
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+afterEach(() => jest.useRealTimers());
+
+/** Meal 12 with a saved dish and an added one. */
+async function editOrder(answer: unknown = camel_to_snake(lines)) {
+  const page = await openMeal({ answers: { [SAVE]: answer }, order: [kept] });
+  page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 }));
+  const [setSaving, track, onClosed] = [jest.fn(), jest.fn(), jest.fn()];
+  return {
+    ...page,
+    calendar: () => selectCalendarState(page.store.getState()),
+    onClosed,
+    save: (closeAfterSave = false) => page.dispatch(saveOrder(setSaving, track, closeAfterSave, onClosed)),
+    setSaving,
+    track,
+  };
+}
+
+test('a save sends the whole order once, tells the calendar and loads the meal again', async () => {
+  const { bodiesOf, calendar, dispatch, modal, onClosed, open, save, track } = await editOrder();
+  dispatch(intervalSelected({ end: '2026-03-31', start: '2026-03-01' }));
+  dispatch(setOrders({ 13: [kept] }));
+  await Promise.all([save(), save()]);
+  expect(bodiesOf(SAVE)).toEqual([camel_to_snake(lines)]);
+  expect(calendar()).toMatchObject({
+    busy: true,
+    orderModal: { busy: true, mealId: 12 },
+    ordersByMealId: { 12: lines, 13: [kept] },
+    orderSavedNotification: { error: false, meal: { id: 12 }, success: true },
+  });
+  expect(track.mock.calls).toEqual([
+    ['menu_viewed_with_placing_order', { mealId: 12, product: 'pantrio', userId: 7 }],
+  ]);
+  expect(onClosed).not.toHaveBeenCalled();
+
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal()).toMatchObject({ busy: false, isEventTracked: true, isSaving: false });
+  await open(13);
+  expect(modal().isEventTracked).toBe(false);
+  expect(calendar().orderSavedNotification.success).toBe(false);
+});
+
+test("a guest's save closes the meal", async () => {
+  const { calendar, onClosed, save } = await editOrder();
+  await save(true);
+  expect(calendar()).toMatchObject({
+    orderModal: { mealId: null },
+    orderSavedNotification: { success: true },
+  });
+  expect(onClosed).toHaveBeenCalledTimes(1);
+});
+
+test('a saved order is a success, whatever fails afterwards', async () => {
+  const { answers, calendar, dispatch, save, track } = await editOrder();
+  dispatch(intervalSelected({ end: '2026-03-31', start: '2026-03-01' }));
+  answers[getMealRequest(12)] = refusal(500);
+  track.mockImplementation(() => {
+    throw new Error('No analytics');
+  });
+  await save();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(calendar()).toMatchObject({
+    hasFailed: true,
+    orderModal: { hasFailed: true },
+    orderSavedNotification: { error: false, success: true },
+  });
+});
+
+const conflict = (code: string) => refusal(409, { code, meta: { meal_type: 'Lunch' } });
+const conflictShown = (code: string) => ({
+  orderConflictModal: { code, isVisible: true, meta: { mealType: 'Lunch' } },
+});
+const LIMIT = 'user_meal_service_order_limit_exceeded';
+
+test.each([
+  ['a conflict', conflict('user_order_conflict'), conflictShown('user_order_conflict'), false],
+  ['a limit', conflict(LIMIT), conflictShown(LIMIT), false],
+  ['a sold-out dish', refusal(409), { orderModal: { isMenuItemSoldOutModalVisible: true } }, false],
+  ['a page of HTML', new Response('<h1>Oops</h1>', { status: 500 }), {}, true],
+  ['no network', noNetwork, {}, true],
+])('%s is shown, and the edited order can be sent again', async (_what, answer, shown, hasNotice) => {
+  const { bodiesOf, calendar, errors, save, setSaving, track } = await editOrder(answer);
+  await save();
+  expect(calendar()).toMatchObject({
+    ...shown,
+    orderSavedNotification: { error: hasNotice, success: false },
+  });
+  expect(setSaving.mock.calls).toEqual(hasNotice ? [] : [[false]]);
+  expect([errors(), track.mock.calls]).toEqual([[], []]);
+  await save();
+  expect(bodiesOf(SAVE)[1]).toEqual(camel_to_snake(lines));
+});
+
+test.each([
+  ['success', camel_to_snake(lines), { 12: lines }],
+  ['conflict', conflict(LIMIT), {}],
+  ['sold-out dish', refusal(409), {}],
+  ['failure', refusal(500), {}],
+])('a late %s leaves the next meal alone', async (_what, answer, ordersByMealId) => {
+  const late = heldAnswer();
+  const { calendar, onClosed, open, save, setSaving } = await editOrder(late.answer);
+  const saving = save(true);
+  await open(13);
+  const before = calendar();
+  late.send(answer);
+  await saving;
+  expect(calendar()).toEqual({ ...before, ordersByMealId });
+  expect(setSaving).toHaveBeenCalledWith(false);
+  expect(onClosed).not.toHaveBeenCalled();
+});
+
+test('a save while the meal loads sends nothing, which would cancel its order', async () => {
+  const { bodiesOf, open, save } = await editOrder();
+  await Promise.all([open(12), save()]);
+  expect(bodiesOf(SAVE)).toEqual([]);
+});
+
+test.each([
+  [{ id: 1, brand: 'Visa' }, true],
+  [refusal(404), false],
+  [refusal(500), 'unknown'],
+])('a card is missing only when the server says so (%#)', async (answer, outcome) => {
+  const { dispatch } = serveMeals({ answers: { 'GET /api/v4/pantrio/me/payment_method': answer } });
+  expect(await dispatch(checkIfPaymentMethodExists()).catch(() => 'unknown')).toBe(outcome);
+});

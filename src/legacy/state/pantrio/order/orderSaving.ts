@@ -1,0 +1,103 @@
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
+import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
+import { selectCookies, selectUser } from '../../app/user';
+import type { LegacyThunk } from '../../store';
+import { loadData } from '../calendar/calendarOperations';
+import { setOrders } from '../calendar/mealListSlice';
+import { isSoldOut, saveMealOrder as putMealOrder } from '../pantrioApi';
+import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
+import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
+import { removeOrderItemsWithNoQuantity } from '../rules/orderLines';
+import { refreshOrderModal } from './orderLoading';
+import {
+  cancelOrderTotalBreakdown,
+  changeOrderModal,
+  resetOrderModal,
+  setOrderConflictModalState,
+  setOrderSavedNotification,
+  showMenuItemSoldOutModal,
+} from './orderModalSlice';
+
+type SetSaving = (isSaving: boolean) => void;
+type Track = (eventName: string, properties: Record<string, unknown>) => unknown;
+
+/** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
+const inBackground = (work: () => unknown) => void (async () => work())().catch(() => undefined);
+
+const updateCalendar =
+  (mealId: number, savedLines: PantrioOrderLine[]): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const { ordersByMealId } = selectCalendarState(getState());
+    inBackground(() => dispatch(loadData()));
+    // The load has emptied the orders.
+    dispatch(setOrders({ ...ordersByMealId, [mealId]: savedLines }));
+  };
+
+const showRefusal =
+  (error: unknown, meal: PantrioMeal, setSaving: SetSaving): LegacyThunk<void> =>
+  (dispatch) => {
+    dispatch(changeOrderModal({ isSaving: false }));
+    if (isOrderConflict(error)) {
+      setSaving(false);
+      dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
+    } else if (isSoldOut(error)) {
+      setSaving(false);
+      dispatch(showMenuItemSoldOutModal(true));
+    } else {
+      dispatch(setOrderSavedNotification({ error: true, meal, success: false }));
+    }
+  };
+
+const showSuccess =
+  (meal: PantrioMeal, closeAfterSave: boolean): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const hasScreenGone = selectOrderModal(getState()).totalsLoadId === null;
+    dispatch(changeOrderModal({ isEventTracked: true }));
+    if (closeAfterSave) dispatch(resetOrderModal());
+    else inBackground(() => dispatch(refreshOrderModal({ mealId: meal.id })));
+    if (hasScreenGone) dispatch(cancelOrderTotalBreakdown({ mealId: meal.id }));
+    dispatch(setOrderSavedNotification({ error: false, meal, success: true }));
+  };
+
+/**
+ * Saves the edited order as a whole. The outcome is a notice in the store, or else a call of `setSaving` with false:
+ * for a refusal that has its own dialog, and when the meal is no longer open. A second call during a save does nothing.
+ */
+export const saveOrder =
+  (setSaving: SetSaving, track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
+  async (dispatch, getState) => {
+    const { inProgressOrder, isSaving, meal } = selectOrderModal(getState());
+    if (isSaving) return;
+    // Until a meal is loaded there are no lines, and sending none would cancel its order.
+    if (!meal) return setSaving(false);
+
+    const { cookies, id: userId } = selectUser(getState());
+    const mealId = meal.id;
+    const isStillOpen = () => selectOrderModal(getState()).mealId === mealId;
+    dispatch(changeOrderModal({ isSaving: true }));
+    let savedLines: PantrioOrderLine[];
+    try {
+      savedLines = await putMealOrder({
+        cookies,
+        mealId,
+        order: removeOrderItemsWithNoQuantity(inProgressOrder),
+      });
+    } catch (error) {
+      return isStillOpen() ? dispatch(showRefusal(error, meal, setSaving)) : setSaving(false);
+    }
+    if (selectUser(getState()).id !== userId) return;
+
+    const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
+    inBackground(() => track(event, { mealId, product: 'pantrio', userId }));
+    dispatch(updateCalendar(mealId, savedLines));
+    if (!isStillOpen()) return setSaving(false);
+    dispatch(showSuccess(meal, closeAfterSave));
+    if (closeAfterSave) onClosed?.();
+  };
+
+export const saveMealOrder = saveOrder;
+
+/** False only when no card is stored. Rejects when that is unknown, or the user would be asked for a card they have. */
+export const checkIfPaymentMethodExists = (): LegacyThunk<Promise<boolean>> => async (_dispatch, getState) =>
+  !!(await getPaymentMethod({ cookies: selectCookies(getState()) }));

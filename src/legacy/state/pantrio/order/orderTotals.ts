@@ -1,0 +1,50 @@
+import { nanoid } from '@reduxjs/toolkit';
+
+import { add_app_error } from '../../app/appErrors';
+import { selectCookies } from '../../app/user';
+import type { LegacyThunk } from '../../store';
+import { getOrderTotalBreakdown } from '../pantrioApi';
+import { selectOrderModal } from '../pantrioSelectors';
+import { convertOrderToOrderTotalItems } from '../rules/orderLines';
+import { totalsLoaded, totalsRequested } from './orderModalSlice';
+
+/** Taps that follow each other within this time make one request. */
+const PAUSE_AFTER_CHANGE = 250;
+const PAUSE_AFTER_FAILURE = 3000;
+
+/**
+ * Asks until it has an answer, because the order can't be placed without one. It ends when the modal names another
+ * load or none, so no timer needs to be cleared: not for a newer change, another meal or a sign-out.
+ */
+const requestTotals =
+  (totalsLoadId: string, isRepeat = false): LegacyThunk =>
+  async (dispatch, getState) => {
+    const isWanted = () => selectOrderModal(getState()).totalsLoadId === totalsLoadId;
+    const { inProgressOrder, mealId } = selectOrderModal(getState());
+    if (!isWanted() || mealId === null) return;
+    try {
+      const items = convertOrderToOrderTotalItems(inProgressOrder);
+      const totals = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), items, mealId });
+      // Without this figure the order would be placed without the check for a card.
+      if (typeof totals?.total !== 'number') throw new Error('The answer holds no order total.');
+      if (isWanted()) dispatch(totalsLoaded(totals));
+    } catch (error) {
+      if (!isWanted()) return;
+      if (!isRepeat) void dispatch(add_app_error(error));
+      setTimeout(() => void dispatch(requestTotals(totalsLoadId, true)), PAUSE_AFTER_FAILURE);
+    }
+  };
+
+/** Loads the totals of the edited lines. Resolves after the first try, and never rejects. */
+export const loadOrderTotalBreakdown = (): LegacyThunk => (dispatch) => {
+  const totalsLoadId = nanoid();
+  dispatch(totalsRequested({ totalsLoadId }));
+  return dispatch(requestTotals(totalsLoadId));
+};
+
+/** The totals are busy at once, though the request waits: the old ones no longer fit the lines. */
+export const scheduleOrderTotalBreakdown = (): LegacyThunk<void> => (dispatch) => {
+  const totalsLoadId = nanoid();
+  dispatch(totalsRequested({ totalsLoadId }));
+  setTimeout(() => void dispatch(requestTotals(totalsLoadId)), PAUSE_AFTER_CHANGE);
+};
