@@ -13,6 +13,17 @@ interface ScrollRequest {
   Yoffset?: number;
 }
 
+/** Measures against the list's content, so that it doesn't matter how far the list is scrolled. */
+export function measureInList(
+  list: ScrollView | null,
+  view: View,
+  report: (top: number, height: number) => void,
+): void {
+  // The toolkit's types lack this method.
+  const content = (list as (ScrollView & { getInnerViewRef(): View }) | null)?.getInnerViewRef();
+  if (content) view.measureLayout(content, (_x, top, _width, height) => report(top, height));
+}
+
 /** Scrolls a calendar's list to its focused meal. */
 export function useScrollToElement({
   focusedMealViewRef,
@@ -24,12 +35,7 @@ export function useScrollToElement({
   useEffect(() => {
     const list = scrollRef.current;
     if (!list || !focusedMealViewRef) return undefined;
-    // Measured against the content, so that it doesn't matter how far the list is scrolled. The toolkit's types lack
-    // this method.
-    const content = (list as ScrollView & { getInnerViewRef(): View }).getInnerViewRef();
-    focusedMealViewRef.measureLayout(content, (_x, y) =>
-      list.scrollTo({ animated: true, x: 0, y: y - Yoffset }),
-    );
+    measureInList(list, focusedMealViewRef, (y) => list.scrollTo({ animated: true, x: 0, y: y - Yoffset }));
     return () => resetShouldScrollToMeal();
   }, [focusedMealViewRef, resetShouldScrollToMeal, scrollRef, shouldScroll, Yoffset]);
 }

@@ -53,3 +53,19 @@ export async function mock_service<Data>(
   await new Promise((resolve) => setTimeout(resolve, delay || Math.random() * 1000));
   return { ok: true, json: () => Promise.resolve(data) };
 }
+
+export type Group<Entry> = [first: Entry, ...others: Entry[]];
+
+/** In the order of each group's first entry. */
+export function groupBy<Entry, Key>(
+  entries: readonly Entry[],
+  getKey: (entry: Entry) => Key,
+): Map<Key, Group<Entry>> {
+  const groups = new Map<Key, Group<Entry>>();
+  for (const entry of entries) {
+    const group = groups.get(getKey(entry));
+    if (group) group.push(entry);
+    else groups.set(getKey(entry), [entry]);
+  }
+  return groups;
+}

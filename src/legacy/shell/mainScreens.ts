@@ -28,7 +28,7 @@ export const mainScreens = {
 
   OfficeTransactionDetails: () => require('./PlainPage').PlainPage,
 
-  PantrioCalendar: () => require('./PlainPage').PlainPage,
+  PantrioCalendar: () => require('../calendars/pantrio/PantrioCalendar').PantrioCalendar,
 
   PantrioFindMyOrder: () => require('./FindMyOrderScreens').PantrioFindMyOrder,
 

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Loading } from '@/ui/surfaces/Loading';
@@ -7,7 +7,7 @@ import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { colors } from '@/ui/theme/legacyTheme';
 import { CARD_GAP, MARGIN } from './spacing';
 
-interface RefreshControlScrollViewProps {
+interface RefreshControlScrollViewProps extends Pick<ScrollViewProps, 'onContentSizeChange' | 'onScroll'> {
   /** While a promise that it returns is pending, a spinner replaces the content. Without it, pulling does nothing. */
   refreshPage?: () => Promise<unknown> | void;
   forwardedRef?: Ref<ScrollView>;
@@ -22,6 +22,7 @@ export function RefreshControlScrollView({
   forwardedRef,
   style,
   children,
+  ...listeners
 }: RefreshControlScrollViewProps) {
   const { bottom } = useSafeAreaInsets();
   const [refreshing, setRefreshing] = useState(false);
@@ -33,10 +34,12 @@ export function RefreshControlScrollView({
   };
   return (
     <ScrollView
+      {...listeners}
       contentContainerStyle={[styles.content, { paddingBottom: 2 * MARGIN + bottom }, style]}
       keyboardShouldPersistTaps="handled"
       ref={forwardedRef}
       refreshControl={refreshPage && <PullToRefresh color={colors.brand_base} onRefresh={refresh} />}
+      scrollEventThrottle={50}
       showsVerticalScrollIndicator={false}
       style={styles.page}
       // A keyboard can only scroll what it can reach.

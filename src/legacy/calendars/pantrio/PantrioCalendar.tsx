@@ -1,0 +1,75 @@
+import { IdentificationBadge } from 'phosphor-react-native/src/icons/IdentificationBadge';
+import { StyleSheet, View } from 'react-native';
+
+import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
+import { navigate } from '@/core/navigation/navigation';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
+import { DeeplinksErrorView } from '../DeeplinksErrorView';
+import { generatePantrioCalendarIntervals } from '../intervals';
+import { IntervalSelector } from '../IntervalSelector';
+import { PickupCodeModal } from '../pickup_codes/PickupCodeModal';
+import { CalendarBody } from './CalendarBody';
+import { MealListContext } from './card/mealListContext';
+import { useMealList } from './useMealList';
+import { usePantrioCalendarState } from './usePantrioCalendarState';
+
+/** The meals of the chosen Pantrio location, week by week. */
+export function PantrioCalendar() {
+  const { errorMessage, handlePicker, isFocused, isGuestLocation, selectedInterval, setUpCalendar } =
+    usePantrioCalendarState();
+  const { mealList, scrollView } = useMealList();
+  if (!selectedInterval.start && !errorMessage) return null;
+  return (
+    <>
+      <RefreshControlScrollView
+        forwardedRef={scrollView}
+        onContentSizeChange={mealList.cards.onContentSizeChange}
+        onScroll={mealList.cards.onScroll}
+        refreshPage={setUpCalendar}
+      >
+        {errorMessage ? (
+          <DeeplinksErrorView
+            buttonHandler={() => navigate('PantrioOverview')}
+            buttonText={DEEP_LINKS_BUTTON_TEXT}
+            errorMessage={errorMessage}
+          />
+        ) : (
+          <MealListContext value={mealList}>
+            <View style={styles.pickerRow}>
+              <IntervalSelector
+                generateIntervals={generatePantrioCalendarIntervals}
+                handlePicker={handlePicker}
+                selectedInterval={selectedInterval}
+              />
+              {isGuestLocation && (
+                <View style={styles.guestTag}>
+                  <IdentificationBadge color={colors.dark_charcoal} size={16} />
+                  <Text style={textStyles.captionStrong}>Guest Location</Text>
+                </View>
+              )}
+            </View>
+            <CalendarBody />
+          </MealListContext>
+        )}
+      </RefreshControlScrollView>
+      {/* It lies above the whole application, so it must not stay over a screen that a link has opened. */}
+      {isFocused && <PickupCodeModal />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pickerRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
+  guestTag: {
+    alignItems: 'center',
+    backgroundColor: colors.warning_25,
+    borderRadius: 14,
+    columnGap: 4,
+    flexDirection: 'row',
+    height: 28,
+    paddingHorizontal: 8,
+  },
+});

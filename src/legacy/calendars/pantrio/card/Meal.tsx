@@ -1,0 +1,119 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
+import { useCuisineTags } from '@/dashboard/common/tagNames';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { selectMealOrder } from '../../../state/pantrio/pantrioSelectors';
+import { getMealStatusText, getOrderButtonText } from '../../../state/pantrio/rules/mealTimeline';
+import { useLegacySelector } from '../../../state/store';
+import { MealAvailabilityStatus } from '../../availability/MealAvailabilityStatus';
+import { VENDOR_IMAGE_SIZE } from '../../DefaultVendorImage';
+import { ORDER_COUNTDOWN_VARIANT, OrderCountdown } from '../../OrderCountdown';
+import { OrderButton } from '../../status/OrderButton';
+import { getDeliveryStatusColor, getMealAvailability } from './mealCardRules';
+import { OrderedMark } from './OrderedMark';
+import { VendorImage } from './VendorImage';
+
+const PADDING = 8;
+const GAP = 10;
+const COUNTDOWN_HEIGHT = 48;
+const FOOTER_HEIGHT = 44;
+
+/** Known before the card is drawn, so that the list doesn't move when it is. */
+export const getMealCardHeight = ({ isOpenForOrders }: PantrioMeal) =>
+  2 * PADDING + (isOpenForOrders ? COUNTDOWN_HEIGHT + GAP : 0) + VENDOR_IMAGE_SIZE + GAP + FOOTER_HEIGHT;
+
+/** A meal of the calendar. The whole card takes the tap; screen readers and the keyboard use its button. */
+export function Meal({ meal, onOpen }: { meal: PantrioMeal; onOpen: () => void }) {
+  const itemsOrdered = useLegacySelector((state) =>
+    selectMealOrder(state, meal.id).reduce((sum, { quantity }) => sum + quantity, 0),
+  );
+  const cuisines = useCuisineTags({ tagIds: meal.tags });
+  return (
+    <Pressable
+      accessible={false}
+      onPress={onOpen}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      tabIndex={-1}
+    >
+      {/* It needs the card's whole width. */}
+      {meal.isOpenForOrders && <OrderCountdown meal={meal} variant={ORDER_COUNTDOWN_VARIANT.calendar} />}
+      <View style={styles.top}>
+        <VendorImage meal={meal} />
+        <View style={styles.texts}>
+          {!meal.isOpenForOrders && <DeliveryStatus meal={meal} />}
+          <Text numberOfLines={2} style={styles.name}>
+            {meal.mealName}
+          </Text>
+          <Text numberOfLines={1} style={styles.vendor}>{`By ${meal.vendor.name}`}</Text>
+          <Text numberOfLines={1} style={styles.cuisines}>
+            {cuisines.join(', ')}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.footer}>
+        <View style={styles.facts}>
+          <View style={styles.line}>
+            <Text style={styles.fact}>
+              {formatDateWithTimezone({
+                date: meal.time,
+                format: TIME_FORMATS.hmmA,
+                timezoneValue: meal.timezone,
+              })}
+            </Text>
+            <View style={styles.separator} />
+            <OrderedMark hasOrder={itemsOrdered > 0} />
+            <Text style={styles.fact}>
+              <Text style={textStyles.bold}>{itemsOrdered}</Text> ordered
+            </Text>
+          </View>
+          <Text style={styles.fact}>
+            <Text style={textStyles.bold}>{meal.totalItems}</Text> available
+          </Text>
+        </View>
+        <OrderButton
+          badge={
+            <MealAvailabilityStatus
+              isMealInRatingState={meal.isDelivered && !meal.isOpenForLastMinOrders}
+              mealAvailability={getMealAvailability(meal)}
+            />
+          }
+          mealName={meal.mealName}
+          onPress={onOpen}
+          orderButtonText={getOrderButtonText({ ...meal, itemsOrdered })}
+          style={styles.button}
+        />
+      </View>
+    </Pressable>
+  );
+}
+
+function DeliveryStatus({ meal: { status, orderedItems } }: { meal: PantrioMeal }) {
+  return (
+    <View style={styles.line}>
+      <View style={[styles.square, { backgroundColor: getDeliveryStatusColor(status) }]} />
+      <Text style={styles.status}>{getMealStatusText({ status, itemsOrdered: orderedItems })}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, justifyContent: 'space-between', padding: PADDING },
+  pressed: { opacity: 0.6 },
+  top: { alignItems: 'center', columnGap: 12, flexDirection: 'row' },
+  texts: { flex: 1 },
+  square: { height: 7, width: 7 },
+  status: { ...textStyles.captionStrong, lineHeight: 16 },
+  name: { ...textStyles.heading, lineHeight: 20 },
+  vendor: { fontSize: 13, lineHeight: 18 },
+  cuisines: { ...textStyles.caption, color: colors.medium_slate, lineHeight: 16 },
+  footer: { alignItems: 'center', flexDirection: 'row', height: FOOTER_HEIGHT },
+  facts: { flex: 1 },
+  line: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
+  fact: { ...textStyles.caption, lineHeight: 18 },
+  separator: { backgroundColor: colors.lighter_slate, height: 12, width: 1 },
+  button: { minWidth: 104 },
+});

@@ -1,0 +1,76 @@
+import type { RefObject } from 'react';
+import {
+  Dimensions,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type View,
+} from 'react-native';
+
+import { measureInList } from '../../../useScrollToElement';
+
+/** How far above and below the screen cards are drawn in full. */
+const MARGIN = 700;
+
+export type CardTracker = ReturnType<typeof createCardTracker>;
+
+/**
+ * Knows where the meal cards lie in the calendar's scroll view. They are nested in weeks, days and meal types, which
+ * rules out a virtualised list; instead each card keeps its height and asks here whether it is near the screen.
+ */
+export function createCardTracker(list: RefObject<ScrollView | null>) {
+  const cards = new Map<number, { view: View; top?: number }>();
+  const listeners = new Set<() => void>();
+  let scrollTop = 0;
+  let frame: number | undefined;
+
+  const notify = () => listeners.forEach((listener) => listener());
+
+  function measure() {
+    frame = undefined;
+    let waiting = cards.size;
+    for (const card of cards.values()) {
+      measureInList(list.current, card.view, (top, height) => {
+        // A browser gives no size to what lies on a covered screen.
+        if (height > 0) card.top = top;
+        waiting -= 1;
+        if (waiting === 0) notify();
+      });
+    }
+  }
+
+  function measureSoon() {
+    frame ??= requestAnimationFrame(measure);
+  }
+
+  return {
+    /** Returns what to call when the card goes. */
+    place(mealId: number, view: View) {
+      cards.set(mealId, { view });
+      measureSoon();
+      return () => {
+        if (cards.get(mealId)?.view === view) cards.delete(mealId);
+        // A card that goes before it is measured never answers.
+        measureSoon();
+      };
+    },
+    getView: (mealId: number | undefined) => (mealId === undefined ? undefined : cards.get(mealId)?.view),
+    isNear(mealId: number) {
+      const top = cards.get(mealId)?.top;
+      return (
+        top !== undefined &&
+        top > scrollTop - MARGIN &&
+        top < scrollTop + Dimensions.get('window').height + MARGIN
+      );
+    },
+    subscribe: (listener: () => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    onContentSizeChange: measureSoon,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrollTop = nativeEvent.contentOffset.y;
+      notify();
+    },
+  };
+}

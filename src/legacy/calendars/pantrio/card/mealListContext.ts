@@ -1,0 +1,18 @@
+import { createContext, use } from 'react';
+
+import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import type { CardTracker } from './cardTracker';
+
+/** What the calendar gives its cards, past the weeks and days between them. */
+export interface MealList {
+  cards: CardTracker;
+  openMeal: (meal: PantrioMeal) => void;
+}
+
+export const MealListContext = createContext<MealList | null>(null);
+
+export function useMealListContext(): MealList {
+  const mealList = use(MealListContext);
+  if (!mealList) throw new Error('A meal card needs the calendar around it.');
+  return mealList;
+}

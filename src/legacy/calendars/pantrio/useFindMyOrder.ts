@@ -1,0 +1,68 @@
+import { useNavigation, useRoute } from '@react-navigation/core';
+import { useEffect } from 'react';
+import { useStore } from 'react-redux';
+
+import { navigate } from '@/core/navigation/navigation';
+import { selectIsQrCodeEnabled } from '../../focus/pendingLink';
+import type { LinkedNavigation, LinkedRoute } from '../../focus/useProductScreen';
+import { isCateringEnabled, selectProductContextData, selectUser } from '../../state/app/user';
+import { get_meals } from '../../state/catering/cateringApi';
+import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
+import { getDateKey, getEndOfWeek, getStartOfWeek } from '../../state/pantrio/rules/weeks';
+import { type LegacyState, useLegacySelector } from '../../state/store';
+
+function selectIsLoaded(state: LegacyState): boolean {
+  const { busy, hasFailed } = selectCalendarState(state);
+  return !busy && !hasFailed;
+}
+
+async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Promise<void> {
+  const { dataLocationId: locationId, meals } = selectCalendarState(state);
+  const today = getDateKey(Date.now());
+  const ordered = meals.filter(({ mealDate, orderedItems }) => mealDate === today && orderedItems > 0);
+  const [first] = ordered;
+  if (first) {
+    // With orders from two partners the user chooses in the calendar.
+    const hasOnePartner = ordered.every(({ vendor }) => vendor.id === first.vendor.id);
+    if (hasOnePartner) navigate('PantrioMealDetails', { mealId: first.id });
+    return;
+  }
+
+  // A QR code may mean a catering meal: today's, or any of this week at a location without Pantrio meals.
+  const mayBeCatering =
+    selectIsQrCodeEnabled(state, 'pantrio') && isCateringEnabled(selectProductContextData(state));
+  if (!mayBeCatering || locationId === null) return;
+  const days =
+    meals.length > 0
+      ? { start: today, end: today }
+      : { start: getDateKey(getStartOfWeek(today)), end: getDateKey(getEndOfWeek(today)) };
+  let hasLeft = false;
+  const stopListening = navigation.addListener('blur', () => (hasLeft = true));
+  const cateringMeals = await get_meals({
+    ...days,
+    companyAddressId: locationId,
+    user: selectUser(state),
+  }).catch(() => []);
+  stopListening();
+  if (cateringMeals.length > 0 && !hasLeft && navigation.isFocused()) {
+    navigate('CateringCalendar', { locationId, findMyOrder: true });
+  }
+}
+
+/** Leads a find-my-order link on to today's order. It is decided once, when the location's meals have loaded. */
+export function useFindMyOrder(isReady: boolean): void {
+  const store = useStore<LegacyState>();
+  const navigation = useNavigation<LinkedNavigation>();
+  const isWanted = useRoute<LinkedRoute>().params?.findMyOrder;
+  const isLoaded = useLegacySelector(selectIsLoaded);
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    const forget = () => navigation.setParams({ findMyOrder: undefined });
+    // The store is asked again, because a load may have started since this was drawn.
+    if (!isReady || !isLoaded || !selectIsLoaded(store.getState()))
+      return navigation.addListener('blur', forget);
+    forget();
+    void findMyOrder(store.getState(), navigation);
+    return undefined;
+  }, [isLoaded, isReady, isWanted, navigation, store]);
+}

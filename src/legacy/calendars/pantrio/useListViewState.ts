@@ -1,0 +1,60 @@
+import { useState } from 'react';
+
+import {
+  selectCalendarFilters,
+  selectCalendarMeals,
+  selectCalendarState,
+  selectFilteredMeals,
+} from '../../state/pantrio/pantrioSelectors';
+import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
+import { useLegacySelector } from '../../state/store';
+import { useToday } from '../useToday';
+import { useCalendarAnalytics } from './useCalendarAnalytics';
+import {
+  getFirstFutureWeek,
+  getStartOfWeeksInRange,
+  getWeekExpandMap,
+  getWeekKey,
+  mapMealsByWeek,
+} from './weeks/expansion';
+
+export function useListViewState() {
+  const track = useCalendarAnalytics();
+  const today = useToday();
+  const busy = useLegacySelector((state) => selectCalendarState(state).busy);
+  const filters = useLegacySelector(selectCalendarFilters);
+  const filteredMeals = useLegacySelector(selectFilteredMeals);
+  const areThereMealsForInterval = useLegacySelector((state) => selectCalendarMeals(state).length > 0);
+  const { start, end } = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
+  const selectedWeek = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.week);
+
+  const [weekExpandMap, setWeekExpandMap] = useState(() =>
+    getWeekExpandMap(filteredMeals, selectedWeek, today),
+  );
+  const [last, setLast] = useState({ filteredMeals, selectedWeek });
+  if (last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
+    setLast({ filteredMeals, selectedWeek });
+    // A day's toggle forgets the selected week. That must not close the week under the user's finger.
+    if (last.filteredMeals !== filteredMeals || selectedWeek) {
+      setWeekExpandMap(getWeekExpandMap(filteredMeals, selectedWeek, today));
+    }
+  }
+
+  const currentWeekKey = getWeekKey(today);
+  const firstFutureWeek = getFirstFutureWeek(filteredMeals, today);
+  return {
+    areThereMealsForInterval,
+    busy,
+    currentWeekKey,
+    mealsByWeek: mapMealsByWeek(filteredMeals),
+    nextWeekKey: firstFutureWeek === currentWeekKey ? undefined : firstFutureWeek,
+    shouldHideEmptyWeeks: filters.onlyWeeksWithMeals || areFiltersActive(filters),
+    weekExpandMap,
+    weekStarts: getStartOfWeeksInRange(start, end),
+    handleWeekExpandToggle: (week: string) => setWeekExpandMap((map) => ({ ...map, [week]: !map[week] })),
+    handleCollapseAllWeeks: () => {
+      track('calendarCollapsedAllClicked');
+      setWeekExpandMap({});
+    },
+  };
+}

@@ -1,0 +1,63 @@
+import { useIsFocused, useNavigation } from '@react-navigation/core';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+
+import { navigate } from '@/core/navigation/navigation';
+import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
+import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { measureInList } from '../../useScrollToElement';
+import { createCardTracker } from './card/cardTracker';
+import type { MealList } from './card/mealListContext';
+import { useCalendarAnalytics } from './useCalendarAnalytics';
+
+/** Leaves the headers of the meal's day and type in sight. */
+const ROOM_ABOVE_MEAL = 170;
+
+/** Opens meals, and scrolls: to the focused meal once after a load, and to an opened meal on the way back from it. */
+export function useMealList() {
+  const dispatch = useLegacyDispatch();
+  const navigation = useNavigation();
+  const track = useCalendarAnalytics();
+  const isFocused = useIsFocused();
+  const meals = useLegacySelector(selectCalendarMeals);
+  const shouldScrollToMeal = useLegacySelector((state) => selectCalendarState(state).shouldScrollToMeal);
+  const [{ cards, scrollView }] = useState(() => {
+    const list: { current: ScrollView | null } = { current: null };
+    return { cards: createCardTracker(list), scrollView: list };
+  });
+  const openedMealId = useRef<number>(undefined);
+  const seenMeals = useRef<PantrioMeal[]>(null);
+
+  const scroll = useEffectEvent(() => {
+    const isNewLoad = seenMeals.current !== meals;
+    const opened = cards.getView(openedMealId.current);
+    const focused = cards.getView(meals.find((meal) => meal.focused)?.id);
+    const view = opened ?? (isNewLoad && shouldScrollToMeal ? focused : undefined);
+    seenMeals.current = meals;
+    openedMealId.current = undefined;
+    if (!view) return;
+    // A phone learns the list's new height a frame later, and would stop at the old one.
+    requestAnimationFrame(() =>
+      measureInList(scrollView.current, view, (top) =>
+        scrollView.current?.scrollTo({ animated: !opened, y: Math.max(0, top - ROOM_ABOVE_MEAL) }),
+      ),
+    );
+  });
+  useEffect(() => {
+    if (isFocused && meals.length > 0) scroll();
+  }, [isFocused, meals]);
+
+  const mealList: MealList = {
+    cards,
+    openMeal: (meal) => {
+      if (!navigation.isFocused()) return;
+      track('menuFromCalendarPage');
+      navigate('PantrioMealDetails', { mealId: meal.id });
+      dispatch(setWeekAndDaySelected({ week: meal.startOfWeekDate, day: meal.mealDate }));
+      openedMealId.current = meal.id;
+    },
+  };
+  return { mealList, scrollView };
+}

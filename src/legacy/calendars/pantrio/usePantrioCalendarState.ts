@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/core';
+
+import { API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '@/core/legacyConstants';
+import { useCalendarLinkReplay } from '../../focus/pendingLink';
+import { UNKNOWN_LOCATION_MESSAGE, useProductScreen } from '../../focus/useProductScreen';
+import { useSetUp } from '../../focus/useSetUp';
+import { selectLocation } from '../../state/app/header';
+import { useUserProductContextData } from '../../state/app/productHooks';
+import { setPantrioInterval } from '../../state/pantrio/calendar/calendarOperations';
+import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
+import { resetOrderModal } from '../../state/pantrio/order/orderModalSlice';
+import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { generatePantrioUpcomingInterval } from '../intervals';
+import { useCalendarAnalytics } from './useCalendarAnalytics';
+import { useFindMyOrder } from './useFindMyOrder';
+
+interface Interval {
+  start: string;
+  end: string;
+}
+
+export function usePantrioCalendarState() {
+  const dispatch = useLegacyDispatch();
+  const track = useCalendarAnalytics();
+  const isFocused = useIsFocused();
+  const { forgetUnknownLocation, isLocationUnknown, isReady, linkCount, locationId } =
+    useProductScreen('pantrio');
+  const replayPendingLink = useCalendarLinkReplay('pantrio');
+  const profile = useUserProductContextData('pantrio');
+  const hasFailed = useLegacySelector((state) => selectCalendarState(state).hasFailed);
+  const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
+  const isGuestLocation = useLegacySelector((state) => selectLocation(state, 'pantrio')?.is_guest);
+
+  const load = (interval: Interval) => {
+    dispatch(setWeekAndDaySelected());
+    // The store remembers a failure.
+    return dispatch(setPantrioInterval(interval)).catch(() => false);
+  };
+
+  useSetUp(isReady, [locationId, linkCount, profile], async () => {
+    dispatch(resetOrderModal());
+    dispatch(setShouldScrollToMeal(true));
+    await load(generatePantrioUpcomingInterval());
+    await replayPendingLink();
+  });
+  // After the set-up, so that it finds the calendar busy and not with the meals of an earlier visit.
+  useFindMyOrder(isReady);
+
+  const failure = hasFailed ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : null;
+  return {
+    errorMessage: isLocationUnknown ? UNKNOWN_LOCATION_MESSAGE : failure,
+    isFocused,
+    isGuestLocation,
+    selectedInterval,
+    handlePicker: (interval: Interval) => {
+      track('calendarDateRangeChanged');
+      dispatch(setShouldScrollToMeal(false));
+      void load(interval);
+    },
+    setUpCalendar: () => {
+      const { start, end } = selectedInterval;
+      // Without the error the set-up runs by itself.
+      if (isLocationUnknown) forgetUnknownLocation();
+      else if (start && end) void load({ start, end });
+    },
+  };
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { shallowEqual } from 'react-redux';
+
+import { setWeekAndDaySelected } from '../../../state/pantrio/calendar/mealListSlice';
+import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
+import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import { useToday } from '../../useToday';
+import { getDaysExpanded, mapMealsByDay } from './expansion';
+
+export interface WeekOfMeals {
+  meals: PantrioMeal[];
+  isCurrentWeek: boolean;
+  /** The week of the first meal to come, unless that is the current one. */
+  isNextWeek: boolean;
+}
+
+/** The days of an open week. Their states last until the week closes. */
+export function useMealsState({ meals, isCurrentWeek, isNextWeek }: WeekOfMeals) {
+  const dispatch = useLegacyDispatch();
+  const today = useToday();
+  const selectedDay = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.day);
+  const week = { meals, isCurrentWeek, isNextWeek, selectedDay, today };
+  const [daysExpanded, setDaysExpanded] = useState(() => getDaysExpanded(week));
+  const [lastWeek, setLastWeek] = useState(week);
+  if (!shallowEqual(week, lastWeek)) {
+    setLastWeek(week);
+    setDaysExpanded(getDaysExpanded(week, daysExpanded));
+  }
+  return {
+    daysExpanded,
+    mealsByDay: mapMealsByDay(meals),
+    handleDayExpandToggle: (day: string) => {
+      dispatch(setWeekAndDaySelected());
+      setDaysExpanded((days) => ({ ...days, [day]: !days[day] }));
+    },
+  };
+}
