@@ -85,6 +85,7 @@ export const pantrioRoutes: Route[] = [
     const eaten = mealsAsked(call, 'pantrio', [-RECENT_DAYS, 0]).filter(
       (meal) => isServed(world, meal.service) && linesOf(world, person, meal).length > 0,
     );
-    return ok({ results: { recent_meals: eaten.map(({ id }) => id).toReversed() } });
+    // Oldest first: the application opens at the last one.
+    return ok({ results: { recent_meals: eaten.map(({ id }) => id) } });
   }),
 ];

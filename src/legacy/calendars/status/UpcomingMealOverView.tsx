@@ -73,7 +73,7 @@ export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOv
           mealName={meal.mealName}
           onPress={openMeal}
           orderButtonText={getOrderButtonText({ ...flags, itemsOrdered: meal.orderedItems })}
-          style={styles.half}
+          style={styles.button}
         />
       </View>
     </View>
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   name: { ...textStyles.subtitle, lineHeight: 23 },
   description: { color: colors.medium_slate, lineHeight: 20 },
   footer: { columnGap: 8, flexDirection: 'row', paddingBottom: MARGIN, paddingHorizontal: MARGIN },
-  half: { flex: 1 },
-  count: { backgroundColor: colors.bgShaded, borderRadius: 22, flex: 1, justifyContent: 'center' },
+  button: { flexGrow: 1 },
+  count: { backgroundColor: colors.bgShaded, borderRadius: 22, flexGrow: 1, flexShrink: 1, paddingHorizontal: 8, justifyContent: 'center' },
   countText: { fontSize: fontSizes.small, textAlign: 'center' },
 });
