@@ -63,7 +63,8 @@ function Dots({ current, size }: { current: number; size: number }) {
   const count = Math.min(size, MAX_DOTS);
   const first = Math.max(0, Math.min(current - Math.floor(count / 2), size - count));
   const pages = Array.from({ length: count }, (_, index) => first + index);
-  const hidesMore = (page: number) => page > 0 && page < size - 1 && (page === first || page === pages.at(-1));
+  const hidesMore = (page: number) =>
+    page > 0 && page < size - 1 && (page === first || page === pages.at(-1));
   return (
     <View
       accessibilityLabel={`Page ${current + 1} of ${size}`}
@@ -72,7 +73,10 @@ function Dots({ current, size }: { current: number; size: number }) {
       style={styles.dots}
     >
       {pages.map((page) => (
-        <View key={page} style={[styles.dot, page === current && styles.currentDot, hidesMore(page) && styles.smallDot]} />
+        <View
+          key={page}
+          style={[styles.dot, page === current && styles.currentDot, hidesMore(page) && styles.smallDot]}
+        />
       ))}
     </View>
   );

@@ -87,6 +87,13 @@ const styles = StyleSheet.create({
   description: { color: colors.medium_slate, lineHeight: 20 },
   footer: { columnGap: 8, flexDirection: 'row', paddingBottom: MARGIN, paddingHorizontal: MARGIN },
   button: { flexGrow: 1 },
-  count: { backgroundColor: colors.bgShaded, borderRadius: 22, flexGrow: 1, flexShrink: 1, paddingHorizontal: 8, justifyContent: 'center' },
+  count: {
+    backgroundColor: colors.bgShaded,
+    borderRadius: 22,
+    flexGrow: 1,
+    flexShrink: 1,
+    paddingHorizontal: 8,
+    justifyContent: 'center',
+  },
   countText: { fontSize: fontSizes.small, textAlign: 'center' },
 });

@@ -1,0 +1,135 @@
+import { NavigationContext } from '@react-navigation/core';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ContextType, ReactElement } from 'react';
+import { Provider } from 'react-redux';
+
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { SET_METATAGS } from '../../state/app/metatags';
+import { setupPantrioSummary } from '../../state/summary/pantrioSummaryOperations';
+import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
+import { makePantrioItem } from '../../state/testing/pantrioMakers';
+import {
+  recentMealAnswers,
+  recentMealsRequest,
+  SUMMARY_NOW,
+  upcomingMealsRequest,
+  wirePantrioMeal,
+} from '../../state/testing/summaryRequests';
+import { PantrioRateRecentMeal } from './PantrioRateRecentMeal';
+import { PantrioUpcomingMeals } from './PantrioUpcomingMeals';
+
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
+
+const FAILURE = 'Something went wrong. Pull down to refresh';
+const navigation = { isFocused: () => true } as ContextType<typeof NavigationContext>;
+const answersToArrive = () => act(() => jest.advanceTimersByTimeAsync(100));
+
+async function show(section: ReactElement, answers: Record<string, unknown>) {
+  const sent = serve(answers);
+  const store = makeLegacyStore();
+  render(
+    <Provider store={store}>
+      <NavigationContext value={navigation}>{section}</NavigationContext>
+    </Provider>,
+  );
+  const load = async () => {
+    await act(() => store.dispatch(setupPantrioSummary({ isServer: false })));
+    // The list, and then the meal that the card opens at.
+    await answersToArrive();
+    await answersToArrive();
+  };
+  await load();
+  return { load, sent, store };
+}
+
+describe('upcoming meals', () => {
+  const showMeals = (answer: unknown) =>
+    show(<PantrioUpcomingMeals userId={7} />, { [upcomingMealsRequest()]: answer });
+  const chooseTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+
+  test('options are numbered within their tab', async () => {
+    await showMeals([{ id: 1, orderedItems: 3 }, { id: 2 }, { id: 3 }].map(wirePantrioMeal));
+    expect(screen.getAllByText(/OPT/).map(({ props }) => props.children)).toEqual([
+      'LUNCH OPT 1',
+      'LUNCH OPT 2',
+    ]);
+
+    chooseTab('Submitted Meals (1)');
+    expect(screen.getByText('3 Items ordered')).toBeOnTheScreen();
+    expect(screen.queryByText(/OPT/)).not.toBeOnTheScreen();
+    expect(screen.getByRole('tab', { name: 'Incomplete Meals (2)' })).toBeOnTheScreen();
+  });
+
+  test('each tab has its own empty card', async () => {
+    await showMeals([]);
+    expect(screen.getByText(/^Great job!/)).toBeOnTheScreen();
+    chooseTab('Submitted Meals (0)');
+    expect(screen.getByText(/^Don't go hungry!/)).toBeOnTheScreen();
+  });
+
+  test('a failed load shows neither praise nor counts', async () => {
+    await showMeals(refusal(500));
+    expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+    expect(screen.queryByText(/Great job|\(0\)/)).not.toBeOnTheScreen();
+  });
+});
+
+describe('recent meals', () => {
+  const section = <PantrioRateRecentMeal userId={7} />;
+  const list = (...ids: number[]) => ({ [recentMealsRequest()]: { results: { recent_meals: ids } } });
+  const step = async (name: string) => {
+    fireEvent.press(screen.getByRole('button', { name }));
+    await answersToArrive();
+  };
+
+  test('the card opens at the last meal, and loads each one once, when it is first shown', async () => {
+    const { sent } = await show(section, { ...list(4, 5), ...recentMealAnswers(4), ...recentMealAnswers(5) });
+    const loaded = () => sent.flatMap(({ request }) => /meals\/(\d)\?/.exec(request)?.[1] ?? []);
+    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Next meal' })).toBeDisabled();
+    expect(loaded()).toEqual(['5']);
+
+    await step('Previous meal');
+    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
+    await step('Next meal');
+    expect(loaded()).toEqual(['5', '4']);
+  });
+
+  test("a meal's failure and the position go with the next list", async () => {
+    const answers: Record<string, unknown> = { ...list(3, 4, 5), ...recentMealAnswers(5) };
+    const { load } = await show(section, answers);
+    await step('Previous meal');
+    expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+
+    Object.assign(answers, list(4), recentMealAnswers(4));
+    await load();
+    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['is on its way', heldAnswer().answer, null],
+    ['failed', refusal(503), FAILURE],
+    [
+      'is empty',
+      { results: {} },
+      'You have no past meals to rate.\nPlace an order and tell us what you think!',
+    ],
+  ])('a list that %s', async (_, answer, text) => {
+    await show(section, { [recentMealsRequest()]: answer });
+    expect(screen.queryByText(/^(You have no|Something)/)?.props.children ?? null).toBe(text);
+  });
+
+  test('a dish shows its known diets and its earlier thumb', async () => {
+    const priorFeedback = { isPositive: false, userFeedbackComment: null };
+    const items = [makePantrioItem({ displayDietaryTags: [2, 99, 1, 3], name: 'Soup', priorFeedback })];
+    const { store } = await show(section, { ...list(5), ...recentMealAnswers(5, { items }) });
+    const tags = ['Vegan', 'Dairy Free', 'Gluten Free'].map((name, index) => ({ id: index + 1, name }));
+    act(
+      () =>
+        void store.dispatch(SET_METATAGS({ dietary: Object.fromEntries(tags.map((tag) => [tag.id, tag])) })),
+    );
+    expect(screen.getByText('Vegan, Gluten Free, Dairy Free')).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Dislike Soup' })).toBeSelected();
+  });
+});
