@@ -18,7 +18,7 @@ export const mainScreens = {
 
   LocationPreferences: () => require('./PlainPage').PlainPage,
 
-  MealDetails: () => require('./PlainPage').PlainPage,
+  MealDetails: () => require('../meal_details/catering/MealDetails').MealDetails,
 
   MyAccount: () => require('./PlainPage').PlainPage,
 

@@ -1,19 +1,17 @@
-import { byMealTime, byNameCaseInsensitive, byNumber, sortPure } from '@/core/values/comparators';
-import { isBeforeToday, isToday } from '@/core/values/dates';
+import { byNameCaseInsensitive, byNumber, sortPure } from '@/core/values/comparators';
+import { categorizeMealsByDate } from '../pantrio/rules/mealLists';
 import type { CateringMeal, CateringMealDetail, ScheduledMeal } from './cateringRecords';
 
 const isDelivered = ({ status }: ScheduledMeal) => status === 'Delivered';
 
 /** What was last served today, else what comes next, else what was last served at all. */
 function findMealToFocus(meals: ScheduledMeal[]): ScheduledMeal | undefined {
-  const timezone = meals[0]?.timezone.time_zone;
-  const sorted = sortPure(meals, byMealTime);
-  const delivered = sorted.filter(isDelivered).reverse();
-  return (
-    delivered.find(({ time }) => isToday(time, timezone)) ??
-    sorted.find((meal) => !isDelivered(meal) && !isBeforeToday(meal.time, timezone)) ??
-    delivered.find(({ time }) => isBeforeToday(time, timezone))
-  );
+  if (!meals[0]) return undefined;
+  const timezone = meals[0].timezone.time_zone;
+  const { pastMeals, todayMeals, futureMeals } = categorizeMealsByDate({ meals, timezone });
+  const lastDelivered = (list: ScheduledMeal[]) => list.filter(isDelivered).pop();
+  const next = [...todayMeals, ...futureMeals].find((meal) => !isDelivered(meal));
+  return lastDelivered(todayMeals) ?? next ?? lastDelivered(pastMeals);
 }
 
 export function formatMeals(meals: ScheduledMeal[]): CateringMeal[] {

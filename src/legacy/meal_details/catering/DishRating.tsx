@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { submitCateringMenuItemfeedback } from '../../state/catering/cateringFeedback';
+import type { CateringDish } from '../../state/catering/cateringRecords';
+import type { UserFeedback } from '../../state/ratings/ratingRecords';
+import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
+import { showUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { FailureLine } from '../../widgets/FailureLine';
+import { MenuItemCommentButton } from '../rating/MenuItemCommentButton';
+import { RatingThumbsButton } from '../rating/RatingThumbsButton';
+
+/** A dish's thumbs and comment. Until it is rated in this meal, its rating at an earlier one shows, dimmed. */
+export function DishRating({ item, mealId }: { item: CateringDish; mealId: number }) {
+  const dispatch = useLegacyDispatch();
+  const rating = useLegacySelector((state) =>
+    selectSessionRating(state, { product: 'catering', meal_id: mealId, item_id: item.base_id }),
+  );
+  const [hasFailed, setHasFailed] = useState(false);
+  const shown = rating ?? item.prior_feedback;
+
+  const save = (feedback: UserFeedback) =>
+    dispatch(submitCateringMenuItemfeedback(mealId, item.base_id, feedback));
+  const rate = (is_positive: boolean) => {
+    setHasFailed(false);
+    save({ is_positive }).then(
+      () => setHasFailed(false),
+      () => setHasFailed(true),
+    );
+  };
+  const openComment = () =>
+    dispatch(
+      showUserFeedbackCommentModal({
+        isVisible: true,
+        userFeedbackComment: shown?.user_feedback_comment,
+        handleSubmit: (user_feedback_comment) => save({ user_feedback_comment }),
+      }),
+    );
+
+  return (
+    <>
+      <View style={styles.buttons}>
+        <RatingThumbsButton
+          handleRateNegative={() => {
+            rate(false);
+            openComment();
+          }}
+          handleRatePositive={() => rate(true)}
+          isGrayed={!rating}
+          isPositive={shown?.is_positive}
+          name={item.name}
+        />
+        <MenuItemCommentButton
+          name={item.name}
+          openUserFeedbackCommentModal={openComment}
+          showCommentIcon={Boolean(rating)}
+          userFeedbackComment={shown?.user_feedback_comment}
+        />
+      </View>
+      {hasFailed && <FailureLine style={styles.failure} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { alignItems: 'center', flexDirection: 'row', marginTop: 4 },
+  failure: { justifyContent: 'flex-start' },
+});

@@ -1,0 +1,44 @@
+import { DEEP_LINKS_BUTTON_TEXT, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
+import { navigate } from '@/core/navigation/navigation';
+import { Loading } from '@/ui/surfaces/Loading';
+import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
+import type { CateringMealDetail } from '../../state/catering/cateringRecords';
+import { useHasValidClientSessionRatings } from '../../state/mealHooks';
+import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
+import { MenuItemCommentModal } from '../rating/MenuItemCommentModal';
+import { TeamFeedback } from '../rating/TeamFeedback';
+import { CateringMealFeedback } from './CateringMealFeedback';
+import { MealSummary } from './MealSummary';
+import { RateMeal } from './RateMeal';
+import { useMealDetailsState } from './useMealDetailsState';
+
+/** The screen of one catering meal: its dishes and, once it was served, the ratings. */
+export function MealDetails() {
+  const meal = useMealDetailsState();
+  if (meal === 'loading') return <Loading />;
+  if (meal === 'error') {
+    return (
+      <DeeplinksErrorView
+        buttonHandler={() => navigate('CateringOverview')}
+        buttonText={DEEP_LINKS_BUTTON_TEXT}
+        errorMessage={DEEP_LINKS_DEFAULT_MESSAGE}
+      />
+    );
+  }
+  return <LoadedMeal meal={meal} />;
+}
+
+function LoadedMeal({ meal }: { meal: CateringMealDetail }) {
+  const showsFeedback = useHasValidClientSessionRatings({ meal, productContext: 'catering' });
+  return (
+    <>
+      <RefreshControlScrollView>
+        <MealSummary meal={meal} />
+        <RateMeal meal={meal} />
+        {showsFeedback && <TeamFeedback entries={meal.team_feedback} />}
+      </RefreshControlScrollView>
+      {showsFeedback && <CateringMealFeedback />}
+      <MenuItemCommentModal />
+    </>
+  );
+}

@@ -1,0 +1,152 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import {
+  API_TIMEOUT_DEFAULT_MESSAGE,
+  API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR,
+  DEEP_LINKS_DEFAULT_MESSAGE,
+} from '@/core/legacyConstants';
+import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { refusal, serve } from '@/dashboard/state/testing/server';
+import { CateringCalendar } from '../../calendars/catering/CateringCalendar';
+import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
+import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
+import { MealDetails } from './MealDetails';
+
+const list = (location: number) =>
+  `GET /api/v4/scheduled_meals?start=2026-03-09&end=2026-06-30&company_address=${location}`;
+const detail = (id: number) => `GET /api/v4/scheduled_meals/${id}?`;
+const PROMPT = 'How was your Orvane Experience for this meal?';
+const Stack = createNativeStackNavigator<LegacyRoutes>();
+const Blank = () => null;
+
+// Shortly after the makers' lunch.
+beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 2, 9, 12, 30).getTime() }));
+afterEach(() => jest.useRealTimers());
+const pass = (milliseconds = 50) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const lunch: typeof makeCateringMeal = (id, changes) =>
+  makeCateringMeal(id, {
+    time: new Date(2026, 2, 9, 12).toISOString(),
+    timezone: { time_zone: new Intl.DateTimeFormat().resolvedOptions().timeZone },
+    ...changes,
+  });
+
+/** Starts on another screen, with Pantrio as the active product. */
+function show(answers: Record<string, unknown> = {}, profile = {}) {
+  const sent = serve({
+    [list(412)]: [lunch(1)],
+    [detail(1)]: lunch(1, { next_meal: 2 }),
+    [detail(2)]: lunch(2, { previous_meal: 1, time: '2026-03-11T19:00:00Z' }),
+    'GET /api/v4/meal_experience_reasons': [],
+    'GET /api/v4/user_item_feedback?current_user=1&meal=1': [],
+    ...answers,
+  });
+  render(
+    <Provider store={makeLegacyStore({ profile })}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen component={Blank} name="PantrioCalendar" />
+          <Stack.Screen component={Blank} name="PaymentHistory" />
+          <Stack.Screen component={CateringCalendar} name="CateringCalendar" />
+          <Stack.Screen component={MealDetails} name="MealDetails" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  return (name: string) => sent.filter(({ request }) => request === name).length;
+}
+
+async function go(step: () => void) {
+  act(step);
+  await pass();
+}
+const back = () => go(() => navigationRef.goBack());
+const press = (name: string) => go(() => fireEvent.press(screen.getByLabelText(name)));
+const route = () => navigationRef.getCurrentRoute();
+
+describe('the calendar', () => {
+  test("loads a link's office, and only that, once", async () => {
+    const count = show({ [list(425)]: [] });
+    await go(() => navigate('CateringCalendar', { locationId: '425' }));
+    await go(() => navigate('PaymentHistory'));
+    await back();
+    expect(screen.getByText('No meals in the selected date range.')).toBeOnTheScreen();
+    expect([count(list(412)), count(list(425))]).toEqual([0, 1]);
+  });
+
+  test('says that its load failed', async () => {
+    show({ [list(412)]: refusal(500) });
+    await go(() => navigate('CateringCalendar'));
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR)).toBeOnTheScreen();
+  });
+
+  test('forwards find-my-order once, also when its days are already drawn', async () => {
+    show();
+    await go(() => navigate('CateringCalendar'));
+    await go(() => navigate('CateringCalendar', { locationId: '412', findMyOrder: true }));
+    await pass(1200);
+    expect(route()).toMatchObject({ name: 'MealDetails', params: { id: 1 } });
+    await back();
+    await pass(2000);
+    expect(route()?.name).toBe('CateringCalendar');
+  });
+
+  test('drops find-my-order when the user has gone on', async () => {
+    show();
+    await go(() => navigate('CateringCalendar', { findMyOrder: true }));
+    await go(() => navigate('PaymentHistory'));
+    await pass(2000);
+    await back();
+    await pass(2000);
+    expect(route()?.name).toBe('CateringCalendar');
+  });
+});
+
+describe('the meal details', () => {
+  test.each([{}, { id: 'abc' }, { id: 404 }])('show the error view for %j', async (params) => {
+    show();
+    await go(() => navigate('MealDetails', params));
+    expect(screen.getByText(DEEP_LINKS_DEFAULT_MESSAGE)).toBeOnTheScreen();
+  });
+
+  test('load again on coming back only when a calendar has closed the meal', async () => {
+    const count = show();
+    await go(() => navigate('MealDetails', { id: '1' }));
+    await go(() => navigate('PaymentHistory'));
+    await back();
+    expect(count(detail(1))).toBe(1);
+    await go(() => navigate('CateringCalendar'));
+    await back();
+    expect(count(detail(1))).toBe(2);
+    expect(screen.getByText('Carnitas')).toBeOnTheScreen();
+  });
+
+  test('show an administrator the feedback of a served meal, and nothing to rate in the next', async () => {
+    show({}, { is_company_admin: true });
+    await go(() => navigate('MealDetails', { id: 1 }));
+    expect(screen.getByText('Team Feedback')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Previous meal')).toBeDisabled();
+    await press('Next meal');
+    expect(screen.getByText('Menu 2')).toBeOnTheScreen();
+    expect(screen.queryByText(PROMPT)).not.toBeOnTheScreen();
+    expect(screen.queryByLabelText('Like Carnitas')).not.toBeOnTheScreen();
+    await back();
+    expect(route()?.name).toBe('PantrioCalendar');
+  });
+
+  test('say that a thumb was refused; a saved one marks every portion and brings the feedback bar', async () => {
+    const items = [makeCateringDish(11, 'Carnitas'), makeCateringDish(11, 'Small carnitas', { id: 5 })];
+    const saves = [refusal(500), { id: 9, menu_item: 11, is_positive: true }];
+    show({ [detail(1)]: lunch(1, { items }), 'POST /api/v4/user_item_feedback': () => saves.shift() });
+    await go(() => navigate('MealDetails', { id: 1 }));
+    await press('Like Carnitas');
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    expect(screen.queryByText(PROMPT)).not.toBeOnTheScreen();
+    await press('Like Carnitas');
+    expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
+    expect(screen.getByLabelText('Like Small carnitas')).toBeSelected();
+    expect(screen.getByText(PROMPT)).toBeOnTheScreen();
+  });
+});

@@ -1,0 +1,47 @@
+import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useActiveProduct } from '../../focus/useProductScreen';
+import { setupCateringCalendar } from '../../state/catering/cateringLoading';
+import type { CateringMealDetail } from '../../state/catering/cateringRecords';
+import { selectCateringCalendar } from '../../state/catering/cateringSlice';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import type { CarouselProps } from '../MealDetailsCarouselButtons';
+
+/** Loads the route's meal, and gives no other one. */
+export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' {
+  const dispatch = useLegacyDispatch();
+  const id = Number(useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>().params?.id || Number.NaN);
+  const isReady = useActiveProduct('catering');
+  const held = useLegacySelector((state) => {
+    const { meal_id, meal_detail } = selectCateringCalendar(state);
+    return meal_id === id ? meal_detail : null;
+  });
+
+  const openedId = useRef<number>(null);
+  const open = useEffectEvent((meal: number) => {
+    // Coming back loads nothing, unless a calendar above this screen has closed the meal.
+    if (openedId.current === meal && held) return;
+    openedId.current = meal;
+    void dispatch(setupCateringCalendar({ query: { meal } }));
+    void resetDeeplinkObj();
+  });
+  useEffect(() => {
+    if (isReady) open(id);
+  }, [id, isReady]);
+
+  return Number.isInteger(id) ? (held ?? 'loading') : 'error';
+}
+
+/** A step changes this screen's meal, so "Back" still leads to where the first one was opened. */
+export function useCarouselProps({ meal }: { meal: CateringMealDetail }): CarouselProps {
+  const navigation = useNavigation<NavigationProp<LegacyRoutes, 'MealDetails'>>();
+  return {
+    isPrevDisabled: !meal.previous_meal,
+    isNextDisabled: !meal.next_meal,
+    onPrevClick: () => navigation.setParams({ id: meal.previous_meal }),
+    onNextClick: () => navigation.setParams({ id: meal.next_meal }),
+  };
+}

@@ -1,0 +1,72 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { API_TIMEOUT_DEFAULT_MESSAGE } from '@/core/legacyConstants';
+import {
+  cancelMealFeedbackForm,
+  generate_initial_meal_feedback_form,
+} from '../../state/feedback/mealFeedbackForm';
+import { MealFeedback } from './MealFeedback';
+
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
+
+const OTHER = 'Other (comment required)';
+const REASONS = [
+  { id: 1, name: 'Late' },
+  { id: 2, name: OTHER },
+];
+
+/** Every save is refused. */
+function Host({ haveReasonsFailed = false }) {
+  const [form, setForm] = useState(generate_initial_meal_feedback_form());
+  return (
+    <MealFeedback
+      cancel={() => setForm(cancelMealFeedbackForm)}
+      form={form}
+      haveReasonsFailed={haveReasonsFailed}
+      reasonList={haveReasonsFailed ? null : REASONS}
+      submitFeedback={async () => false}
+      updateForm={(fields) => setForm({ ...form, ...fields })}
+    />
+  );
+}
+
+/** The faces stand in the bar and in the sheet above it. */
+const control = (name: string) => screen.getAllByLabelText(name).at(-1)!;
+const press = (name: string) => fireEvent.press(control(name));
+
+test.each([
+  [['Happy'], '', '(Optional)', false],
+  [['Sad'], 'Cold', '(Optional)', true],
+  [['Sad', 'Late'], '', '(Optional)', false],
+  [['Sad', 'Late', 'Late'], '', '(Optional)', true],
+  [['Sad', 'Late', OTHER], '', '(Required)', true],
+  [['Sad', OTHER], ' ', '(Required)', false],
+  [['Sad', OTHER, 'Happy'], '', '(Optional)', false],
+])('after %j and the comment %j, which is %s, "Submit" is disabled: %s', (taps, comment, hint, disabled) => {
+  render(<Host />);
+  taps.forEach(press);
+  fireEvent.changeText(screen.getByPlaceholderText(`Add comment ${hint}`), comment);
+  expect(screen.getByRole('button', { name: 'Submit', disabled })).toBeOnTheScreen();
+});
+
+test('a refused save says so, until the form is closed', async () => {
+  render(<Host />);
+  press('Happy');
+  press('Submit');
+  await screen.findByText(API_TIMEOUT_DEFAULT_MESSAGE);
+  press('Cancel');
+  await waitFor(() =>
+    expect(screen.queryByText('Submit', { includeHiddenElements: true })).not.toBeOnTheScreen(),
+  );
+  press('Happy');
+  expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
+});
+
+test('reasons that failed to load say so under the sad face only', () => {
+  render(<Host haveReasonsFailed />);
+  press('Sad');
+  expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+  press('Happy');
+  expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
+});
