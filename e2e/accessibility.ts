@@ -19,6 +19,7 @@ const FIXED_PAIRS: [text: string, ground: string][] = [
   ['#008eec', '#fff7e5'],
   ['#26c034', WHITE], // words in the colour of a chart's bars
   ['#60ad07', WHITE], // a dish's score as a line of text
+  ['#ff4900', WHITE], // "Today" in the older calendars
 ];
 
 interface Contrast {

@@ -64,6 +64,6 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
 }
 
 const styles = StyleSheet.create({
-  buttons: { alignItems: 'center', flexDirection: 'row', marginTop: 4 },
-  failure: { justifyContent: 'flex-start' },
+  buttons: { alignItems: 'center', columnGap: 6, flexDirection: 'row', marginTop: 4 },
+  failure: { justifyContent: 'flex-start', marginTop: 4 },
 });

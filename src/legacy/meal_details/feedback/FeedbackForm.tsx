@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
+import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
@@ -38,6 +39,11 @@ export function FeedbackForm({
   const isCommentRequired = doesFormRequireComment(form, reasonList);
   const isDisabled = isFormDisabled(form, isCommentRequired);
   const placeholder = `Add comment ${isCommentRequired ? '(Required)' : '(Optional)'}`;
+  // "Submit" rises under the face that opened the form, where the second half of a double tap lands.
+  const hasOpened = useHasOpened();
+  const submit = async () => {
+    if (hasOpened()) setHasSaveFailed(!(await submitFeedback()));
+  };
 
   return (
     <View style={styles.form}>
@@ -83,7 +89,7 @@ export function FeedbackForm({
           isLoading={form.busy}
           label="Submit"
           labelStyle={styles.submitLabel}
-          onClick={async () => setHasSaveFailed(!(await submitFeedback()))}
+          onClick={submit}
           style={[styles.button, styles.submit, isDisabled && styles.faded]}
           variant="primary"
         />

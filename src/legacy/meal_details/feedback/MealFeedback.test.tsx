@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { API_TIMEOUT_DEFAULT_MESSAGE } from '@/core/legacyConstants';
@@ -50,17 +50,22 @@ test.each([
   expect(screen.getByRole('button', { name: 'Submit', disabled })).toBeOnTheScreen();
 });
 
-test('a refused save says so, until the form is closed', async () => {
+test('a double tap on a face submits nothing; a refused save says so until the form is closed', async () => {
+  jest.useFakeTimers();
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
   render(<Host />);
   press('Happy');
   press('Submit');
-  await screen.findByText(API_TIMEOUT_DEFAULT_MESSAGE);
+  await pass();
+  expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
+  press('Submit');
+  await pass();
+  expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
   press('Cancel');
-  await waitFor(() =>
-    expect(screen.queryByText('Submit', { includeHiddenElements: true })).not.toBeOnTheScreen(),
-  );
+  await pass();
   press('Happy');
   expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
+  jest.useRealTimers();
 });
 
 test('reasons that failed to load say so under the sad face only', () => {
