@@ -290,6 +290,12 @@ export const addWeeks = (date: DateInput, count: number) =>
 export const addMonth = (date: DateInput) => move(date, (local) => local.plus({ months: 1 }));
 export const subtractMonth = (date: DateInput) => move(date, (local) => local.minus({ months: 1 }));
 
+/** The week's Monday as "YYYY-MM-DD". It only counts days, so it is fast enough for every meal of a month. */
+export function getWeekStartDay(date: DateInput): string {
+  const midnight = toDayNumber(date) * DAY;
+  return write(midnight - ((toWeekday(midnight) + 6) % 7) * DAY, DATE_FORMATS.YYYYMMDD);
+}
+
 export function getAllDaysInTheWeek(date: DateInput): DateValue[] {
   const monday = getWeekStart(date);
   return [0, 1, 2, 3, 4, 5, 6].map((days) => monday.add(days, 'day'));

@@ -1,5 +1,5 @@
 import { byDateString, sortPure } from '@/core/values/comparators';
-import { timeZoneAwareTime } from '@/core/values/dates';
+import { getWeekStartDay, timeZoneAwareTime } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
 import type {
   CompanyOrderItem,
@@ -12,7 +12,7 @@ import type {
 } from './pantrioRecords';
 import { categorizeMealsByDate } from './rules/mealLists';
 import { getMealLockAndDeliveryFlags } from './rules/mealTimeline';
-import { getDateKey, getStartOfWeek } from './rules/weeks';
+import { getDateKey } from './rules/weeks';
 
 export function formatMeal(answer: unknown): PantrioMeal {
   const { userSubsidyInformation: subsidy, ...meal } = snakeToCamel<PantrioMeal>(answer);
@@ -28,7 +28,7 @@ export function formatMeal(answer: unknown): PantrioMeal {
     isOpenForOrders: flags.isOpenForOrders,
     locksSoon: flags.locksSoon,
     mealDate,
-    startOfWeekDate: getDateKey(getStartOfWeek(mealDate)),
+    startOfWeekDate: getWeekStartDay(mealDate),
   };
 }
 
