@@ -1,12 +1,12 @@
 import type { Call, Route } from '../http/router';
-import { ok, route } from '../http/router';
+import { notFound, ok, route } from '../http/router';
 import type { Account } from '../world/accounts';
 import { addDays, datesBetween, isoDate, localDate, now, todayOf } from '../world/clock';
-import type { Box } from '../world/eaters';
 import { boxesOf } from '../world/eaters';
-import { locations } from '../world/places';
+import { companyOf, locations } from '../world/places';
 import type { Meal } from '../world/services';
-import { servicesOn } from '../world/services';
+import { findMeal, servicesOn } from '../world/services';
+import { billFor, subsidise } from '../world/subsidies';
 import type { World } from '../world/world';
 import { instant } from './mealServiceAnswers';
 
@@ -32,21 +32,65 @@ function billedBefore({ world }: Call): string {
   return todayOf(world.clock);
 }
 
-function byEater(boxes: Box[]) {
+/** The people who ordered in a meal, each with what the company pays of their boxes. */
+function ordersOf(world: World, meal: Meal) {
+  const boxes = boxesOf(world, meal);
+  const { location, mealType } = meal.service;
   const eaters = [...new Set(boxes.flatMap((box) => box.userEmail ?? []))];
-  return eaters.map((email) => {
+  return eaters.map((email, index) => {
     const own = boxes.filter((box) => box.userEmail === email);
-    const dishes = [...new Set(own.map((box) => box.dish))];
+    const account = world.accounts.find(({ id }) => id === own[0]?.accountId);
+    const rule = account
+      ? billFor(world, account, location.companyId, meal.service.date, mealType).rule
+      : companyOf(location.companyId).subsidies[mealType];
+    const { subsidy, subtotal } = subsidise(
+      rule,
+      own.map((box) => box.dish.price),
+    );
     return {
+      transaction_id: meal.id * 100 + index,
+      is_guest: account?.memberships.some(({ isGuest }) => isGuest) ?? false,
       user_name: own[0]?.userName ?? '',
       user_email: email,
+      user_total: subtotal,
+      subsidized_amount: subsidy,
       num_items_ordered: own.length,
-      items_ordered: dishes.map((dish) => ({
+      items_ordered: [...new Set(own.map((box) => box.dish))].map((dish) => ({
         quantity: own.filter((box) => box.dish === dish).length,
         name: dish.name,
       })),
     };
   });
+}
+
+const mealAnswer = ({ id, partner, service }: Meal) => ({
+  id,
+  meal_type: service.mealType,
+  time: instant(service.time),
+  timezone: service.location.timezone,
+  vendor: partner.name,
+});
+
+/** The last day's meals are still being billed. The month's first meal had one more box, which was billed afterwards. */
+function transactionsOf(call: Call) {
+  const billed = monthsMeals(call).filter((meal) => meal.service.date < billedBefore(call));
+  const transactions = billed.map((meal) => ({
+    transaction_id: meal.id,
+    transaction_date: instant(meal.service.time.set({ hour: 23, minute: 59 })),
+    amount: ordersOf(call.world, meal).reduce((sum, order) => sum + order.subsidized_amount, 0),
+    status: meal.service.date === addDays(billedBefore(call), -1) ? 'pending' : 'delivered',
+    quote_type: 'billable',
+    meal: mealAnswer(meal),
+  }));
+  const [first, ...later] = transactions;
+  if (!first) return [];
+  const adjustment = {
+    ...first,
+    transaction_id: first.transaction_id * 10,
+    amount: 1250,
+    quote_type: 'adjustment',
+  };
+  return [first, adjustment, ...later].toReversed();
 }
 
 function monthsMeals(call: Call): Meal[] {
@@ -103,37 +147,20 @@ export const administrationRoutes: Route[] = [
     );
     return ok({ results });
   }),
-  route('GET /api/v4/pantrio/location/transactions', (call) => {
-    const billed = monthsMeals(call).filter((meal) => meal.service.date < billedBefore(call));
-    return ok(
-      billed.toReversed().map((meal) => ({
-        transaction_id: meal.id,
-        transaction_date: instant(meal.service.time.set({ hour: 23, minute: 59 })),
-        amount: boxesOf(call.world, meal).reduce((sum, box) => sum + (box.userEmail ? box.dish.price : 0), 0),
-        status: 'delivered',
-        quote_type: 'billable',
-        meal: {
-          id: meal.id,
-          meal_type: meal.service.mealType,
-          time: instant(meal.service.time),
-          timezone: meal.service.location.timezone,
-          vendor: meal.partner.name,
-        },
-      })),
-    );
+  route('GET /api/v4/pantrio/location/transactions', (call) => ok(transactionsOf(call))),
+  route('GET /api/v4/pantrio/location/transactions/:id', ({ world, person, params }) => {
+    const meal = findMeal(world, Number(params[0]));
+    if (!meal || !administered(person).includes(meal.service.location.id)) return notFound;
+    return ok({ meal: mealAnswer(meal), user_orders: ordersOf(world, meal) });
   }),
   route('GET /api/v4/pantrio/pending_transactions', (call) => {
     const pending = monthsMeals(call).filter((meal) => meal.service.date >= billedBefore(call));
     const results = pending.map((meal) => {
-      const eaters = byEater(boxesOf(call.world, meal));
+      const orders = ordersOf(call.world, meal);
       return {
-        id: meal.id,
-        time: instant(meal.service.time),
-        timezone: meal.service.location.timezone,
-        meal_type: meal.service.mealType,
-        vendor: meal.partner.name,
-        num_items_ordered: eaters.reduce((sum, eater) => sum + eater.num_items_ordered, 0),
-        user_orders: eaters,
+        ...mealAnswer(meal),
+        num_items_ordered: orders.reduce((sum, order) => sum + order.num_items_ordered, 0),
+        user_orders: orders,
       };
     });
     return ok({ results });

@@ -72,10 +72,20 @@ function orderOddly(world: World, account: Account, today: string): void {
   });
 }
 
+/** A guest came to last week's Monday lunch, and comes to next week's. */
+function visitWeekly(world: World, account: Account, today: string): void {
+  for (const day of [-7, 7]) {
+    const [lunch] = lunchOn(world, account.homeLocationId ?? 0, addDays(mondayOf(today), day));
+    if (lunch) addLine(world, account, lunch, 0, 1);
+  }
+}
+
 /** What the people of the older interface have done besides a regular's orders and ratings. */
 export function addLegacyHistory(world: World, account: Account): void {
   const today = todayOf(world.clock);
   if (account.habit === 'takes free days') takeFreeDays(world, account, today);
   if (account.habit === 'orders oddly') orderOddly(world, account, today);
+  if (account.memberships.some((place) => place.isGuest && place.mayOrderAsGuest))
+    visitWeekly(world, account, today);
   if (account.habit !== 'forgets to rate') keepUpWithRatings(world, account, today);
 }

@@ -74,7 +74,26 @@ function ruleOn(
   return { rule: isFree ? rule : noSubsidy, fullDays: { used: paid.length, available } };
 }
 
-/** Each box is charged as its card showed it at the moment of the order. */
+/** What the company pays of one person's boxes. Each is charged as its card showed it at the moment of the order. */
+export function subsidise(
+  rule: SubsidyRule,
+  prices: number[],
+): Pick<Bill, 'remaining' | 'subsidy' | 'subtotal'> {
+  let remaining = rule.amount + rule.buyIn;
+  let buyIn = rule.buyIn;
+  let subtotal = 0;
+  let charge = 0;
+  for (const price of prices) {
+    const share =
+      rule.buyIn > 0 ? Math.min(buyIn, price) : Math.floor((price * (100 - rule.percentage)) / 100);
+    charge += Math.max(share, price - remaining);
+    buyIn = Math.max(0, buyIn - price);
+    remaining = Math.max(0, remaining - price);
+    subtotal += price;
+  }
+  return { subtotal, subsidy: subtotal - charge, remaining };
+}
+
 export function billFor(
   world: World,
   account: Account,
@@ -84,17 +103,6 @@ export function billFor(
 ): Bill {
   const { rule, fullDays } = ruleOn(world, account, companyId, date, mealType);
   const lines = linesOn(world, account, companyId, date, mealType);
-  let remaining = rule.amount + rule.buyIn;
-  let buyIn = rule.buyIn;
-  let subtotal = 0;
-  let charge = 0;
-  for (const price of lines.flatMap((line) => Array<number>(line.quantity).fill(priceOf(line)))) {
-    const share =
-      rule.buyIn > 0 ? Math.min(buyIn, price) : Math.floor((price * (100 - rule.percentage)) / 100);
-    charge += Math.max(share, price - remaining);
-    buyIn = Math.max(0, buyIn - price);
-    remaining = Math.max(0, remaining - price);
-    subtotal += price;
-  }
-  return { rule, lines, subtotal, subsidy: subtotal - charge, remaining, ...(fullDays && { fullDays }) };
+  const prices = lines.flatMap((line) => Array<number>(line.quantity).fill(priceOf(line)));
+  return { rule, lines, ...subsidise(rule, prices), ...(fullDays && { fullDays }) };
 }

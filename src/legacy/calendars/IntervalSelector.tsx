@@ -1,8 +1,4 @@
-import { StyleSheet } from 'react-native';
-
-import { CustomDropDown } from '@/ui/fields/CustomDropDown';
-import { colors } from '@/ui/theme/legacyTheme';
-import { textStyles } from '@/ui/theme/theme';
+import { PeriodDropDown } from '../widgets/PeriodDropDown';
 import type { CalendarInterval } from './intervals';
 import { useToday } from './useToday';
 
@@ -12,9 +8,7 @@ interface IntervalSelectorProps {
   handlePicker: (interval: { start: string; end: string }) => void;
 }
 
-const valueOf = ({ value }: CalendarInterval) => value;
-
-/** A calendar's picker of the upcoming meals or a month. It takes the room that its row leaves. */
+/** A calendar's picker of the upcoming meals or a month. */
 export function IntervalSelector({
   selectedInterval,
   generateIntervals,
@@ -29,27 +23,10 @@ export function IntervalSelector({
     if (picked) handlePicker({ start: picked.start, end: picked.end });
   };
   return (
-    <CustomDropDown
-      containerStyle={styles.container}
-      data={intervals}
-      inputContainerStyle={styles.field}
-      labelExtractor={valueOf}
-      onChangeText={onIntervalSelect}
-      style={styles.text}
+    <PeriodDropDown
+      onPick={onIntervalSelect}
+      periods={intervals.map(({ value }) => value)}
       value={selected?.value ?? ''}
-      valueExtractor={valueOf}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  container: { flex: 1 },
-  field: {
-    backgroundColor: colors.bgUnshaded,
-    borderColor: colors.gray_tone,
-    borderRadius: 8,
-    borderWidth: 1,
-    minHeight: 44,
-  },
-  text: { ...textStyles.strong, marginLeft: 15 },
-});

@@ -22,11 +22,11 @@ export const mainScreens = {
 
   MyAccount: () => require('./PlainPage').PlainPage,
 
-  MyOrders: () => require('./PlainPage').PlainPage,
+  MyOrders: () => require('../orders/MyOrders').MyOrders,
 
-  MyTransactionDetails: () => require('./PlainPage').PlainPage,
+  MyTransactionDetails: () => require('../payments/MyTransactionDetails').MyTransactionDetails,
 
-  OfficeTransactionDetails: () => require('./PlainPage').PlainPage,
+  OfficeTransactionDetails: () => require('../payments/OfficeDetails').OfficeTransactionDetails,
 
   PantrioCalendar: () => require('../calendars/pantrio/PantrioCalendar').PantrioCalendar,
 
@@ -36,11 +36,11 @@ export const mainScreens = {
 
   PantrioOverview: () => require('../calendars/overview/PantrioOverview').PantrioOverview,
 
-  PaymentHistory: () => require('./PlainPage').PlainPage,
+  PaymentHistory: () => require('../payments/PaymentHistory').PaymentHistory,
 
-  PendingTransactionDetails: () => require('./PlainPage').PlainPage,
+  PendingTransactionDetails: () => require('../payments/OfficeDetails').PendingTransactionDetails,
 
-  PickupCodeDetails: () => require('./PlainPage').PlainPage,
+  PickupCodeDetails: () => require('../orders/PickupCodeDetails').PickupCodeDetails,
 
   PreferenceSurvey: () => require('./LegacySurvey').LegacySurvey,
 

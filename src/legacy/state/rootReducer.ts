@@ -10,6 +10,7 @@ import { metatagsReducer, tagsReducer } from './app/metatags';
 import { userReducer } from './app/user';
 import { cateringCalendarReducer } from './catering/cateringSlice';
 import { pantrioCalendarReducer } from './pantrio/pantrioCalendarReducer';
+import { paymentHistoryReducer } from './payments/paymentHistorySlice';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
 import { cateringSummaryReducer } from './summary/cateringSummarySlice';
 import { pantrioSummaryReducer } from './summary/pantrioSummarySlice';
@@ -27,6 +28,7 @@ const legacyAppReducer = combineReducers({
 
 const legacyPantrioReducer = combineReducers({
   calendar: pantrioCalendarReducer,
+  paymentHistory: paymentHistoryReducer,
   summary: pantrioSummaryReducer,
 });
 

@@ -3,6 +3,7 @@ import type { MonthYear } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
 import type {
   LocationTransaction,
+  LocationTransactionDetail,
   PendingTransactionMeal,
   UserTransaction,
   UserTransactionDetail,
@@ -30,17 +31,28 @@ export async function getUserTransactions({ cookies, month, year }: MonthQuery):
   return expectList(await ask(path, { cookies }, 'pantrio get user transactions'));
 }
 
-export function getUserTransactionDetail({
+export async function getUserTransactionDetail({
   cookies,
   transactionId,
 }: RequestOptions & Pick<UserTransaction, 'transactionId'>): Promise<UserTransactionDetail> {
   const path = `me/transactions/${encodeURIComponent(transactionId)}`;
-  return ask(path, { cookies }, 'pantrio get user transaction details');
+  const detail = await ask<UserTransactionDetail>(path, { cookies }, 'pantrio get user transaction details');
+  return { ...detail, lineItems: expectList(detail.lineItems) };
 }
 
 export async function getLocationTransactions(query: OfficeMonthQuery): Promise<LocationTransaction[]> {
   const path = `location/transactions${officeMonth(query)}`;
   return expectList(await ask(path, query, 'pantrio get location transactions'));
+}
+
+export async function getLocationTransactionDetail({
+  cookies,
+  transactionId,
+}: RequestOptions & Pick<LocationTransaction, 'transactionId'>): Promise<LocationTransactionDetail> {
+  const path = `location/transactions/${encodeURIComponent(transactionId)}`;
+  const context = `get location transaction detail for ${transactionId}`;
+  const { meal, userOrders } = await ask<LocationTransactionDetail>(path, { cookies }, context);
+  return { meal, userOrders: expectList(userOrders) };
 }
 
 export async function getPendingTransactionOrders(

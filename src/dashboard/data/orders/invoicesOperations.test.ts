@@ -83,7 +83,7 @@ describe('the invoice drawer', () => {
   ])('ignores a late %s when %s', async (_, __, ending, other) => {
     const { dispatch, errors, my } = start();
     const first = heldAnswer();
-    serve({ [invoice(1)]: first.answer, [invoice(2)]: { transaction_id: 2 } });
+    serve({ [invoice(1)]: first.answer, [invoice(2)]: { transaction_id: 2, line_items: [] } });
     const load = dispatch(openInvoice(1));
     dispatch(closeInvoice());
     if (other) await dispatch(openInvoice(other));
@@ -91,7 +91,7 @@ describe('the invoice drawer', () => {
     await load;
     expect(my().transactionDetailModal).toEqual({
       busy: false,
-      transaction: other && { transactionId: other },
+      transaction: other && { transactionId: other, lineItems: [] },
       visible: other !== null,
     });
     expect(errors()).toEqual([]);

@@ -128,6 +128,8 @@ export const selectCookies = (state: LegacyState) => selectUser(state).cookies;
 export const selectProductContextData = (state: LegacyState) => selectUser(state).product_context_data;
 export const selectProductRecord = (state: LegacyState, product: Product) =>
   selectProductContextData(state)[product];
+export const selectIsPantrioAdmin = (state: LegacyState) =>
+  selectProductRecord(state, 'pantrio')?.is_company_admin ?? false;
 
 const hasLocations = (record: { company: { locations?: unknown[] } } | null) =>
   (record?.company.locations?.length ?? 0) > 0;

@@ -1,0 +1,83 @@
+import { useRoute } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { refusal, serve } from '@/dashboard/state/testing/server';
+import { makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { MyOrders } from './MyOrders';
+import { PickupCodeDetails } from './PickupCodeDetails';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useRoute: jest.fn(),
+}));
+
+const WEEK = 'GET /api/v5/user_orders?company_id=31&start_date=2024-03-04&end_date=2024-03-10';
+
+function openWeek(answer: unknown) {
+  serve({ [WEEK]: answer });
+  jest.mocked(useRoute).mockReturnValue({ key: '', name: 'MyOrders', params: { date: '2024-03-04' } });
+  render(
+    <Provider store={makeLegacyStore()}>
+      <MyOrders />
+    </Provider>,
+  );
+}
+
+const line = (meal_type: string, changes: object) => ({
+  meal_type,
+  meal_time: '2024-03-04T17:00:00Z',
+  timezone: 'America/New_York',
+  location_name: 'Canal Place',
+  cp_name: 'Little Lantern',
+  item_name: 'Dan Dan Noodles',
+  quantity: 1,
+  pickup_codes: [],
+  ...changes,
+});
+
+test('a day counts its meal types, and opens to the codes or the time when they come', async () => {
+  openWeek([
+    line('Dinner', { pickup_codes_available_timestamp: '2024-03-04T16:30:00Z' }),
+    line('Lunch', { pickup_codes: ['K12', 'b30', 'k07'] }),
+    line('Lunch', { cp_name: 'Saffron & Smoke' }),
+  ]);
+  fireEvent.press(await screen.findByRole('button', { name: 'Mon, 3/4 (2 Orders)' }));
+  expect(screen.getAllByRole('header').map(({ children }) => children[0])).toEqual([
+    'Week of Mar 4th',
+    'Lunch',
+    'Dinner',
+  ]);
+  for (const text of ['b30, k07, K12', '3/4, 11:30 am', '-'])
+    expect(screen.getByText(text)).toBeOnTheScreen();
+});
+
+test.each([
+  ['an empty week', [], 'No Orders'],
+  ['a failed load', refusal(500), 'Something went wrong try again later'],
+])('%s', async (_, answer, text) => {
+  openWeek(answer);
+  expect(await screen.findByText(text)).toBeOnTheScreen();
+});
+
+test("an order's boxes stand by name and then by code, also one whose dish has left the menu", () => {
+  const box = (eaterName: string, eaterNumber: number, menuItemId = 1) => ({
+    eaterName,
+    eaterNumber,
+    letterPrefix: 'K',
+    menuItemId,
+  });
+  const order = [
+    { boxDisplayLabels: [box('Vera', 10), box('Vera', 9)] },
+    { boxDisplayLabels: [box('Aldo', 11, 2)] },
+    {},
+  ];
+  jest.mocked(useRoute).mockReturnValue({
+    key: '',
+    name: 'PickupCodeDetails',
+    params: { menuItems: [{ id: 1, name: 'Curry' }], order },
+  });
+  render(<PickupCodeDetails />);
+  expect(screen.getAllByText(/^K /).map(({ children }) => children[0])).toEqual(['K 11', 'K 9', 'K 10']);
+  expect(screen.getAllByText('Curry')).toHaveLength(2);
+});

@@ -1,0 +1,27 @@
+import { useLayoutEffect, useState } from 'react';
+
+import { setMyOrders } from '../state/pantrio/calendar/myOrdersOperations';
+import { resetMyOrders } from '../state/pantrio/calendar/myOrdersSlice';
+import { selectMyOrdersModalState } from '../state/pantrio/pantrioSelectors';
+import { getStartOfWeek } from '../state/pantrio/rules/weeks';
+import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { monthDay } from '../widgets/dateFormatters';
+
+/** Loads the user's orders in the week of a day. All days start closed. */
+export function useMyOrdersState(date: string) {
+  const dispatch = useLegacyDispatch();
+  const { hasFailed, isBusy, orders } = useLegacySelector(selectMyOrdersModalState);
+  const [dayExpandMap, setDayExpandMap] = useState<Record<string, boolean>>({});
+  useLayoutEffect(() => {
+    void dispatch(setMyOrders(date));
+    return () => void dispatch(resetMyOrders());
+  }, [date, dispatch]);
+  return {
+    dayExpandMap,
+    hasFailed,
+    isBusy: isBusy ?? true,
+    onExpandToggle: (day: string) => setDayExpandMap((open) => ({ ...open, [day]: !open[day] })),
+    orders,
+    weekStartDate: monthDay(getStartOfWeek(date)),
+  };
+}

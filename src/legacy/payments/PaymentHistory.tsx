@@ -1,0 +1,50 @@
+import { useLayoutEffect } from 'react';
+
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { selectLocation } from '../state/app/header';
+import { selectIsPantrioAdmin, selectUser } from '../state/app/user';
+import { setUpPaymentHistoryPage } from '../state/payments/paymentHistoryOperations';
+import {
+  PAYMENT_HISTORY_TABS_ENUM,
+  type PaymentHistoryTab,
+  selectPaymentHistoryState,
+  setActiveTab,
+} from '../state/payments/paymentHistorySlice';
+import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { TabHeader } from '../widgets/TabHeader';
+import { MyTransactions } from './MyTransactions';
+import { OfficeTransactions } from './OfficeTransactions';
+
+const { myTransactions, officeTransactions } = PAYMENT_HISTORY_TABS_ENUM;
+
+const TABS = [
+  { id: myTransactions, label: 'My Transactions' },
+  { id: officeTransactions, label: 'Office Transactions' },
+];
+
+export function PaymentHistory() {
+  const dispatch = useLegacyDispatch();
+  const track = useTrackAnalytics();
+  const userId = useLegacySelector((state) => selectUser(state).id);
+  const isAdmin = useLegacySelector(selectIsPantrioAdmin);
+  const locationId = useLegacySelector((state) => selectLocation(state, 'pantrio')?.id);
+  const activeTab = useLegacySelector((state) => selectPaymentHistoryState(state).activeTab);
+
+  // Before the first paint, which would show the last visit's rows or the empty text.
+  useLayoutEffect(() => {
+    void dispatch(setUpPaymentHistoryPage());
+  }, [dispatch, locationId]);
+
+  function setTab(tab: PaymentHistoryTab) {
+    if (tab === officeTransactions) void track(EVENTS_TO_LOG_TO_FIREBASE.officeTransactionViewed, { userId });
+    dispatch(setActiveTab(tab));
+  }
+
+  return (
+    <>
+      {isAdmin && <TabHeader activeTab={activeTab} setTab={setTab} tabs={TABS} />}
+      {isAdmin && activeTab === officeTransactions ? <OfficeTransactions /> : <MyTransactions />}
+    </>
+  );
+}

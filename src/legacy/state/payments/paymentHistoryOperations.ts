@@ -1,0 +1,172 @@
+import { nanoid, type UnknownAction } from '@reduxjs/toolkit';
+
+import type { RequestOptions } from '@/core/http/http';
+import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
+import { compare_month_year } from '@/core/values/legacyDates';
+import {
+  getLocationTransactionDetail,
+  getLocationTransactions,
+  getPendingTransactionOrders,
+  getUserTransactionDetail,
+  getUserTransactions,
+} from '@/dashboard/data/orders/invoicesApi';
+import type { TransactionId } from '@/dashboard/data/orders/invoicesRecords';
+import { add_app_error } from '../app/appErrors';
+import { selectLocation } from '../app/header';
+import { selectCookies, selectIsPantrioAdmin } from '../app/user';
+import type { LegacyThunk } from '../store';
+import {
+  changeMyTransactions,
+  changeOfficeTransactions,
+  CLOSED_DETAIL,
+  loadStarted,
+  type PaymentLoad,
+  selectMyTransactionsState,
+  selectOfficeTransactionsState,
+  selectPaymentHistoryState,
+  type TransactionDetailModal,
+} from './paymentHistorySlice';
+
+interface Progress<Answer> {
+  answer?: Answer;
+  busy: boolean;
+  hasFailed: boolean;
+}
+
+/** Sends a request, and stores its start and its end with `store`, unless a newer one of its kind has started. */
+const load =
+  <Answer>(
+    kind: PaymentLoad,
+    request: (options: RequestOptions) => Promise<Answer>,
+    store: (progress: Progress<Answer>) => UnknownAction,
+  ): LegacyThunk =>
+  async (dispatch, getState) => {
+    const loadId = nanoid();
+    const isLatest = () => selectPaymentHistoryState(getState()).loadIds[kind] === loadId;
+    dispatch(loadStarted({ kind, loadId }));
+    dispatch(store({ busy: true, hasFailed: false }));
+    try {
+      const answer = await request({ cookies: selectCookies(getState()) });
+      if (isLatest()) dispatch(store({ answer, busy: false, hasFailed: false }));
+    } catch (error) {
+      if (!isLatest()) return;
+      dispatch(store({ busy: false, hasFailed: true }));
+      await dispatch(add_app_error(error));
+    }
+  };
+
+/** Runs for an administrator, with the chosen office. */
+const forOffice =
+  (operation: (locationId: number) => LegacyThunk): LegacyThunk =>
+  async (dispatch, getState) => {
+    const location = selectLocation(getState(), 'pantrio');
+    if (location && selectIsPantrioAdmin(getState())) await dispatch(operation(location.id));
+  };
+
+export const loadMyTransactionsForMonthYear = (monthYear: MonthYear) =>
+  load(
+    'mine',
+    (options) => getUserTransactions({ ...options, ...monthYear }),
+    ({ answer = [], busy, hasFailed }) => changeMyTransactions({ busy, hasFailed, transactions: answer }),
+  );
+
+export const loadOfficeTransactionsForMonthYear = (monthYear: MonthYear) =>
+  forOffice((locationId) =>
+    load(
+      'past',
+      (options) => getLocationTransactions({ ...options, ...monthYear, locationId }),
+      ({ answer = [], busy, hasFailed }) =>
+        changeOfficeTransactions({
+          pastTransactionBusy: busy,
+          pastTransactionFailed: hasFailed,
+          pastTransactions: answer,
+        }),
+    ),
+  );
+
+/** Always of the current month, which is the only one that shows them. */
+const loadOfficeTransactionPendingTransactions = () =>
+  forOffice((locationId) => async (dispatch, getState) => {
+    if (selectOfficeTransactionsState(getState()).pendingLocationId !== locationId) {
+      dispatch(changeOfficeTransactions({ pendingLocationId: locationId, pendingTransactions: [] }));
+    }
+    const { month, year } = getMonthYearFromDate(Date.now());
+    await dispatch(
+      load(
+        'pending',
+        (options) => getPendingTransactionOrders({ ...options, locationId, month, year }),
+        ({ answer, busy, hasFailed }) =>
+          changeOfficeTransactions({
+            pendingTransactionBusy: busy,
+            pendingTransactionFailed: hasFailed,
+            ...(answer && { pendingTransactions: answer }),
+          }),
+      ),
+    );
+  });
+
+/** Loads both tabs, whichever is open. */
+export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState) => {
+  const { myTransactions, officeTransactions } = selectPaymentHistoryState(getState());
+  await Promise.all([
+    dispatch(loadMyTransactionsForMonthYear(myTransactions.selectedMonthYear)),
+    dispatch(loadOfficeTransactionsForMonthYear(officeTransactions.selectedMonthYear)),
+    dispatch(loadOfficeTransactionPendingTransactions()),
+  ]);
+};
+
+const isSameMonth = (first: MonthYear, second: MonthYear) => compare_month_year(first, second) === 0;
+
+export const setMyTransactionsSelectedMonthYear =
+  (selectedMonthYear: MonthYear): LegacyThunk =>
+  async (dispatch, getState) => {
+    if (isSameMonth(selectMyTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
+    dispatch(changeMyTransactions({ selectedMonthYear }));
+    await dispatch(loadMyTransactionsForMonthYear(selectedMonthYear));
+  };
+
+export const setOfficeTransactionsSelectedMonthYear =
+  (selectedMonthYear: MonthYear): LegacyThunk =>
+  async (dispatch, getState) => {
+    if (isSameMonth(selectOfficeTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
+    dispatch(changeOfficeTransactions({ selectedMonthYear }));
+    await dispatch(loadOfficeTransactionsForMonthYear(selectedMonthYear));
+  };
+
+function openDetail<Detail>(
+  transactionId: TransactionId,
+  { answer, busy, hasFailed }: Progress<Detail>,
+): TransactionDetailModal<Detail> {
+  return { busy, hasFailed, transaction: answer ?? null, transactionId, visible: true };
+}
+
+export const openMyTransactionsTransactionDetailModal = (transactionId: TransactionId) =>
+  load(
+    'myDetail',
+    (options) => getUserTransactionDetail({ ...options, transactionId }),
+    (progress) => changeMyTransactions({ transactionDetailModal: openDetail(transactionId, progress) }),
+  );
+
+export const openOfficeTransactionsTransactionDetailModal = (transactionId: TransactionId) =>
+  forOffice(() =>
+    load(
+      'pastDetail',
+      (options) => getLocationTransactionDetail({ ...options, transactionId }),
+      (progress) =>
+        changeOfficeTransactions({ pastTransactionDetailModal: openDetail(transactionId, progress) }),
+    ),
+  );
+
+/** Takes the meal from the loaded list. */
+export const openPendingTransactionModal =
+  (mealId: TransactionId): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const meal =
+      selectOfficeTransactionsState(getState()).pendingTransactions.find(({ id }) => id === mealId) ?? null;
+    dispatch(changeOfficeTransactions({ pendingTransactionDetailModal: { meal, mealId, visible: true } }));
+  };
+
+export const closeMyTransactionsTransactionDetailModal = () =>
+  changeMyTransactions({ transactionDetailModal: CLOSED_DETAIL });
+export const closeOfficeTransactionsTransactionDetailModal = () =>
+  changeOfficeTransactions({ pastTransactionDetailModal: CLOSED_DETAIL });

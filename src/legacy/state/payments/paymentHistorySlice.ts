@@ -1,0 +1,129 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { MonthYear } from '@/core/values/dates';
+import { get_month_year_from_date } from '@/core/values/legacyDates';
+import type {
+  LocationTransaction,
+  LocationTransactionDetail,
+  PendingTransactionMeal,
+  TransactionId,
+  UserTransaction,
+  UserTransactionDetail,
+} from '@/dashboard/data/orders/invoicesRecords';
+import type { LegacyState } from '../store';
+
+export const PAYMENT_HISTORY_TABS_ENUM = {
+  myTransactions: 'myTransactions',
+  officeTransactions: 'officeTransactions',
+} as const;
+export type PaymentHistoryTab = keyof typeof PAYMENT_HISTORY_TABS_ENUM;
+
+/** It stays in the store when its screen is left: `transactionId` tells whose it is. */
+export interface TransactionDetailModal<Transaction> {
+  busy: boolean;
+  hasFailed: boolean;
+  transaction: Transaction | null;
+  transactionId: TransactionId | null;
+  visible: boolean;
+}
+
+interface MyTransactionsState {
+  busy: boolean;
+  hasFailed: boolean;
+  selectedMonthYear: MonthYear;
+  transactionDetailModal: TransactionDetailModal<UserTransactionDetail>;
+  transactions: UserTransaction[];
+}
+
+interface OfficeTransactionsState {
+  pastTransactionBusy: boolean;
+  pastTransactionFailed: boolean;
+  pastTransactionDetailModal: TransactionDetailModal<LocationTransactionDetail>;
+  pastTransactions: LocationTransaction[];
+  pendingTransactionBusy: boolean;
+  pendingTransactionFailed: boolean;
+  pendingTransactionDetailModal: {
+    meal: PendingTransactionMeal | null;
+    mealId: TransactionId | null;
+    visible: boolean;
+  };
+  pendingTransactions: PendingTransactionMeal[];
+  /** The office that `pendingTransactions` belong to. */
+  pendingLocationId: number | null;
+  selectedMonthYear: MonthYear;
+}
+
+export type PaymentLoad = 'mine' | 'myDetail' | 'past' | 'pastDetail' | 'pending';
+
+export interface PaymentHistoryState {
+  activeTab: PaymentHistoryTab;
+  /** The latest request of each kind. The answers of older ones are dropped. */
+  loadIds: Partial<Record<PaymentLoad, string>>;
+  myTransactions: MyTransactionsState;
+  officeTransactions: OfficeTransactionsState;
+}
+
+export const CLOSED_DETAIL = {
+  busy: false,
+  hasFailed: false,
+  transaction: null,
+  transactionId: null,
+  visible: false,
+};
+
+function initialState(): PaymentHistoryState {
+  const selectedMonthYear = get_month_year_from_date(Date.now());
+  return {
+    activeTab: PAYMENT_HISTORY_TABS_ENUM.myTransactions,
+    loadIds: {},
+    myTransactions: {
+      busy: false,
+      hasFailed: false,
+      selectedMonthYear,
+      transactionDetailModal: CLOSED_DETAIL,
+      transactions: [],
+    },
+    officeTransactions: {
+      pastTransactionBusy: false,
+      pastTransactionFailed: false,
+      pastTransactionDetailModal: CLOSED_DETAIL,
+      pastTransactions: [],
+      pendingTransactionBusy: false,
+      pendingTransactionFailed: false,
+      pendingTransactionDetailModal: { meal: null, mealId: null, visible: false },
+      pendingTransactions: [],
+      pendingLocationId: null,
+      selectedMonthYear,
+    },
+  };
+}
+
+const paymentHistorySlice = createSlice({
+  name: 'dashboard/pantrio/paymentHistory',
+  initialState,
+  reducers: {
+    setActiveTab(state, { payload }: PayloadAction<PaymentHistoryTab>) {
+      state.activeTab = payload;
+    },
+    loadStarted(state, { payload }: PayloadAction<{ kind: PaymentLoad; loadId: string }>) {
+      state.loadIds[payload.kind] = payload.loadId;
+    },
+    changeMyTransactions(state, { payload }: PayloadAction<Partial<MyTransactionsState>>) {
+      Object.assign(state.myTransactions, payload);
+    },
+    changeOfficeTransactions(state, { payload }: PayloadAction<Partial<OfficeTransactionsState>>) {
+      Object.assign(state.officeTransactions, payload);
+    },
+  },
+});
+
+export const paymentHistoryReducer = paymentHistorySlice.reducer;
+export const { changeMyTransactions, changeOfficeTransactions, loadStarted, setActiveTab } =
+  paymentHistorySlice.actions;
+
+export const selectPaymentHistoryState = (state: LegacyState): PaymentHistoryState =>
+  state.dashboard.pantrio.paymentHistory;
+export const selectMyTransactionsState = (state: LegacyState) =>
+  selectPaymentHistoryState(state).myTransactions;
+export const selectOfficeTransactionsState = (state: LegacyState) =>
+  selectPaymentHistoryState(state).officeTransactions;
