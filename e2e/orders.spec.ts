@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { dragMouse } from './dragging';
 import { button, CURRY, holdNextOrder, holdNextRequest, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -73,4 +74,19 @@ test('three quick faces on a slow network leave one rating with the last of them
   await page.goto('/v3-dashboard/orders?tab=past');
   await expect(face('Happy')).toHaveAttribute('aria-pressed', 'true');
   await expectAccessible(page);
+});
+
+test('a pull with the mouse loads the list again, and presses nothing under it', async ({ page }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await tab(page, /^Orders/).click();
+  const week = button(page, /^Week of/).first();
+  await week.waitFor();
+  await dragMouse(week, { y: 15 });
+  await expect(week).toHaveAttribute('aria-expanded', 'true');
+
+  await week.click();
+  await expect(week).toHaveAttribute('aria-expanded', 'false');
+  // A load opens every week again.
+  await dragMouse(week, { y: 200 });
+  await expect(week).toHaveAttribute('aria-expanded', 'true');
 });

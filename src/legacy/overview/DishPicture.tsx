@@ -17,6 +17,6 @@ export function DishPicture({ url, rounded }: { url: string | null | undefined; 
 }
 
 const styles = StyleSheet.create({
-  picture: { borderRadius: 12, height: 50, width: 50 },
+  picture: { borderRadius: 12, height: 50, marginRight: 12, width: 50 },
   round: { borderRadius: 25 },
 });

@@ -56,7 +56,7 @@ interface RowTextsProps {
 export function RowTexts({ name, detail, date }: RowTextsProps) {
   return (
     <View style={styles.texts}>
-      <Text numberOfLines={1} style={textStyles.heading}>
+      <Text numberOfLines={detail === undefined || date === undefined ? 2 : 1} style={styles.name}>
         {name}
       </Text>
       {detail !== undefined && (
@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
     paddingRight: ROW_END,
   },
   shaded: { backgroundColor: legacyColors.alternateRow },
-  texts: { flex: 1, marginLeft: 10 },
+  texts: { flex: 1 },
+  name: { ...textStyles.heading, lineHeight: 20 },
   detail: { color: colors.medium_slate },
   date: { color: colors.medium_slate, fontSize: 11, marginTop: 2 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
+import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { isCateringContextActive, selectProductContext } from '../../state/app/header';
@@ -52,6 +53,9 @@ function TopInfluencers() {
   );
 }
 
+/** Beside two columns of figures, a narrow screen holds either the picture or the texts. */
+const hasRoomForPictures = () => getApplicationWindow().width >= 360;
+
 const counted = (count: number | null | undefined, things: string) =>
   count ? `${count} ${things}` : undefined;
 
@@ -64,7 +68,7 @@ function CateringTopMeals() {
       list={useInsight('topMeals')}
       renderRow={({ location_savorix: office, user_savorix: own, ...meal }) => (
         <>
-          <DishPicture rounded url={meal.vendor_image} />
+          {hasRoomForPictures() && <DishPicture rounded url={meal.vendor_image} />}
           <RowTexts
             date={longDateShortDay(meal.delivery_time)}
             detail={hasNames ? meal.vendor_name : undefined}
@@ -93,7 +97,7 @@ function CateringTopItems() {
       list={useInsight('topItems')}
       renderRow={({ image_url, name, net_likes, user_rating, vendor_name }) => (
         <>
-          <DishPicture url={image_url} />
+          {hasRoomForPictures() && <DishPicture url={image_url} />}
           <RowTexts detail={vendor_name} name={name} />
           <Figure before={thumbFor(net_likes)} value={net_likes || 'N/A'} />
           <Figure after={thumbFor(user_rating)} value={user_rating || 'N/A'} />
@@ -113,6 +117,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     height: 40,
     justifyContent: 'center',
+    marginRight: 12,
     width: 40,
   },
   initial: { ...textStyles.subtitle, color: colors.bgUnshaded },

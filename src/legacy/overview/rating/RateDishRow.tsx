@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   // The thumbs' touch areas bring the rest of the right margin.
   dish: { paddingLeft: MARGIN, paddingRight: 4, paddingVertical: 8 },
   row: { alignItems: 'center', flexDirection: 'row' },
-  texts: { flex: 1, marginLeft: 12 },
+  texts: { flex: 1 },
   failure: { justifyContent: 'flex-start', marginTop: 8 },
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { PAGES } from '@/core/legacyConstants';
@@ -9,6 +9,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { categorizeMealItemsToArray, get_meal_item_category } from '../../menuItemKinds';
 import type { CateringDish } from '../../state/catering/cateringRecords';
+import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { rateSummaryMealItem } from '../../state/summary/cateringSummaryOperations';
 import { selectCateringSummary, selectHasLoadFailed } from '../../state/summary/summarySelectors';
@@ -29,12 +30,24 @@ export function RateRecentMeals({ userId }: SectionProps) {
 }
 
 function RecentMeal({ userId }: SectionProps) {
+  const dispatch = useLegacyDispatch();
   const past = useLegacySelector((state) => selectCateringSummary(state).past_meals);
   // Only the id: the record gets a new score after every thumb.
   const recentId = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.id);
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'catering', 'meals'));
   const [position, setPosition] = useState(0);
   if (past && position > past.length) setPosition(0);
+
+  // The most recent meal comes first, and then all past meals from the oldest on.
+  const recent = past?.find(({ id }) => id === recentId);
+  const meal = position === 0 ? recent : past?.[position - 1];
+
+  // The page loads the ratings of the most recent meal only, and a meal's record has just those of earlier meals.
+  const olderId = recent && meal !== recent ? meal?.id : undefined;
+  useEffect(() => {
+    if (olderId !== undefined)
+      void dispatch(set_current_session_ratings({ product: 'catering', meal_id: olderId }));
+  }, [dispatch, olderId]);
 
   if (past?.length === 0 && !hasFailed) {
     return (
@@ -43,9 +56,6 @@ function RecentMeal({ userId }: SectionProps) {
       </Card>
     );
   }
-  // The most recent meal comes first, and then all past meals from the oldest on.
-  const recent = past?.find(({ id }) => id === recentId);
-  const meal = position === 0 ? recent : past?.[position - 1];
   if (!past || !recent || !meal) return <DefaultView hasFailed={hasFailed} style={styles.empty} />;
   return (
     <RecentMealCard

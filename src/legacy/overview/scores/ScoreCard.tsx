@@ -44,11 +44,15 @@ export function ScoreCard({ kind, show, toggle }: ScoreCardProps) {
       <View style={styles.columns}>
         <View style={[styles.column, styles.ruled]}>
           <Text style={styles.whose}>My Location</Text>
-          <Gauge figures={record.location} />
+          <View style={styles.gauge}>
+            <Gauge figures={record.location} />
+          </View>
         </View>
         <View style={styles.column}>
           <Text style={styles.whose}>Me</Text>
-          <Gauge figures={record.user} />
+          <View style={styles.gauge}>
+            <Gauge figures={record.user} />
+          </View>
         </View>
       </View>
       <Accordion
@@ -68,7 +72,8 @@ const RULE = colors.very_light_gray;
 
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', flexGrow: 1, paddingBottom: MARGIN },
-  column: { alignItems: 'center', flex: 1, justifyContent: 'center', rowGap: 12 },
+  column: { alignItems: 'center', flex: 1, rowGap: 12 },
+  gauge: { flexGrow: 1, justifyContent: 'center' },
   ruled: { borderRightColor: RULE, borderRightWidth: 1 },
   whose: { ...textStyles.label, fontSize: 15 },
   panel: { borderTopColor: RULE, borderTopWidth: 1, paddingHorizontal: MARGIN },

@@ -1,0 +1,13 @@
+import type { Locator } from '@playwright/test';
+
+/** Holds the mouse on the middle of an element, moves it this far and lets go. */
+export async function dragMouse(element: Locator, { x = 0, y = 0 }): Promise<void> {
+  await element.hover();
+  const { mouse } = element.page();
+  const box = (await element.boundingBox())!;
+  const from = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await mouse.move(from.x, from.y);
+  await mouse.down();
+  await mouse.move(from.x + x, from.y + y, { steps: 4 });
+  await mouse.up();
+}

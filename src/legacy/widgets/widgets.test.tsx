@@ -1,0 +1,75 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { heldAnswer } from '@/dashboard/state/testing/server';
+import { Text } from '@/ui/Text';
+import { makeEmptyLegacyStore, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
+import {
+  RestrictedGuestLocationWrapper,
+  RestrictedInviteColleagueWrapper,
+  RestrictedProfileBuilderWrapper,
+  RestrictedSavorixViewWrapper,
+  RestrictedSubsidyBarWrapper,
+} from './accessWrappers';
+import { RefreshControlScrollView } from './RefreshControlScrollView';
+import { Thumbs } from './Thumbs';
+
+const piece = (name: string) => () => <Text>{name}</Text>;
+
+test.each([
+  ['a regular', makeLegacyStore(), 'own builder invite bar'],
+  ['before the set-up', makeEmptyLegacyStore(), 'own builder bar'],
+  [
+    'a guest',
+    makeLegacyStore({ locations: [makeLocation(1, 'Pier', { is_guest: true })] }),
+    'builder invite bar',
+  ],
+  ['restricted data', makeLegacyStore({ company: { restrictDashboardData: true } }), 'own invite bar'],
+  ['no invitations', makeLegacyStore({ company: { allow_employee_invites: false } }), 'own builder bar'],
+  ['a hidden subsidy', makeLegacyStore({ company: { hide_subsidy_used: true } }), 'own builder invite'],
+])('the wrappers: %s', (_, store, shown) => {
+  render(
+    <Provider store={store}>
+      <RestrictedGuestLocationWrapper>{piece('own')}</RestrictedGuestLocationWrapper>
+      <RestrictedProfileBuilderWrapper>{piece('builder')}</RestrictedProfileBuilderWrapper>
+      <RestrictedInviteColleagueWrapper>{piece('invite')}</RestrictedInviteColleagueWrapper>
+      <RestrictedSubsidyBarWrapper>{piece('bar')()}</RestrictedSubsidyBarWrapper>
+    </Provider>,
+  );
+  expect(screen.getAllByText(/./).map(({ children }) => children[0])).toEqual(shown.split(' '));
+});
+
+test.each([
+  [75, 3, 1],
+  [50, 14, 1],
+  [74, 13, 0],
+  [null, 0, 0],
+  [50, undefined, 1],
+])('a score of %s with %s ratings shows %s times', (score, ratingsCount, count) => {
+  render(
+    <RestrictedSavorixViewWrapper savorix={{ score, ratingsCount }}>
+      {piece('score')}
+    </RestrictedSavorixViewWrapper>,
+  );
+  expect(screen.queryAllByText('score')).toHaveLength(count);
+});
+
+test('a pull shows a spinner in place of the page until its load ends, and is not repeated meanwhile', async () => {
+  const load = heldAnswer();
+  const refreshPage = jest.fn(() => load.answer);
+  render(<RefreshControlScrollView refreshPage={refreshPage}>{piece('page')()}</RefreshControlScrollView>);
+
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  expect(screen.queryByText('page')).not.toBeOnTheScreen();
+  await act(async () => load.send(undefined));
+  expect(screen.getByText('page')).toBeOnTheScreen();
+  expect(refreshPage).toHaveBeenCalledTimes(1);
+});
+
+test('disabled thumbs show the chosen one alone', () => {
+  render(<Thumbs disabled state={false} />);
+  expect(screen.getByLabelText('Disliked')).toBeOnTheScreen();
+  expect(screen.queryByRole('button')).not.toBeOnTheScreen();
+});
