@@ -104,7 +104,8 @@ export type LegacyRoutes = Pick<DashboardRoutes, 'PreferenceSurvey' | 'Impersona
     reloadPage?: boolean | null;
     navigateToRating?: string | null;
   };
-  AddItem: object;
+  /** A dish of the meal that is open in the store. */
+  AddItem: { itemId: number; mealId: number };
   PaymentHistory: undefined;
   MyTransactionDetails: { transactionId: number | string };
   OfficeTransactionDetails: { transactionId: number | string };

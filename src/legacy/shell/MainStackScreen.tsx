@@ -10,7 +10,7 @@ import { mobile_dashboard_app_set_up } from '../state/app/setUp';
 import { isCateringEnabled, isPantrioEnabled, selectProductContextData } from '../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 import { mainScreens } from './mainScreens';
-import { getDetailScreenOptions, getMainScreenOptions } from './screenOptions';
+import { getDetailScreenOptions, getMainScreenOptions, itemScreenOptions } from './screenOptions';
 import { useLogoTaps } from './useLogoTaps';
 
 const Stack = createNativeStackNavigator<LegacyRoutes>();
@@ -47,11 +47,7 @@ export function MainStackScreen() {
             name="PantrioMealDetails"
             options={getDetailScreenOptions('Meal Details', { showsLocation: true })}
           />
-          <Stack.Screen
-            getComponent={mainScreens.AddItem}
-            name="AddItem"
-            options={getDetailScreenOptions('')}
-          />
+          <Stack.Screen getComponent={mainScreens.AddItem} name="AddItem" options={itemScreenOptions} />
           <Stack.Screen
             getComponent={mainScreens.PaymentHistory}
             name="PaymentHistory"

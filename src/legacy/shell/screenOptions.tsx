@@ -62,6 +62,11 @@ export function getDetailScreenOptions(title: string, kind?: HeaderKind): Native
   };
 }
 
+/** A dish's page is left through its own button. */
+export const itemScreenOptions: NativeStackNavigationOptions = {
+  header: () => <HeaderBar left={null} right={menuButton} title="" />,
+};
+
 export const getProfileOptions = (): NativeStackNavigationOptions => ({
   header: ({ navigation }) => (
     <HeaderBar

@@ -1,0 +1,211 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { SET_METATAGS } from '../../../state/app/metatags';
+import {
+  changeOrderModal,
+  type PantrioOrderModal,
+  resetOrderModal,
+} from '../../../state/pantrio/order/orderModalSlice';
+import type { PantrioItem, PantrioMeal, PantrioSubsidyRule } from '../../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
+import { makeLegacyStore } from '../../../state/testing/makeLegacyStore';
+import { makePantrioItem, makePantrioMeal, makePantrioOrderLine } from '../../../state/testing/pantrioMakers';
+import { AddItem } from './AddItem';
+
+const Stack = createNativeStackNavigator<LegacyRoutes>();
+const Menu = () => null;
+const NAME_ERROR = 'Name must be at least 2 non space characters';
+
+interface Scene {
+  dish?: Partial<PantrioItem>;
+  meal?: Partial<PantrioMeal>;
+  modal?: Partial<PantrioOrderModal>;
+  /** On the saved boxes. */
+  names?: string[];
+  rule?: Partial<PantrioSubsidyRule>;
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** The dish takes $12.00 of a full subsidy with $30.00 left, and shows at $11.00. */
+function openDish({ dish, meal, modal, names, rule }: Scene = {}) {
+  const store = makeLegacyStore();
+  const order = names ? [makePantrioOrderLine({ namesOnBoxes: names, quantity: names.length })] : [];
+  const amounts = {
+    lowestLevelSubsidyRuleAmount: 6000,
+    subsidyAmount: 6000,
+    subsidyRemaining: 3000,
+    userBuyIn: 0,
+  };
+  store.dispatch(
+    changeOrderModal({
+      inProgressOrder: order,
+      meal: makePantrioMeal({ items: [makePantrioItem(dish)], ...meal }),
+      mealId: 12,
+      order,
+      subsidyAmountRemaining: 3000,
+      subsidyRule: { ...amounts, canOrderInMeal: true, subsidyType: 'full', ...rule },
+      ...modal,
+    }),
+  );
+  const navigation = createNavigationContainerRef<LegacyRoutes>();
+  const routes = [{ name: 'PantrioMealDetails' }, { name: 'AddItem', params: { itemId: 1, mealId: 12 } }];
+  render(
+    <Provider store={store}>
+      <NavigationContainer initialState={{ index: 1, routes }} ref={navigation}>
+        <Stack.Navigator>
+          <Stack.Screen component={Menu} name="PantrioMealDetails" />
+          <Stack.Screen component={AddItem} name="AddItem" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  return {
+    boxes: () => selectOrderModal(store.getState()).inProgressOrder.flatMap((line) => line.namesOnBoxes),
+    isOpen: () => navigation.getCurrentRoute()?.name === 'AddItem',
+    navigation,
+    store,
+  };
+}
+
+const button = (name: string) => screen.getByRole('button', { name });
+const press = (name: string) => fireEvent.press(button(name));
+
+/** Before the page is drawn again. */
+function pressQuickly(name: string, times: number) {
+  const control = button(name);
+  act(() => {
+    for (let count = 0; count < times; count += 1) fireEvent.press(control);
+  });
+}
+
+test('quick taps add boxes as far as the subsidy goes, and taking them away leaves nothing changed', () => {
+  const { boxes, isOpen } = openDish();
+  pressQuickly('Add one', 3);
+  expect(boxes()).toEqual(['Vera Castell', 'Vera Castell']);
+  expect(button('Add one')).toBeDisabled();
+  expect(button('Done')).toBeOnTheScreen();
+  pressQuickly('Remove one', 3);
+  expect(boxes()).toEqual([]);
+  press('Go Back');
+  expect(isOpen()).toBe(false);
+});
+
+test('removing a box keeps the other names, also on a double tap', () => {
+  const { boxes } = openDish({ names: ['Ann', 'Bo', 'Cy'] });
+  pressQuickly('Remove box 2', 2);
+  expect(boxes()).toEqual(['Ann', 'Cy']);
+});
+
+test('a name that is too short holds every way back until it is mended', () => {
+  const { boxes, isOpen, navigation } = openDish({ names: ['Ann', 'Bo'] });
+  fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' B ');
+  press('Done');
+  act(() => navigation.goBack());
+  expect(isOpen()).toBe(true);
+  expect(screen.getByText(NAME_ERROR)).toBeOnTheScreen();
+
+  fireEvent.changeText(screen.getByLabelText('Name on box 2'), 'Ben');
+  press('Done');
+  expect([isOpen(), boxes()]).toEqual([false, ['Ann', 'Ben']]);
+});
+
+const lastMinute = { dish: { lastMinuteQuantityAvailable: 1 }, meal: { isOpenForLastMinOrders: true } };
+
+test.each<Scene>([lastMinute, { meal: { isLocked: true } }])(
+  "a name that can't be edited holds nobody (%#)",
+  (scene) => {
+    const { isOpen } = openDish({ ...scene, names: ['A'] });
+    expect(screen.queryByText(NAME_ERROR)).not.toBeOnTheScreen();
+    press('Go Back');
+    expect(isOpen()).toBe(false);
+  },
+);
+
+test('last-minute boxes come from the stock, and saved ones are final', () => {
+  const { boxes } = openDish({ ...lastMinute, names: ['Ann'] });
+  expect(screen.getByText('1 Left')).toBeOnTheScreen();
+  pressQuickly('Add one', 2);
+  expect(boxes()).toEqual(['Ann', 'Last Minute Order']);
+  expect(screen.getByText('0 Left')).toBeOnTheScreen();
+  pressQuickly('Remove one', 2);
+  expect(boxes()).toEqual(['Ann']);
+});
+
+test('a sold-out dish can be raised only to its saved quantity', () => {
+  const { boxes } = openDish({ dish: { itemAvailability: 'sold_out' }, names: ['Ann', 'Bo'] });
+  press('Remove one');
+  pressQuickly('Add one', 2);
+  expect(boxes()).toHaveLength(2);
+});
+
+test('somebody who may not order in the meal can change no box', () => {
+  openDish({ names: ['Ann'], rule: { canOrderInMeal: false } });
+  expect(screen.getByText('No more orders can be placed')).toBeOnTheScreen();
+  for (const name of ['Add one', 'Remove one', 'Remove box 1']) expect(button(name)).toBeDisabled();
+});
+
+test('only the first box of a special dish is confirmed', () => {
+  const { boxes } = openDish({ dish: { isServedAtRoomTemperature: true, tags: [15, 577] } });
+  press('Add one');
+  expect(screen.getByText('Allergen Friendly Box')).toBeOnTheScreen();
+  expect(screen.getByText('Served Room Temperature')).toBeOnTheScreen();
+  press('Cancel');
+  expect(boxes()).toEqual([]);
+  press('Add one');
+  pressQuickly('Add Item', 2);
+  expect(boxes()).toHaveLength(1);
+  press('Add one');
+  expect(boxes()).toHaveLength(2);
+});
+
+const guest = { guestRemainingBudget: 2000, isGuestView: true };
+const partial = { subsidyPct: 0.25, subsidyType: 'partial_percentage' } as const;
+
+test.each<[Scene, string[]]>([
+  [{}, []],
+  [{ rule: partial }, ['$11.00', '$8.25']],
+  [{ modal: { orderTotalBreakdown: { subsidyRemaining: 100 } }, rule: partial }, ['$11.00', '$10.00']],
+  [{ modal: { orderTotalBreakdown: { totalUserBuyIn: 0 } }, rule: { userBuyIn: 300 } }, ['$3.00']],
+  [{ modal: { orderTotalBreakdown: { totalUserBuyIn: 300 } }, rule: { userBuyIn: 300 } }, ['Free']],
+  [{ modal: guest, rule: { subsidyType: 'none' } }, ['$11.00']],
+  [
+    { modal: { ...guest, orderTotalBreakdown: { total: 1250 } }, rule: { subsidyType: 'none' } },
+    ['$11.00', '$7.50'],
+  ],
+])('the amounts of %j are %j', (scene, amounts) => {
+  openDish(scene);
+  expect(screen.queryAllByText(/^(\$.*|Free)$/).flatMap(({ children }) => children)).toEqual(amounts);
+});
+
+test('tags that are known show in their order, and a thumb down is a rating', () => {
+  const dish = { displayAllergenTags: [1, 2, 3, 9], displayDietaryTags: [4, 5, 9], lastRating: false };
+  const { store } = openDish({ dish });
+  const tags = (names: Record<number, string>) =>
+    Object.fromEntries(Object.entries(names).map(([id, name]) => [id, { id: Number(id), name }]));
+  act(() => {
+    store.dispatch(
+      SET_METATAGS({
+        allergen: tags({ 1: 'Soy', 2: 'egg', 3: 'Milk' }),
+        dietary: tags({ 4: 'Kosher', 5: 'Vegan' }),
+      }),
+    );
+  });
+  expect(screen.getByText('Contains: Milk, Soy, egg')).toBeOnTheScreen();
+  expect(screen.getAllByText(/Kosher|Vegan/).flatMap(({ children }) => children)).toEqual([
+    'Vegan',
+    'Kosher',
+  ]);
+  expect(screen.getByLabelText('Disliked')).toBeOnTheScreen();
+});
+
+test('the page closes when its meal is no longer the open one', () => {
+  const { isOpen, store } = openDish();
+  act(() => void store.dispatch(resetOrderModal()));
+  expect(isOpen()).toBe(false);
+});

@@ -1,0 +1,65 @@
+import { useFocusEffect } from '@react-navigation/native';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useRef } from 'react';
+import { KeyboardAvoidingView, type ScrollView, StyleSheet, View } from 'react-native';
+
+import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
+import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
+import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
+import { useLegacySelector } from '../../../state/store';
+import { AddSpecialItemConfirmationModal } from './AddSpecialItemConfirmationModal';
+import { ItemBoxes } from './ItemBoxes';
+import { ItemDescription } from './ItemDescription';
+import { ItemFooter } from './ItemFooter';
+import { ItemPicture } from './ItemPicture';
+import { useAddItemState } from './useAddItemState';
+
+const HEADER_HEIGHT = 90;
+
+/** One dish of the open meal. Every change goes into the edited order at once; the meal's screen saves that. */
+export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
+  const { itemId, mealId } = route.params;
+  const meal = useLegacySelector((state) => selectOrderModal(state).meal);
+  const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
+  // A screen that was opened above has closed the meal or opened another. The meal's screen loads it again.
+  useFocusEffect(() => {
+    if (!mealItem && navigation.canGoBack()) navigation.goBack();
+  });
+  return meal && mealItem ? <ItemPage key={itemId} meal={meal} mealItem={mealItem} /> : null;
+}
+
+function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem }) {
+  const scrollView = useRef<ScrollView>(null);
+  const state = useAddItemState(meal, mealItem, () => scrollView.current?.scrollToEnd());
+  return (
+    <KeyboardAvoidingView
+      behavior={KeyboardAvoidingViewBehavior()}
+      keyboardVerticalOffset={HEADER_HEIGHT}
+      style={styles.page}
+    >
+      <FieldScrollView contentContainerStyle={styles.content} ref={scrollView}>
+        <View>
+          <ItemPicture mealItem={mealItem} />
+          <ItemDescription
+            itemOrder={state.itemOrder}
+            meal={meal}
+            mealItem={mealItem}
+            originalItemOrder={state.originalItemOrder}
+            price={state.price}
+          />
+        </View>
+        {!meal.isSample && <ItemBoxes state={state} />}
+      </FieldScrollView>
+      <ItemFooter meal={meal} state={state} />
+      <AddSpecialItemConfirmationModal
+        buttonHandler={state.handleConfirmation}
+        isVisible={state.addSpecialItemConfirmationModalVisibilty}
+        mealItem={mealItem}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, content: { gap: 12, paddingBottom: 16 } });

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { OvButton } from '@/ui/buttons/OvButton';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { AlreadyHaveAnOrderBanner } from '../../availability/AlreadyHaveAnOrderBanner';
+import { SubsidyProgressWrapper } from '../../subsidy/SubsidyProgressWrapper';
+import { LastMinuteOrderFinalWarning } from '../LastMinuteOrderFinalWarning';
+import type { AddItemState } from './useAddItemState';
+
+/** Where the whole order stands, and the way back to the menu. */
+export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemState }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
+      <LastMinuteOrderFinalWarning isOpenForLastMinOrders={meal.isOpenForLastMinOrders} />
+      {state.guestRemainingAmount !== null && (
+        <View style={styles.limit}>
+          <View>
+            <Text style={textStyles.strong}>Remaining spend limit:</Text>
+            <Text style={styles.limitNote}>(before fees and taxes)</Text>
+          </View>
+          <Text style={textStyles.subtitle}>{state.guestRemainingAmount}</Text>
+        </View>
+      )}
+      <SubsidyProgressWrapper
+        inProgressOrder={state.inProgressOrder}
+        meal={meal}
+        originalOrder={state.originalOrder}
+        shouldShowGuestRemainingBudget={state.shouldShowGuestRemainingBudget}
+      />
+      {meal.userHasOrderInMealService && (
+        <View style={styles.strip}>
+          <AlreadyHaveAnOrderBanner mealType={meal.mealType} />
+        </View>
+      )}
+      <OvButton
+        height={44}
+        label={state.submitButtonText}
+        onClick={state.doneButtonHandler}
+        style={styles.button}
+        variant="primary"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    backgroundColor: colors.bgUnshaded,
+    boxShadow: '0px -4px 16px rgba(26, 26, 26, 0.1)',
+    gap: 10,
+    paddingHorizontal: 16,
+    paddingTop: 12,
+  },
+  limit: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  limitNote: { ...textStyles.caption, color: colors.medium_slate },
+  strip: { marginHorizontal: -16 },
+  button: { backgroundColor: colors.lipstick, width: '100%' },
+});

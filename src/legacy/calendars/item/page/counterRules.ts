@@ -1,0 +1,77 @@
+import { MEAL_AVAILABILITY_STATUS, MEAL_SERVICE_AVAILABILITY_STATUS } from '@/core/enums';
+import { selectProductRecord } from '../../../state/app/user';
+import type { PantrioItem, PantrioOrderLine } from '../../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
+import { isMenuItemLocked } from '../../../state/pantrio/rules/mealItems';
+import type { LegacyState } from '../../../state/store';
+import { canOrderMoreOfMealItem, type Units } from '../itemPricing';
+import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
+
+export const getItemInprogressOrder = (itemId: number, lines: readonly PantrioOrderLine[] | null) =>
+  lines?.find((line) => line.itemId === itemId);
+
+/** True for a name that is too short to find a box by. */
+export const validateInput = (name: string): boolean => name.trim().length < 2;
+
+interface Counter {
+  canMoreBeOrdered: boolean;
+  canOrderInMeal: boolean;
+  disabled: boolean;
+  isOpenForLastMinOrders: boolean;
+  itemOrder?: Units;
+  mealItem: PantrioItem;
+  originalItemOrder?: Units;
+}
+
+const isAsSaved = ({ itemOrder, originalItemOrder }: Counter) =>
+  itemOrder?.quantity === originalItemOrder?.quantity;
+
+function isIncrementButtonDisabled(counter: Counter): boolean {
+  if (!counter.canMoreBeOrdered || counter.disabled || !counter.canOrderInMeal) return true;
+  const { itemAvailability } = counter.mealItem;
+  const isExhausted =
+    itemAvailability === MEAL_AVAILABILITY_STATUS.soldOut ||
+    itemAvailability === MEAL_SERVICE_AVAILABILITY_STATUS.atLocationCapacity;
+  // A user who lowered the quantity of such a dish may raise it again, up to the saved quantity.
+  return isExhausted && isAsSaved(counter);
+}
+
+function isDecrementButtonDisabled(counter: Counter): boolean {
+  if (!counter.canOrderInMeal || counter.disabled || !counter.itemOrder?.quantity) return true;
+  // During last-minute ordering, saved boxes can't be given back.
+  return counter.isOpenForLastMinOrders && isAsSaved(counter);
+}
+
+/** A dish's lines in the open order, and what the user may do with them. */
+export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
+  const modal = selectOrderModal(state);
+  const isOpenForLastMinOrders = !!modal.meal?.isOpenForLastMinOrders;
+  const itemOrder = getItemInprogressOrder(mealItem.id, modal.inProgressOrder);
+  const originalItemOrder = getItemInprogressOrder(mealItem.id, modal.order);
+  const quantity = itemOrder?.quantity ?? 0;
+  const dish = { isOpenForLastMinOrders, itemOrder, mealItem, originalItemOrder };
+  const canOrderMore = canOrderMoreOfMealItem({
+    ...dish,
+    ...getOrderModalSubsidyState(modal),
+    isUserCompanyAdmin: selectProductRecord(state, 'pantrio')?.is_company_admin,
+  });
+  const isLocked = isMenuItemLocked({
+    canMoreBeOrdered: canOrderMore,
+    isLockedMeal: !!modal.meal?.isLocked,
+    isOpenForLastMinOrders,
+    isOrdered: quantity > 0,
+    lastMinuteQuantityAvailable: mealItem.lastMinuteQuantityAvailable,
+  });
+  const canOrderInMeal = !!modal.subsidyRule?.canOrderInMeal;
+  const counter = { ...dish, canMoreBeOrdered: canOrderMore, canOrderInMeal, disabled: isLocked };
+  return {
+    canOrderInMeal,
+    canOrderMore,
+    isDecrementDisabled: isDecrementButtonDisabled(counter),
+    isIncrementDisabled: isIncrementButtonDisabled(counter),
+    isLocked,
+    itemOrder,
+    originalItemOrder,
+    quantity,
+  };
+}

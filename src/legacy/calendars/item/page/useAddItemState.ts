@@ -1,0 +1,67 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useState } from 'react';
+
+import { deep_equals } from '@/core/values/collections';
+import { cents_to_dollars_display } from '@/core/values/money';
+import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
+import { useLegacySelector } from '../../../state/store';
+import { getItemPrices, getPriceVisibility } from '../itemPricing';
+import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
+import { validateInput } from './counterRules';
+import { useQuantityAdjustment } from './useQuantityAdjustment';
+
+/** The hardware key, the swipe, and the browser's back button. The drawer and links may still lead away. */
+const WAYS_BACK = ['GO_BACK', 'POP', 'RESET'];
+
+const geSubmitButtonText = (isPageDirty: boolean) => (isPageDirty ? 'Done' : 'Go Back');
+
+export type AddItemState = ReturnType<typeof useAddItemState>;
+
+export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showInvalidName: () => void) {
+  const navigation = useNavigation();
+  const modal = useLegacySelector(selectOrderModal);
+  const boxes = useQuantityAdjustment(mealItem);
+  const [lineAtOpening] = useState(boxes.itemOrder);
+  const subsidy = getOrderModalSubsidyState(modal);
+
+  const names = meal.isOpenForLastMinOrders ? [] : (boxes.itemOrder?.namesOnBoxes ?? []);
+  // A name that can't be mended here must not keep the user on the page.
+  const hasInvalidName = !boxes.isLocked && names.some(validateInput);
+  usePreventRemove(hasInvalidName, ({ data: { action } }) => {
+    if (WAYS_BACK.includes(action.type)) showInvalidName();
+    else navigation.dispatch(action);
+  });
+
+  const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
+  const { total } = modal.orderTotalBreakdown;
+  const { pantrioShowPricesFullyLoaded } = meal;
+  const { showBuyInPrice, showPrice } = getPriceVisibility({ meal, subsidyRule: subsidy.subsidyRule });
+  return {
+    ...boxes,
+    doneButtonHandler: () => {
+      if (hasInvalidName) showInvalidName();
+      // The second of two quick taps finds the page on its way out.
+      else if (navigation.isFocused()) navigation.goBack();
+    },
+    guestRemainingAmount:
+      guestBudget > 0 && total !== undefined ? cents_to_dollars_display(guestBudget - total) : null,
+    inProgressOrder: modal.inProgressOrder,
+    names,
+    originalOrder: modal.order ?? [],
+    price: showPrice
+      ? {
+          ...getItemPrices({
+            ...subsidy,
+            canOrderMore: boxes.canOrderMore,
+            item: mealItem,
+            pantrioShowPricesFullyLoaded,
+          }),
+          isOrderTotalLoading: subsidy.isOrderTotalLoading,
+          showBuyInPrice,
+        }
+      : null,
+    shouldShowGuestRemainingBudget: guestBudget > 0,
+    submitButtonText: geSubmitButtonText(!deep_equals(boxes.itemOrder, lineAtOpening)),
+  };
+}

@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react';
+import { shallowEqual, useStore } from 'react-redux';
+
+import { updateItemQuantityForInProgressOrder } from '../../../state/pantrio/order/orderEditing';
+import { updateItemNameOnBoxesForInProgressOrder } from '../../../state/pantrio/order/orderModalSlice';
+import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
+import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import { isSpecialItem } from './AddSpecialItemConfirmationModal';
+import { selectCounter } from './counterRules';
+
+/** The next box moves up under the finger, where the second tap of a double tap would remove it too. */
+const PAUSE_BETWEEN_REMOVALS = 400;
+
+/** The boxes of one dish in the open order: how many there are, and their names. */
+export function useQuantityAdjustment(mealItem: PantrioItem) {
+  const dispatch = useLegacyDispatch();
+  const store = useStore<LegacyState>();
+  const counter = useLegacySelector((state) => selectCounter(state, mealItem), shallowEqual);
+  const [isConfirming, setIsConfirming] = useState(false);
+  const lastRemoval = useRef(0);
+
+  // Two quick taps see the same drawing, so each asks the store.
+  const readCounter = () => selectCounter(store.getState(), mealItem);
+  const setQuantity = (newQuantity: number) =>
+    dispatch(updateItemQuantityForInProgressOrder({ itemId: mealItem.id, newQuantity }));
+  const setNames = (newNameOnBoxes: string[]) =>
+    dispatch(updateItemNameOnBoxesForInProgressOrder({ itemId: mealItem.id, newNameOnBoxes }));
+
+  return {
+    ...counter,
+    addSpecialItemConfirmationModalVisibilty: isConfirming,
+    handleConfirmation: (isConfirmed = false) => {
+      setIsConfirming(false);
+      const { isIncrementDisabled, quantity } = readCounter();
+      if (isConfirmed && quantity === 0 && !isIncrementDisabled) setQuantity(1);
+    },
+    handleDecrementClick: () => {
+      const { isDecrementDisabled, quantity } = readCounter();
+      if (!isDecrementDisabled) setQuantity(quantity - 1);
+    },
+    handleIncrementClick: () => {
+      const { isIncrementDisabled, quantity } = readCounter();
+      if (isIncrementDisabled) return;
+      if (quantity === 0 && isSpecialItem(mealItem)) setIsConfirming(true);
+      else setQuantity(quantity + 1);
+    },
+    handleNameOnBoxInputChange: (box: number, name: string) => {
+      const names = readCounter().itemOrder?.namesOnBoxes ?? [];
+      setNames(names.map((old, index) => (index === box ? name : old)));
+    },
+    handleRemoveNameOnBoxField: (box: number) => {
+      const { isDecrementDisabled, itemOrder } = readCounter();
+      if (isDecrementDisabled || !itemOrder || Date.now() - lastRemoval.current < PAUSE_BETWEEN_REMOVALS)
+        return;
+      lastRemoval.current = Date.now();
+      // The names go first: a smaller quantity keeps the first ones.
+      setNames(itemOrder.namesOnBoxes.filter((_, index) => index !== box));
+      setQuantity(itemOrder.quantity - 1);
+    },
+  };
+}

@@ -1,0 +1,159 @@
+import { logout } from '@/core/session/logout';
+import { disturb, send, startStandIn } from '@/dashboard/data/testing/standIn';
+import { signInAtStandIn } from '../../testing/standIn';
+import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
+import { applyDietaryProfileFilters } from './dietaryProfile';
+import { updateItemQuantityForInProgressOrder } from './orderEditing';
+import { submitMealFeedback, submitUserFeedback } from './orderFeedback';
+import { refreshOrderModal, setUpPantrioCalendarPage } from './orderLoading';
+import { updateMealFeedbackForm } from './orderModalSlice';
+import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
+
+/** Ordering over HTTP, against a separate stand-in backend. */
+
+// A refused session signs out, which would restart the application.
+jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
+
+const NOW = '2026-03-10T08:00:00-07:00';
+const MEALS = {
+  besideBuffet: 8020104,
+  delivered: 7980102,
+  lunch: 7990101,
+  otherOffice: 7991101,
+  paid: 8010201,
+};
+
+startStandIn();
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.useFakeTimers({
+    advanceTimers: true,
+    doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
+    now: new Date(NOW),
+  });
+  await send('/dev/reset', { now: NOW });
+});
+afterEach(() => jest.useRealTimers());
+
+async function start(email?: string) {
+  const store = await signInAtStandIn(email);
+  const { dispatch } = store;
+  const modal = () => selectOrderModal(store.getState());
+  const settled = async () => {
+    while (modal().busy || modal().orderTotalBreakdown.busy)
+      await new Promise((next) => setTimeout(next, 10));
+  };
+  const open = (meal: number) => dispatch(setUpPantrioCalendarPage({ query: { meal } }));
+  return {
+    calendar: () => selectCalendarState(store.getState()),
+    /** Opens the meal and takes boxes of its first dish. */
+    choose: async (meal: number, newQuantity = 1) => {
+      await open(meal);
+      const dish = modal().meal!.items[0]!;
+      dispatch(updateItemQuantityForInProgressOrder({ itemId: dish.id, newQuantity }));
+      await settled();
+      return dish;
+    },
+    dispatch,
+    modal,
+    open,
+    save: () => dispatch(saveOrder(jest.fn(), jest.fn())).then(settled),
+  };
+}
+
+test('an order is placed and cancelled, and the subsidy left is the one that was shown before the save', async () => {
+  const { calendar, choose, modal, save } = await start();
+  for (const quantity of [1, 0]) {
+    const { price } = await choose(MEALS.paid, quantity);
+    const left = 2500 - quantity * price.effective;
+    expect(modal().subsidyAmountRemaining).toBe(left);
+    await save();
+    expect(calendar().orderSavedNotification.success).toBe(true);
+    expect(modal().subsidyAmountRemaining).toBe(left);
+    expect(modal().order!.flatMap((line) => line.boxDisplayLabels)).toHaveLength(quantity);
+  }
+});
+
+test('a second lunch at another office is a conflict', async () => {
+  const { calendar, choose, save } = await start();
+  for (const meal of [MEALS.lunch, MEALS.otherOffice]) await choose(meal).then(save);
+  expect(calendar().orderConflictModal).toMatchObject({
+    code: 'user_order_conflict',
+    meta: { mealType: 'Lunch' },
+  });
+});
+
+test('five main dishes exceed the limit', async () => {
+  const { calendar, choose, save } = await start();
+  await choose(MEALS.lunch, 5).then(save);
+  expect(calendar().orderConflictModal).toMatchObject({
+    isVisible: true,
+    meta: { limit: 4, limitType: 'entree' },
+  });
+});
+
+test('a dish that somebody else took is sold out, and the refresh shows that', async () => {
+  const { choose, dispatch, modal, save } = await start();
+  const { id } = await choose(MEALS.lunch);
+  await send('/dev/take', { item: id, meal: MEALS.lunch });
+  await save();
+  expect(modal().isMenuItemSoldOutModalVisible).toBe(true);
+  await dispatch(refreshOrderModal({ mealId: MEALS.lunch }));
+  expect(modal()).toMatchObject({ inProgressOrder: [], isMenuItemSoldOutModalVisible: false });
+  expect(modal().meal!.items.find((item) => item.id === id)?.itemAvailability).toBe('sold_out');
+});
+
+test('a save that got a page of HTML can be tried again, and one with an expired token signs out', async () => {
+  const { calendar, choose, save } = await start();
+  await choose(MEALS.lunch);
+  await disturb({ html: '<h1>Oops</h1>', method: 'PUT', path: '/user_orders', status: 500 });
+  await save();
+  expect(calendar().orderSavedNotification.error).toBe(true);
+  await save();
+  expect(calendar().orderSavedNotification.success).toBe(true);
+  await send('/dev/expire', { email: 'vera@fernhill.example' });
+  await save();
+  expect(logout).toHaveBeenCalledTimes(1);
+});
+
+test('the meal opened last stays, with its buffet, when the one before answers late', async () => {
+  const { modal, open } = await start();
+  await disturb({ delay: 300, path: `/meals/${MEALS.lunch}/user_orders` });
+  await Promise.all([open(MEALS.lunch), open(MEALS.besideBuffet)]);
+  expect(modal()).toMatchObject({
+    cateringHybridMealWarningModal: {
+      isVisible: true,
+      meal: { timezone: { timeZone: 'America/Los_Angeles' } },
+    },
+    meal: { id: MEALS.besideBuffet },
+  });
+});
+
+test('a delivered meal is rated, and opens with that feedback the next time', async () => {
+  const { dispatch, modal, open } = await start('dora@fernhill.example');
+  await open(MEALS.delivered);
+  const itemId = modal().meal!.items[0]!.id;
+  await dispatch(
+    submitUserFeedback({ itemId, mealId: MEALS.delivered, userFeedback: { isPositive: false } }),
+  );
+  const face = { comment: 'Cold', isPositive: false, reasons: [modal().mealFeedbackReasons![0]!.id] };
+  dispatch(updateMealFeedbackForm(face));
+  expect(await dispatch(submitMealFeedback())).toBe(true);
+  await open(MEALS.delivered);
+  expect(modal()).toMatchObject({ isModalInRatingState: true, mealFeedbackForm: face });
+});
+
+test("each person's card, allergy and guest budget are found", async () => {
+  const [vera, nell, gus] = await Promise.all([
+    start(),
+    start('nell@fernhill.example'),
+    start('gus@visitors.example'),
+  ]);
+  expect(await vera.dispatch(checkIfPaymentMethodExists())).toBe(true);
+  expect(await nell.dispatch(checkIfPaymentMethodExists())).toBe(false);
+  vera.dispatch(applyDietaryProfileFilters({ shouldApply: true }));
+  expect(vera.modal().filters.allergenTagIds).toHaveLength(1);
+  await gus.open(MEALS.lunch);
+  expect(gus.modal().isGuestView).toBe(true);
+  expect(gus.modal().guestRemainingBudget).toBeGreaterThan(0);
+});
