@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { dragCard, skipToDeck } from '../../e2e/deck';
+import { signIn } from '../../e2e/signIn';
 import type { TurnSwitch } from '../../e2e/stage';
 import { switchView } from '../../e2e/viewBy';
 import {
@@ -129,5 +130,21 @@ export const measurements: Measurement[] = [
       await settle(page);
     });
     return { 'Components drawn for a drag of a card': renders, 'Longest frame of a swipe (ms)': time };
+  },
+
+  async (page) => {
+    // Finn has the older interface, at the same office.
+    await page.addInitScript(installRenderCounter);
+    await page.goto('/empty.html');
+    await page.evaluate(() => localStorage.clear());
+    await signIn(page, 'finn@northlight.example');
+    await page.locator('[aria-label^="Place Order"]').first().waitFor();
+    await settle(page);
+    const distances = [{ yDistance: -6000 }, { yDistance: 3000 }];
+    return {
+      'Longest frame while scrolling the older calendar (ms)': await timeLongestFrame(page, () =>
+        swipe(page, distances),
+      ),
+    };
   },
 ];

@@ -20,7 +20,8 @@ export function getCountdown(meal: MealOrderingState): Countdown {
 
 const NEUTRAL = { backgroundColor: colors.tannish, color: colors.dark_charcoal };
 const WARNING = { backgroundColor: colors.warning_25, color: colors.dark_charcoal };
-const ERROR = { backgroundColor: colors.error_25, color: colors.error_100 };
+// Darker than the theme's error colour, which isn't legible on this ground.
+const ERROR = { backgroundColor: colors.error_25, color: '#B33500' };
 
 /** The end of advance ordering is less urgent: the meal can still be ordered after it. */
 export function getTimeRemainingBgColor({ days, isAdvanceOrdering }: Countdown) {

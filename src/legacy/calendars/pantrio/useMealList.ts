@@ -13,7 +13,7 @@ import type { MealList } from './card/mealListContext';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 
 /** Leaves the headers of the meal's day and type in sight. */
-const ROOM_ABOVE_MEAL = 170;
+const ROOM_ABOVE_MEAL = 200;
 
 /** Opens meals, and scrolls: to the focused meal once after a load, and to an opened meal on the way back from it. */
 export function useMealList() {

@@ -8,7 +8,7 @@ import { selectLocation } from '../../state/app/header';
 import { useUserProductContextData } from '../../state/app/productHooks';
 import { setPantrioInterval } from '../../state/pantrio/calendar/calendarOperations';
 import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
-import { resetOrderModal } from '../../state/pantrio/order/orderModalSlice';
+import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { generatePantrioUpcomingInterval } from '../intervals';
@@ -39,7 +39,7 @@ export function usePantrioCalendarState() {
   };
 
   useSetUp(isReady, [locationId, linkCount, profile], async () => {
-    dispatch(resetOrderModal());
+    void dispatch(setupPantrioCalendar({ query: {} }));
     dispatch(setShouldScrollToMeal(true));
     await load(generatePantrioUpcomingInterval());
     await replayPendingLink();

@@ -59,19 +59,16 @@ interface DayButtonProps {
 function MealServices({ date, title }: DayButtonProps) {
   const ofDay = useLegacySelector((state) => selectMealServicesOrders(state)[date]);
   const services = sortPure(ofDay ?? [], (first, second) => byMealType(first.mealType, second.mealType));
-  const states = services.map(
-    ({ mealType, hasOrder }) => `${mealType} ${hasOrder ? 'ordered' : 'not ordered'}`,
-  );
   return (
     <IconButton
-      accessibilityLabel={[`My orders of ${title}`, ...states].join(', ')}
+      accessibilityLabel={services.length === 0 ? `My orders of ${title}` : undefined}
       onClick={() => navigate('MyOrders', { date })}
       style={[styles.outlined, styles.services]}
     >
       {services.map(({ mealType, hasOrder }, index) => (
         <View key={index} style={styles.service}>
           <Text style={styles.buttonText}>{mealType.toUpperCase()}</Text>
-          <OrderedMark hasOrder={hasOrder} />
+          <View accessibilityLabel={hasOrder ? 'ordered' : 'not ordered'} accessibilityRole="image" collapsable={false}><OrderedMark hasOrder={hasOrder} /></View>
           {index < services.length - 1 && <View style={styles.separator} />}
         </View>
       ))}
@@ -104,7 +101,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderWidth: 1,
     flexDirection: 'row',
-    minHeight: 32,
+    minHeight: 36,
     paddingHorizontal: 8,
     paddingVertical: 6,
   },

@@ -1,0 +1,188 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { setAppReopend, setNavigatedFromDeepLink } from '@/core/session/storage';
+import { heldAnswer } from '@/dashboard/state/testing/server';
+import {
+  selectLocation,
+  selectProductContext,
+  set_location,
+  set_product_context,
+} from '../../state/app/header';
+import { get_meals } from '../../state/catering/cateringApi';
+import type { CateringMeal } from '../../state/catering/cateringRecords';
+import { changeOrderModal } from '../../state/pantrio/order/orderModalSlice';
+import { getMeals } from '../../state/pantrio/pantrioApi';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
+import { makePantrioMeal } from '../../state/testing/pantrioMakers';
+import { PantrioCalendar } from './PantrioCalendar';
+
+jest.mock('../../state/catering/cateringApi');
+jest.mock('../../state/pantrio/pantrioApi', () => ({
+  getDailySubsidy: async () => ({}),
+  getMeals: jest.fn(),
+  getMealServicesOrders: async () => ({
+    '2026-03-15': [
+      { mealType: 'Lunch', hasOrder: true },
+      { mealType: 'Dinner', hasOrder: false },
+      { mealType: 'Breakfast', hasOrder: false },
+    ],
+    '2026-03-16': [{ mealType: 'Lunch', hasOrder: true }],
+  }),
+  getUserOrders: async () => [],
+  getWeeklySubsidy: async () => ({ '2026-03-09': [{ mealType: '', percentSubsidyUsed: 130 }] }),
+}));
+
+const TODAY = '2026-03-10';
+const Stack = createNativeStackNavigator<LegacyRoutes>();
+const Blank = () => null;
+
+const settle = (change?: () => unknown) =>
+  act(async () => {
+    change?.();
+    await jest.advanceTimersByTimeAsync(100);
+  });
+const route = () => navigationRef.getCurrentRoute();
+const loadedLocations = () => jest.mocked(getMeals).mock.calls.map(([request]) => request.companyAddressId);
+const orderedToday = (id: number, vendorId: number) =>
+  makePantrioMeal({
+    id,
+    mealDate: TODAY,
+    orderedItems: 1,
+    vendor: { id: vendorId, name: 'Lotus', tags: [] },
+  });
+
+async function open(params?: LegacyRoutes['PantrioCalendar'], user?: Parameters<typeof makeLegacyStore>[0]) {
+  const store = makeLegacyStore(user);
+  render(
+    <Provider store={store}>
+      <NavigationContainer
+        initialState={{ routes: [{ name: 'PantrioCalendar', params }] }}
+        ref={navigationRef}
+      >
+        <Stack.Navigator>
+          <Stack.Screen component={PantrioCalendar} name="PantrioCalendar" />
+          <Stack.Screen component={Blank} name="PantrioOverview" />
+          <Stack.Screen component={Blank} name="PantrioMealDetails" />
+          <Stack.Screen component={Blank} name="CateringCalendar" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await settle();
+  return store;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
+  jest.mocked(getMeals).mockReset().mockResolvedValue([makePantrioMeal()]);
+  jest
+    .mocked(get_meals)
+    .mockReset()
+    .mockResolvedValue([{ id: 1 } as CateringMeal]);
+});
+
+test("a week counts its own meal services, Sunday's too, and its bar ends at 100 %", async () => {
+  await open();
+  expect(screen.getByText('2 Meals missing selections')).toBeOnTheScreen();
+  expect(screen.getByText('1 Meal ordered')).toBeOnTheScreen();
+  expect(screen.getByText('100%')).toBeOnTheScreen();
+});
+
+test.each([
+  ['a company that hides it', { company: { hide_subsidy_used: true } }],
+  ['a guest', { locations: [{ ...HARBOR, is_guest: true }] }],
+])('%s sees no subsidy use', async (_name, user) => {
+  await open(undefined, user);
+  expect(screen.getByText('Week of Mar 9th')).toBeOnTheScreen();
+  expect(screen.queryByText('Weekly subsidy used:')).not.toBeOnTheScreen();
+});
+
+test('a covered calendar leaves the open meal alone, and catches up only on what changed', async () => {
+  const store = await open();
+  await settle(() => navigate('PantrioOverview'));
+  await settle(() => store.dispatch(set_product_context('catering')));
+  await settle(() => navigate('PantrioCalendar'));
+  expect(selectProductContext(store.getState())).toBe('pantrio');
+  expect(loadedLocations()).toEqual([HARBOR.id]);
+
+  await settle(() => navigate('PantrioMealDetails', { mealId: 12 }));
+  await settle(() => store.dispatch(changeOrderModal({ mealId: 12 })));
+  await settle(() => store.dispatch(set_location({ pantrio: CANAL })));
+  expect(selectOrderModal(store.getState()).mealId).toBe(12);
+  await settle(() => navigate('PantrioCalendar'));
+  expect(loadedLocations()).toEqual([HARBOR.id, CANAL.id]);
+});
+
+test("a link's location is loaded once, also while the other product is active, and isn't used again", async () => {
+  const store = await open({ locationId: String(CANAL.id) }, { product: 'catering' });
+  expect(loadedLocations()).toEqual([CANAL.id]);
+  expect(selectLocation(store.getState(), 'catering')).toEqual(HARBOR);
+  await settle(() => store.dispatch(set_location({ pantrio: HARBOR })));
+  expect(loadedLocations()).toEqual([CANAL.id, HARBOR.id]);
+});
+
+test('an unknown location spoils neither the next visit nor opens an order later', async () => {
+  jest.mocked(getMeals).mockResolvedValue([orderedToday(1, 5)]);
+  await open({ locationId: '999', findMyOrder: true });
+  expect(screen.getByText(/selected the correct location/)).toBeOnTheScreen();
+  expect(loadedLocations()).toEqual([]);
+  await settle(() => fireEvent.press(screen.getByText('Okay')));
+  expect(route()?.name).toBe('PantrioOverview');
+  await settle(() => navigationRef.goBack());
+  expect(screen.getByText('Week of Mar 9th')).toBeOnTheScreen();
+  expect(route()?.name).toBe('PantrioCalendar');
+});
+
+const QR = { company: { is_view_my_order_qrcode_enabled: true } };
+const STAYS = { name: 'PantrioCalendar', params: { findMyOrder: undefined } };
+const CATERING = { name: 'CateringCalendar', params: { locationId: HARBOR.id, findMyOrder: true } };
+
+test.each<[string, PantrioMeal[], typeof QR | undefined, object, string[]]>([
+  [
+    'one partner',
+    [orderedToday(1, 5), orderedToday(2, 5)],
+    QR,
+    { name: 'PantrioMealDetails', params: { mealId: 1 } },
+    [],
+  ],
+  ['two partners', [orderedToday(1, 5), orderedToday(2, 6)], QR, STAYS, []],
+  ['no order today', [makePantrioMeal({ orderedItems: 1 })], QR, CATERING, [TODAY, TODAY]],
+  ['no meals', [], QR, CATERING, ['2026-03-09', '2026-03-15']],
+  ['no meals and no QR codes', [], undefined, STAYS, []],
+])('find-my-order with %s', async (_name, meals, user, reached, cateringDays) => {
+  jest.mocked(getMeals).mockResolvedValue(meals);
+  await open({ locationId: HARBOR.id, findMyOrder: true }, user);
+  expect(route()).toMatchObject(reached);
+  expect(jest.mocked(get_meals).mock.calls.flatMap(([{ start, end }]) => [start, end])).toEqual(cateringDays);
+});
+
+test("find-my-order doesn't move a user who has gone elsewhere meanwhile", async () => {
+  const { answer, send } = heldAnswer();
+  jest.mocked(get_meals).mockReturnValue(answer as Promise<CateringMeal[]>);
+  await open({ findMyOrder: true }, QR);
+  await settle(() => navigate('PantrioOverview'));
+  await settle(() => navigationRef.goBack());
+  await settle(() => send([{ id: 1 }]));
+  expect(route()?.name).toBe('PantrioCalendar');
+});
+
+test("a QR code that started the application finds the order at the code's location", async () => {
+  jest
+    .mocked(getMeals)
+    .mockImplementation(async ({ companyAddressId }) => [orderedToday(companyAddressId, 5)]);
+  await setAppReopend(true);
+  await setNavigatedFromDeepLink({
+    navigatedFromDeeplink: true,
+    originalPath: '',
+    path: `catering/findmyorder/${CANAL.id}`,
+  });
+  await open(undefined, QR);
+  await settle();
+  expect(route()).toMatchObject({ name: 'PantrioMealDetails', params: { mealId: CANAL.id } });
+});
