@@ -67,7 +67,11 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    onContentSizeChange: measureSoon,
+    onContentSizeChange: (_width: number, height: number) => {
+      // A list that shrinks moves up, and not every platform reports that as a scroll.
+      if (height > 0) scrollTop = Math.min(scrollTop, Math.max(0, height - Dimensions.get('window').height));
+      measureSoon();
+    },
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrollTop = nativeEvent.contentOffset.y;
       notify();

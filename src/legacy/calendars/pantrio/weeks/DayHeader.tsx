@@ -68,7 +68,13 @@ function MealServices({ date, title }: DayButtonProps) {
       {services.map(({ mealType, hasOrder }, index) => (
         <View key={index} style={styles.service}>
           <Text style={styles.buttonText}>{mealType.toUpperCase()}</Text>
-          <View accessibilityLabel={hasOrder ? 'ordered' : 'not ordered'} accessibilityRole="image" collapsable={false}><OrderedMark hasOrder={hasOrder} /></View>
+          <View
+            accessibilityLabel={hasOrder ? 'ordered' : 'not ordered'}
+            accessibilityRole="image"
+            collapsable={false}
+          >
+            <OrderedMark hasOrder={hasOrder} />
+          </View>
           {index < services.length - 1 && <View style={styles.separator} />}
         </View>
       ))}
@@ -105,7 +111,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 6,
   },
-  services: { columnGap: 6, flexShrink: 1, flexWrap: 'wrap', minWidth: 44, rowGap: 4 },
+  services: { alignContent: 'center', columnGap: 6, flexShrink: 1, flexWrap: 'wrap', minWidth: 44, rowGap: 4 },
   service: { alignItems: 'center', columnGap: 3, flexDirection: 'row' },
   buttonText: { ...textStyles.strong, fontSize: 11 },
   separator: { backgroundColor: colors.lighter_slate, height: 12, marginLeft: 3, width: 1 },
