@@ -1,59 +1,7 @@
 import { startBackend } from './backend';
-import type { Backend } from './backend';
+import { CURRY, RAMEN, TODAY, address, ask, at, list, runStandIn, signIn } from './testing';
 
-// Tuesday morning in Los Angeles. At Harbor Street lunch is at noon, and the kitchen still takes orders for it.
-const MORNING = '2026-03-10T08:00:00-07:00';
-const TODAY = '2026-03-10';
-const [CURRY, RAMEN] = [2101, 2201];
-
-let backend: Backend;
-
-beforeAll(async () => {
-  backend = await startBackend({ apiPort: 0, webPort: 0 });
-});
-afterAll(() => backend.close());
-beforeEach(() => ask('POST', '/dev/reset', { body: { now: MORNING } }));
-
-interface Asked {
-  body?: unknown;
-  token?: string;
-}
-
-async function ask(method: string, path: string, { body, token }: Asked = {}) {
-  const response = await fetch(`http://127.0.0.1:${backend.apiPort}${path}`, {
-    method,
-    headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Token ${token}` }) },
-    ...(body !== undefined && { body: JSON.stringify(body) }),
-  });
-  const text = await response.text();
-  const isJson = response.headers.get('content-type') === 'application/json';
-  return {
-    status: response.status,
-    text,
-    body: isJson && !text.includes('garbled') ? JSON.parse(text) : null,
-  };
-}
-
-/** Reads deep into an answer without knowing its type. */
-function at(value: unknown, ...path: (string | number)[]): unknown {
-  return path.reduce<unknown>(
-    (part, key) => (typeof part === 'object' && part !== null ? Reflect.get(part, key) : undefined),
-    value,
-  );
-}
-
-function list(value: unknown): unknown[] {
-  return Array.isArray(value) ? value : [];
-}
-
-async function signIn(email: string, password = 'lunch') {
-  const body = { data: { type: 'Login', attributes: { email, password, remember: true } } };
-  const answer = await ask('POST', '/login', { body });
-  const cookie = list(at(answer.body, 'data', 'cookies')).find(
-    (entry) => at(entry, 'name') === 'sso_session',
-  );
-  return { ...answer, token: String(at(cookie, 'value')) };
-}
+runStandIn();
 
 /** The meal of today's lunch at an office in which a dish is served, and what the person may still order of it. */
 async function lunch(token: string, location: number, item: number) {
@@ -276,7 +224,7 @@ describe('sessions', () => {
   });
 
   it('lets a browser ask from the application without a login', async () => {
-    const response = await fetch(`http://127.0.0.1:${backend.apiPort}/me`, {
+    const response = await fetch(address('/me'), {
       method: 'OPTIONS',
       headers: { Origin: 'http://localhost:8081' },
     });
