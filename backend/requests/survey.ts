@@ -55,7 +55,10 @@ export const surveyRoutes: Route[] = [
   route('GET /cateringsurvey/api/user_survey/', surveyList),
   // Never merges with a survey that exists, so that a doubled creation can be seen.
   route('POST /cateringsurvey/user_survey/', ({ world, person, body }) => {
-    if (fields(body)['user'] !== person.profileId) return refuse(400, { user: ['This user is not you.'] });
+    // The newer interface names the profile, the older one the company person.
+    const ownIds = [person.profileId, ...person.memberships.map(({ companyPersonId }) => companyPersonId)];
+    if (!ownIds.some((id) => id === fields(body)['user']))
+      return refuse(400, { user: ['This user is not you.'] });
     const survey = blankSurvey(nextId(world));
     changeSurvey(survey, fields(body));
     person.surveys = [...person.surveys, survey];
