@@ -21,6 +21,15 @@ export function RateMealItemRow({
   const dispatch = useLegacyDispatch();
   return (
     <RateDishRow
+      details={
+        <View style={styles.details}>
+          <DietaryTags tagIds={item.displayDietaryTags} />
+          <View style={styles.counts}>
+            <Count Icon={ThumbsUp} text={`${item.savorix?.likeCount ?? 0} Likes`} />
+            <Count Icon={ThumbsDown} text={`${item.savorix?.dislikeCount ?? 0} Dislikes`} />
+          </View>
+        </View>
+      }
       dish={{ product: 'pantrio', meal_id: mealId, item_id: item.id }}
       image={item.image}
       name={item.name}
@@ -30,14 +39,9 @@ export function RateMealItemRow({
       }
       userId={userId}
     >
-      <Text numberOfLines={2} style={textStyles.heading}>
+      <Text numberOfLines={3} style={textStyles.heading}>
         {item.name}
       </Text>
-      <DietaryTags tagIds={item.displayDietaryTags} />
-      <View style={styles.counts}>
-        <Count Icon={ThumbsUp} text={`${item.savorix?.likeCount ?? 0} Likes`} />
-        <Count Icon={ThumbsDown} text={`${item.savorix?.dislikeCount ?? 0} Dislikes`} />
-      </View>
     </RateDishRow>
   );
 }
@@ -57,6 +61,7 @@ function Count({ Icon, text }: { Icon: typeof ThumbsUp; text: string }) {
 }
 
 const styles = StyleSheet.create({
+  details: { paddingRight: 12, rowGap: 2 },
   detail: { ...textStyles.caption, color: colors.medium_slate, lineHeight: 17 },
   counts: { columnGap: 10, flexDirection: 'row', flexWrap: 'wrap' },
   count: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },

@@ -27,12 +27,10 @@ export function Header({ hideModal, selectedUser: { userEmail, userName }, showL
   return (
     <View style={styles.row}>
       {view === 'user' ? (
-        <IconButton
-          accessibilityLabel={`${userName} ${userEmail ?? ''}, back to the list`}
-          onClick={showList}
-          style={styles.back}
-        >
-          <ArrowLeft color={colors.dark_charcoal} size={20} />
+        <IconButton onClick={showList} style={styles.back}>
+          <View accessibilityLabel="Back" accessibilityRole="image" collapsable={false}>
+            <ArrowLeft color={colors.dark_charcoal} size={20} />
+          </View>
           <View style={styles.person}>
             <Text numberOfLines={1} style={textStyles.subtitle}>
               {userName}

@@ -89,7 +89,7 @@ test('a search finds only filtered boxes, but a person shows all of theirs; the 
   search(' unordered ');
   press(/All Unordered LMO/);
   expect(codes()).toEqual(['K4', 'K5']);
-  press(/back to the list/);
+  fireEvent.press(screen.getByLabelText('Back'));
   expect(screen.getByText('RESULTS')).toBeOnTheScreen();
 
   search('k1');

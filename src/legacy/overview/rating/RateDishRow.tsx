@@ -22,10 +22,21 @@ interface RateDishRowProps {
   userId: number | null;
   /** The texts between picture and thumbs. */
   children: ReactNode;
+  /** Below those texts, and as wide as they and the thumbs together. */
+  details?: ReactNode;
 }
 
 /** A dish of either product with its thumbs. It reads its own rating, so that a thumb redraws no other row. */
-export function RateDishRow({ dish, name, image, priorThumb, rate, userId, children }: RateDishRowProps) {
+export function RateDishRow({
+  dish,
+  name,
+  image,
+  priorThumb,
+  rate,
+  userId,
+  children,
+  details,
+}: RateDishRowProps) {
   const track = useTrackAnalytics();
   const rating = useLegacySelector((state) => selectSessionRating(state, dish));
   const [hasFailed, setHasFailed] = useState(false);
@@ -43,13 +54,18 @@ export function RateDishRow({ dish, name, image, priorThumb, rate, userId, child
     <View style={styles.dish}>
       <View style={styles.row}>
         <DishPicture url={image} />
-        <View style={styles.texts}>{children}</View>
-        <Thumbs
-          name={name}
-          onDislike={() => void press(false)}
-          onLike={() => void press(true)}
-          state={rating ? rating.is_positive : priorThumb}
-        />
+        <View style={styles.texts}>
+          <View style={styles.row}>
+            <View style={styles.texts}>{children}</View>
+            <Thumbs
+              name={name}
+              onDislike={() => void press(false)}
+              onLike={() => void press(true)}
+              state={rating ? rating.is_positive : priorThumb}
+            />
+          </View>
+          {details}
+        </View>
       </View>
       {hasFailed && <FailureLine style={styles.failure} />}
     </View>
