@@ -20,7 +20,7 @@ import { VendorImage } from './VendorImage';
 const PADDING = 8;
 const GAP = 10;
 const COUNTDOWN_HEIGHT = 48;
-const FOOTER_HEIGHT = 44;
+const FOOTER_HEIGHT = 48;
 
 /** Known before the card is drawn, so that the list doesn't move when it is. */
 export const getMealCardHeight = ({ isOpenForOrders }: PantrioMeal) =>
@@ -56,23 +56,14 @@ export function Meal({ meal, onOpen }: { meal: PantrioMeal; onOpen: () => void }
       </View>
       <View style={styles.footer}>
         <View style={styles.facts}>
-          <View style={styles.line}>
-            <Text style={styles.fact}>
-              {formatDateWithTimezone({
-                date: meal.time,
-                format: TIME_FORMATS.hmmA,
-                timezoneValue: meal.timezone,
-              })}
-            </Text>
-            <View style={styles.separator} />
-            <OrderedMark hasOrder={itemsOrdered > 0} />
-            <Text style={styles.fact}>
-              <Text style={textStyles.bold}>{itemsOrdered}</Text> ordered
-            </Text>
-          </View>
           <Text style={styles.fact}>
-            <Text style={textStyles.bold}>{meal.totalItems}</Text> available
+            {formatDateWithTimezone({
+              date: meal.time,
+              format: TIME_FORMATS.hmmA,
+              timezoneValue: meal.timezone,
+            })}
           </Text>
+          <ItemsOrdered numItemsOrdered={itemsOrdered} totalItems={meal.totalItems} />
         </View>
         <OrderButton
           badge={
@@ -100,6 +91,23 @@ function DeliveryStatus({ meal: { status, orderedItems } }: { meal: PantrioMeal 
   );
 }
 
+/** On a narrow phone the two counts stand below each other. */
+function ItemsOrdered({ numItemsOrdered, totalItems }: { numItemsOrdered: number; totalItems: number }) {
+  return (
+    <View style={styles.counts}>
+      <View style={styles.line}>
+        <OrderedMark hasOrder={numItemsOrdered > 0} />
+        <Text style={styles.fact}>
+          <Text style={textStyles.bold}>{numItemsOrdered}</Text> ordered
+        </Text>
+      </View>
+      <Text style={styles.fact}>
+        <Text style={textStyles.bold}>{totalItems}</Text> available
+      </Text>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   card: { flex: 1, justifyContent: 'space-between', padding: PADDING },
   pressed: { opacity: 0.6 },
@@ -111,9 +119,9 @@ const styles = StyleSheet.create({
   vendor: { fontSize: 13, lineHeight: 18 },
   cuisines: { ...textStyles.caption, color: colors.medium_slate, lineHeight: 16 },
   footer: { alignItems: 'center', flexDirection: 'row', height: FOOTER_HEIGHT },
-  facts: { flex: 1 },
+  facts: { flex: 1, marginRight: 8 },
   line: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
-  fact: { ...textStyles.caption, lineHeight: 18 },
-  separator: { backgroundColor: colors.lighter_slate, height: 12, width: 1 },
+  fact: { ...textStyles.caption, lineHeight: 16 },
+  counts: { columnGap: 12, flexDirection: 'row', flexWrap: 'wrap' },
   button: { minWidth: 104 },
 });
