@@ -1,0 +1,53 @@
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { selectUser } from '../../state/app/user';
+import { submitUserFeedback } from '../../state/pantrio/order/orderFeedback';
+import type { PantrioItem } from '../../state/pantrio/pantrioRecords';
+import { showUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useMealItemClientSessionRating } from './useMealItemClientSessionRating';
+
+export interface DeliveredMealItemProps {
+  areThereMealItemRatingsForMeal: boolean;
+  isOrdered: boolean;
+  item: PantrioItem;
+  mealId: number;
+}
+
+export function useDeliveredMealItemState({
+  areThereMealItemRatingsForMeal,
+  isOrdered,
+  item,
+  mealId,
+}: DeliveredMealItemProps) {
+  const dispatch = useLegacyDispatch();
+  const trackEvent = useTrackAnalytics();
+  const userId = useLegacySelector((state) => selectUser(state).id);
+  const { isRepeat, ...rating } = useMealItemClientSessionRating({
+    dish: { product: 'pantrio', meal_id: mealId, item_id: item.id },
+    areThereMealItemRatingsForMeal,
+    priorFeedback: item.priorFeedback,
+  });
+
+  const submit = (userFeedback: { isPositive: boolean } | { userFeedbackComment: string }) =>
+    dispatch(submitUserFeedback({ mealId, userFeedback, itemId: item.id, itemOrdered: isOrdered }));
+
+  const openCommentModal = () =>
+    void dispatch(
+      showUserFeedbackCommentModal({
+        isVisible: true,
+        userFeedbackComment: rating.userFeedbackComment,
+        handleSubmit: (userFeedbackComment) => submit({ userFeedbackComment }),
+      }),
+    );
+
+  function rate(isPositive: boolean) {
+    if (isRepeat(isPositive)) return;
+    void trackEvent(EVENTS_TO_LOG_TO_FIREBASE.menuPageRateClicked, { userId });
+    // A refused thumb goes back by itself.
+    submit({ isPositive }).catch(() => undefined);
+    if (!isPositive) openCommentModal();
+  }
+
+  return { ...rating, openCommentModal, rate };
+}
