@@ -20,6 +20,8 @@ const FIXED_PAIRS: [text: string, ground: string][] = [
   ['#26c034', WHITE], // words in the colour of a chart's bars
   ['#60ad07', WHITE], // a dish's score as a line of text
   ['#ff4900', WHITE], // "Today" in the older calendars
+  [WHITE, '#7987ff'], // the rating reminder's product pills
+  [WHITE, '#d479ff'],
 ];
 
 interface Contrast {

@@ -1,14 +1,21 @@
 import type { Page } from '@playwright/test';
 
-/** Signs somebody of the stand-in's people in through the form. The daily rating drawer stays closed unless wanted. */
+/** What keeps a reminder closed for the day: the dashboard's rating drawer, and the older interface's two. */
+const CLOSING_DAYS = [
+  'quickRateModalLastSeen',
+  'profileReminderModal.lastClosedDate',
+  'ratingReminderModal.lastClosedDate',
+];
+
+/** Signs somebody of the stand-in's people in through the form. The reminders stay closed unless wanted. */
 export async function signIn(page: Page, email: string, { asksForRatings = false } = {}): Promise<void> {
   await page.goto('/');
   await page.getByLabel('Company Email').fill(email);
   if (!asksForRatings) {
-    // Swedish writes a day as YYYY-MM-DD.
-    await page.evaluate(() =>
-      localStorage.setItem('quickRateModalLastSeen', JSON.stringify(new Date().toLocaleDateString('sv'))),
-    );
+    await page.evaluate((keys) => {
+      // Swedish writes a day as YYYY-MM-DD.
+      for (const key of keys) localStorage.setItem(key, JSON.stringify(new Date().toLocaleDateString('sv')));
+    }, CLOSING_DAYS);
   }
   await page.keyboard.press('Enter');
   await page.getByLabel('Password', { exact: true }).fill('lunch');

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { AppRoutes } from '@/core/navigation/navigation';
+import { ReminderModals } from '../meal_details/reminders/ReminderModals';
 import { Profile } from './drawer/Profile';
 import { MainStackScreen } from './MainStackScreen';
 import { getProfileOptions } from './screenOptions';
@@ -22,6 +23,7 @@ export function V2App() {
         <Root.Screen component={MainStackScreen} name="Main" />
         <Root.Screen component={ModalStackScreen} name="Modal" options={{ presentation: 'modal' }} />
       </Root.Navigator>
+      <ReminderModals />
     </>
   );
 }

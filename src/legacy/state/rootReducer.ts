@@ -12,6 +12,7 @@ import { cateringCalendarReducer } from './catering/cateringSlice';
 import { pantrioCalendarReducer } from './pantrio/pantrioCalendarReducer';
 import { paymentHistoryReducer } from './payments/paymentHistorySlice';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
+import { reminderModalReducer } from './reminders/remindersSlice';
 import { cateringSummaryReducer } from './summary/cateringSummarySlice';
 import { pantrioSummaryReducer } from './summary/pantrioSummarySlice';
 
@@ -22,6 +23,7 @@ const legacyAppReducer = combineReducers({
   header: headerReducer,
   inviteColleague: inviteColleagueReducer,
   metatags: metatagsReducer,
+  reminderModal: reminderModalReducer,
   tags: tagsReducer,
   user: userReducer,
 });

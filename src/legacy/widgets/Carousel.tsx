@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useMousePaging } from '@/ui/browser/mousePaging';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
-import { colors } from '@/ui/theme/legacyTheme';
+import { PageDots } from './PageDots';
 import { CARD_GAP, MARGIN } from './spacing';
 
 interface CarouselProps {
@@ -51,33 +51,7 @@ export function Carousel({ size, setCarouselActiveIndex, logSwipeEvent, children
       >
         {Children.map(children, (page) => page && <View style={[styles.page, { width }]}>{page}</View>)}
       </ScrollView>
-      {size > 1 && <Dots current={Math.min(nearest, size - 1)} size={size} />}
-    </View>
-  );
-}
-
-/** So many fit on one line of the narrowest phone. Of more, those around the current one show. */
-const MAX_DOTS = 15;
-
-function Dots({ current, size }: { current: number; size: number }) {
-  const count = Math.min(size, MAX_DOTS);
-  const first = Math.max(0, Math.min(current - Math.floor(count / 2), size - count));
-  const pages = Array.from({ length: count }, (_, index) => first + index);
-  const hidesMore = (page: number) =>
-    page > 0 && page < size - 1 && (page === first || page === pages.at(-1));
-  return (
-    <View
-      accessibilityLabel={`Page ${current + 1} of ${size}`}
-      accessibilityRole="image"
-      accessible
-      style={styles.dots}
-    >
-      {pages.map((page) => (
-        <View
-          key={page}
-          style={[styles.dot, page === current && styles.currentDot, hidesMore(page) && styles.smallDot]}
-        />
-      ))}
+      {size > 1 && <PageDots current={Math.min(nearest, size - 1)} size={size} style={styles.dots} />}
     </View>
   );
 }
@@ -86,8 +60,5 @@ const styles = StyleSheet.create({
   // The pages' padding leaves room for the cards' shadows, which the scroll view would cut.
   pager: { flexGrow: 0, marginHorizontal: -MARGIN, marginVertical: -CARD_GAP },
   page: { flexGrow: 1, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
-  dots: { flexDirection: 'row', gap: 6, justifyContent: 'center', marginTop: CARD_GAP },
-  dot: { backgroundColor: colors.light_slate, borderRadius: 5, height: 10, width: 10 },
-  smallDot: { transform: [{ scale: 0.5 }] },
-  currentDot: { backgroundColor: colors.brand_base },
+  dots: { marginTop: CARD_GAP },
 });

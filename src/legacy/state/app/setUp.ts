@@ -7,6 +7,7 @@ import { setReportedUser } from '@/platform/errorReporting';
 import { requestPushPermission } from '@/platform/push';
 import { registerDevice } from '@/signin/registerDevice';
 import { loadInviteColleagueEmailTemplates } from '../account/inviteColleague';
+import { setReminderModalsVisibility } from '../reminders/remindersOperations';
 import type { LegacyThunk } from '../store';
 import { setupCateringSummary } from '../summary/cateringSummaryOperations';
 import { selectProductContext } from './header';
@@ -57,4 +58,5 @@ export const mobile_dashboard_app_set_up = (): LegacyThunk => async (dispatch, g
   void dispatch(loadInviteColleagueEmailTemplates());
   // Staff who view the application as another user must not get that user's messages.
   if (email && !isImpersonating) registerDevice(email).catch(() => undefined);
+  await dispatch(setReminderModalsVisibility({ navigateToSurvey }));
 };

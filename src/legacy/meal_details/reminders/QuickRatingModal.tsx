@@ -1,0 +1,86 @@
+import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { StyleSheet, View } from 'react-native';
+
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
+import { Loading } from '@/ui/surfaces/Loading';
+import { colors } from '@/ui/theme/legacyTheme';
+import { shadows } from '@/ui/theme/theme';
+import { IconButton } from '../../calendars/IconButton';
+import { FailureLine } from '../../widgets/FailureLine';
+import { PageDots } from '../../widgets/PageDots';
+import { MARGIN } from '../../widgets/spacing';
+import { QuickRatingMeal } from './QuickRatingMeal';
+import { useQuickRatingModalState } from './useQuickRatingModalState';
+import { useTrackShowing } from './useTrackShowing';
+
+const TITLE = 'Rate Your Recent Meals';
+
+/** Pages through the meals that wait for a rating. One that is slow or has failed doesn't block the others. */
+export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => void; isVisible: boolean }) {
+  const { activeMeal, activeMealIndex, mealCount, showNextMeal, showPreviousMeal, viewDetails } =
+    useQuickRatingModalState(hideModal);
+  useTrackShowing(EVENTS_TO_LOG_TO_FIREBASE.reminderModalQuickRatingViewed, isVisible);
+  return (
+    <BottomDrawer
+      hideCloseButton
+      isVisible={isVisible}
+      label={TITLE}
+      onClose={hideModal}
+      style={styles.sheet}
+    >
+      <DrawerHeader onClose={hideModal} title={TITLE} />
+      {typeof activeMeal === 'object' ? (
+        <QuickRatingMeal
+          key={activeMeal.id}
+          meal={activeMeal}
+          onViewDetails={() => viewDetails(activeMeal)}
+        />
+      ) : (
+        <View style={styles.noMeal}>{activeMeal === 'failed' ? <FailureLine /> : <Loading />}</View>
+      )}
+      <View style={styles.footer}>
+        <IconButton
+          accessibilityLabel="Previous meal"
+          disabled={activeMealIndex === 0}
+          onClick={showPreviousMeal}
+          style={styles.arrow}
+        >
+          <CaretLeft color={colors.dark_charcoal} size={20} />
+        </IconButton>
+        <PageDots current={activeMealIndex} size={mealCount} />
+        <IconButton
+          accessibilityLabel="Next meal"
+          disabled={activeMealIndex === mealCount - 1}
+          onClick={showNextMeal}
+          style={styles.arrow}
+        >
+          <CaretRight color={colors.dark_charcoal} size={20} />
+        </IconButton>
+      </View>
+    </BottomDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '92%' },
+  noMeal: { flexGrow: 1, justifyContent: 'center', padding: MARGIN },
+  footer: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: MARGIN,
+    paddingVertical: 12,
+  },
+  arrow: {
+    ...shadows.touch,
+    alignItems: 'center',
+    backgroundColor: colors.bgUnshaded,
+    borderRadius: 22,
+    height: 44,
+    justifyContent: 'center',
+    width: 44,
+  },
+});

@@ -1,0 +1,20 @@
+import { ProfileBuilderReminderModal } from './ProfileBuilderReminderModal';
+import { QuickRatingModal } from './QuickRatingModal';
+import { useReminderModalState } from './useReminderModalState';
+
+/** Shows the reminder that is due above whatever screen allows it. */
+export function ReminderModals() {
+  const reminders = useReminderModalState();
+  return (
+    <>
+      <ProfileBuilderReminderModal
+        hideModal={reminders.toogleVisibilityOfProfileModal}
+        isVisible={reminders.isPreferenceModalVisible}
+      />
+      <QuickRatingModal
+        hideModal={reminders.toogleVisibilityOfRatingModal}
+        isVisible={reminders.isQuickRatingModalVisible}
+      />
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { API_DATE_FORMAT } from '@/core/config';
+import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
+import { getToday } from '@/core/values/dates';
+import { selectActiveLocation, selectActiveProductRecord } from '../app/header';
+import { type LegacyProductContext, type LegacyUser, selectCookies, selectUser } from '../app/user';
+import { loadSessionRatings } from '../ratings/ratingsOperations';
+import type { LegacyThunk } from '../store';
+import { getMealDetail, getRecentUnratedMealIds } from './remindersApi';
+import {
+  hideProfileModal,
+  hideRatingModal,
+  mealDetailArrived,
+  showProfileModal,
+  showRatingModal,
+  type UnratedMeal,
+} from './remindersSlice';
+
+const PROFILE_CLOSED = STORAGE_KEYS.profileReminderModal.lastClosedDate;
+const RATING_CLOSED = STORAGE_KEYS.ratingReminderModal.lastClosedDate;
+const PROFILE_PAUSE_DAYS = 7;
+const MAX_MEALS = 5;
+
+/** Days are "YYYY-MM-DD", which sort as texts. A reminder that was never closed gives "", which is before all of them. */
+const getClosingDay = async (key: string) => (await getDataFromLocalStorage<string>(key)) ?? '';
+
+async function getVisibilityOfProfileModal(user: LegacyUser, record: LegacyProductContext): Promise<boolean> {
+  if (!user.dashboardVisited || record.company.restrictDashboardData || record.has_completed_survey)
+    return false;
+  const startOfPause = getToday().subtract(PROFILE_PAUSE_DAYS, 'day').format(API_DATE_FORMAT);
+  return (await getClosingDay(PROFILE_CLOSED)) < startOfPause;
+}
+
+/** Nobody is reminded twice on one day, so the list is empty after either reminder was closed today. */
+async function getMealsToRate(user: LegacyUser, companyAddressId: number): Promise<UnratedMeal[]> {
+  const today = getToday(API_DATE_FORMAT);
+  if ((await getClosingDay(RATING_CLOSED)) >= today || (await getClosingDay(PROFILE_CLOSED)) === today)
+    return [];
+  const meals = await getRecentUnratedMealIds({ user, companyAddressId }).catch(() => []);
+  return meals.slice(0, MAX_MEALS);
+}
+
+const loadReminderMeal =
+  (meal: UnratedMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    const detail = await Promise.all([
+      getMealDetail(meal, selectUser(getState())),
+      dispatch(loadSessionRatings({ product: meal.pantrio ? 'pantrio' : 'catering', meal_id: meal.id })),
+    ]).then(
+      ([loaded]) => loaded,
+      () => 'failed' as const,
+    );
+    dispatch(mealDetailArrived({ mealId: meal.id, detail }));
+  };
+
+/**
+ * Decides, once after a start, which of the two reminders is due. `navigateToSurvey` is what the set-up read before it
+ * opened the survey and cleared the stored flag.
+ */
+export const setReminderModalsVisibility =
+  ({ navigateToSurvey }: { navigateToSurvey: boolean }): LegacyThunk =>
+  async (dispatch, getState) => {
+    const user = selectUser(getState());
+    const record = selectActiveProductRecord(getState());
+    const location = selectActiveLocation(getState());
+    if (!record || !location) return;
+
+    const isProfileDue = !navigateToSurvey && (await getVisibilityOfProfileModal(user, record));
+    const meals = isProfileDue ? [] : await getMealsToRate(user, location.id);
+    if (selectCookies(getState())?.sso_session !== user.cookies?.sso_session) return;
+
+    if (isProfileDue) dispatch(showProfileModal());
+    if (meals.length > 0) dispatch(showRatingModal(meals));
+    for (const meal of meals) void dispatch(loadReminderMeal(meal));
+  };
+
+export const dismissProfileReminder = (): LegacyThunk<void> => (dispatch) => {
+  void setDataInLocalStorage(PROFILE_CLOSED, getToday(API_DATE_FORMAT));
+  dispatch(hideProfileModal());
+};
+
+export const dismissRatingReminder = (): LegacyThunk<void> => (dispatch) => {
+  void setDataInLocalStorage(RATING_CLOSED, getToday(API_DATE_FORMAT));
+  dispatch(hideRatingModal());
+};
