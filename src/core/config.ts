@@ -123,6 +123,11 @@ export const LINK_HOSTS = [
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
 ];
 
+const pickupBannerSetting: string =
+  process.env.EXPO_PUBLIC_PICKUP_BANNER_COMPANY_IDS ?? (currentEnvironment === 'local' ? '31' : '');
+/** The companies whose order review, in the older interface, names the office where the order is picked up. */
+export const pickupBannerCompanyIds = (pickupBannerSetting.match(/\d+/g) ?? []).map(Number);
+
 export const APP_NAME_URL_INDEX = 1;
 export const SUPPORT_ADDRESS = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@orvane.example';
 export const CONTACT_US_URL = `mailto: ${SUPPORT_ADDRESS}`;

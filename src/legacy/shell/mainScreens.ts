@@ -32,7 +32,7 @@ export const mainScreens = {
 
   PantrioFindMyOrder: () => require('./FindMyOrderScreens').PantrioFindMyOrder,
 
-  PantrioMealDetails: () => require('./PlainPage').PlainPage,
+  PantrioMealDetails: () => require('../meal_details/pantrio/PantrioMealDetails').PantrioMealDetails,
 
   PantrioOverview: () => require('../calendars/overview/PantrioOverview').PantrioOverview,
 

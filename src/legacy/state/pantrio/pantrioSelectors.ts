@@ -3,6 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { LegacyState } from '../store';
 import type { PantrioOrderLine } from './pantrioRecords';
 import { filterMeals } from './rules/mealLists';
+import { hasOrderChanged } from './rules/orderLines';
 
 /** Changes with every edit of the open order, so a view selects a field of it and never the whole. */
 export const selectCalendarState = (state: LegacyState) => state.dashboard.pantrio.calendar;
@@ -20,6 +21,15 @@ export const selectMyOrdersModalState = (state: LegacyState) => selectCalendarSt
 export const selectFilteredMeals = createSelector(
   [selectCalendarFilters, selectCalendarMeals, selectMealServicesOrders],
   (filters, meals, mealServicesOrders) => filterMeals({ filters, meals, mealServicesOrders }),
+);
+
+/** Nothing counts as changed until the saved order is loaded. */
+export const selectDidOrderChange = createSelector(
+  [
+    (state: LegacyState) => selectOrderModal(state).inProgressOrder,
+    (state: LegacyState) => selectOrderModal(state).order,
+  ],
+  (inProgressOrder, originalOrder) => !!originalOrder && hasOrderChanged({ inProgressOrder, originalOrder }),
 );
 
 const NO_LINES: PantrioOrderLine[] = [];

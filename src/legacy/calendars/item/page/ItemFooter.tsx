@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { OvButton } from '@/ui/buttons/OvButton';
-import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
-import { textStyles } from '@/ui/theme/theme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { AlreadyHaveAnOrderBanner } from '../../availability/AlreadyHaveAnOrderBanner';
+import { GuestSpendLimit } from '../../subsidy/GuestSpendLimit';
 import { SubsidyProgressWrapper } from '../../subsidy/SubsidyProgressWrapper';
 import { LastMinuteOrderFinalWarning } from '../LastMinuteOrderFinalWarning';
 import type { AddItemState } from './useAddItemState';
@@ -17,15 +16,7 @@ export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemS
   return (
     <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
       <LastMinuteOrderFinalWarning isOpenForLastMinOrders={meal.isOpenForLastMinOrders} />
-      {state.guestRemainingAmount !== null && (
-        <View style={styles.limit}>
-          <View>
-            <Text style={textStyles.strong}>Remaining spend limit:</Text>
-            <Text style={styles.limitNote}>(before fees and taxes)</Text>
-          </View>
-          <Text style={textStyles.subtitle}>{state.guestRemainingAmount}</Text>
-        </View>
-      )}
+      {state.guestRemainingAmount !== null && <GuestSpendLimit amount={state.guestRemainingAmount} />}
       <SubsidyProgressWrapper
         inProgressOrder={state.inProgressOrder}
         meal={meal}
@@ -56,8 +47,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingTop: 12,
   },
-  limit: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
-  limitNote: { ...textStyles.caption, color: colors.medium_slate },
   strip: { marginHorizontal: -16 },
   button: { backgroundColor: colors.lipstick, width: '100%' },
 });

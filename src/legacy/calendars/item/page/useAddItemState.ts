@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { cents_to_dollars_display } from '@/core/values/money';
+import { isWayBack } from '../../../focus/waysBack';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
@@ -10,9 +11,6 @@ import { getItemPrices, getPriceVisibility } from '../itemPricing';
 import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
 import { validateInput } from './counterRules';
 import { useQuantityAdjustment } from './useQuantityAdjustment';
-
-/** The hardware key, the swipe, and the browser's back button. The drawer and links may still lead away. */
-const WAYS_BACK = ['GO_BACK', 'POP', 'RESET'];
 
 const geSubmitButtonText = (isPageDirty: boolean) => (isPageDirty ? 'Done' : 'Go Back');
 
@@ -29,7 +27,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   // A name that can't be mended here must not keep the user on the page.
   const hasInvalidName = !boxes.isLocked && names.some(validateInput);
   usePreventRemove(hasInvalidName, ({ data: { action } }) => {
-    if (WAYS_BACK.includes(action.type)) showInvalidName();
+    if (isWayBack(action)) showInvalidName();
     else navigation.dispatch(action);
   });
 

@@ -1,0 +1,119 @@
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { cents_to_dollars_display } from '@/core/values/money';
+import { getPluralText } from '@/core/values/texts';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { shadows, textStyles } from '@/ui/theme/theme';
+import { AlreadyHaveAnOrderBanner } from '../../calendars/availability/AlreadyHaveAnOrderBanner';
+import { GuestSpendLimit } from '../../calendars/subsidy/GuestSpendLimit';
+import { SubsidyProgressWrapper } from '../../calendars/subsidy/SubsidyProgressWrapper';
+import { useHasValidClientSessionRatings } from '../../state/mealHooks';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { useLegacySelector } from '../../state/store';
+import { MARGIN } from '../../widgets/spacing';
+import { FooterButtons } from './FooterButtons';
+import { OrderReview } from './OrderReview';
+import { PantrioMealFeedback } from './PantrioMealFeedback';
+import { TotalSpinner } from './reviewParts';
+import { type OrderReviewState, useOrderReviewState } from './useOrderReviewState';
+
+interface SummaryFooterProps {
+  meal: PantrioMeal;
+  /** A save is under way. */
+  isLoaderVisible: boolean;
+  showReviewModal: boolean;
+  setShowReviewModal: (isShown: boolean) => void;
+  handleSaveOrder: () => void;
+}
+
+/** The foot of a Pantrio meal: the question about a delivered meal, the order that is being built, or nothing. */
+export function SummaryFooter(props: SummaryFooterProps) {
+  const { meal } = props;
+  const isRating = useLegacySelector((state) => selectOrderModal(state).isModalInRatingState);
+  const hasRatings = useHasValidClientSessionRatings({ meal, productContext: 'pantrio' });
+  // An emptied order keeps its footer, or it couldn't be saved.
+  const hasLines = useLegacySelector((state) => {
+    const { inProgressOrder, order } = selectOrderModal(state);
+    return inProgressOrder.length > 0 || !!order?.length;
+  });
+  if (isRating) return hasRatings && meal.isDelivered ? <PantrioMealFeedback /> : null;
+  return hasLines && meal.isOpenForOrders ? <OrderFooter {...props} /> : null;
+}
+
+function OrderFooter(props: SummaryFooterProps) {
+  const { handleSaveOrder, meal, setShowReviewModal } = props;
+  const state = useOrderReviewState(meal, props.isLoaderVisible);
+  const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { total } = state.orderTotalBreakdown;
+  return (
+    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
+      <SummaryRow state={state} />
+      {state.guestBudget > 0 && total !== undefined && (
+        <GuestSpendLimit amount={cents_to_dollars_display(state.guestBudget - total)} />
+      )}
+      <SubsidyProgressWrapper
+        inProgressOrder={state.inProgressOrder}
+        meal={meal}
+        originalOrder={state.originalOrder}
+        shouldShowGuestRemainingBudget={state.guestBudget > 0}
+      />
+      {meal.userHasOrderInMealService && (
+        <View style={styles.strip}>
+          <AlreadyHaveAnOrderBanner mealType={meal.mealType} />
+        </View>
+      )}
+      <FooterButtons
+        handleSaveOrder={handleSaveOrder}
+        showReviewModal={false}
+        state={state}
+        toggleReview={() => setShowReviewModal(true)}
+      />
+      <OrderReview
+        handleSaveOrder={handleSaveOrder}
+        isVisible={props.showReviewModal}
+        onClose={() => setShowReviewModal(false)}
+        state={state}
+      />
+    </View>
+  );
+}
+
+function SummaryRow({ state }: { state: OrderReviewState }) {
+  const { meal, mealDay, selectedItemCount, showOrderTotal } = state;
+  const { busy, highestGoverningRuleType, subsidy, total } = state.orderTotalBreakdown;
+  return (
+    <View style={styles.summary}>
+      <Text>
+        <Text style={textStyles.heading}>{selectedItemCount}</Text>{' '}
+        {getPluralText(selectedItemCount, 'Selected items', 'Selected item')}
+      </Text>
+      <View style={styles.total}>
+        {busy && <TotalSpinner />}
+        {showOrderTotal && total !== undefined && (
+          <Text style={styles.totalText}>
+            {subsidy ? highestGoverningRuleType : mealDay} {meal.mealType} Total :{' '}
+            <Text style={textStyles.heading}>{cents_to_dollars_display(total)}</Text>
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    backgroundColor: colors.bgUnshaded,
+    paddingHorizontal: MARGIN,
+    paddingTop: 12,
+    rowGap: 10,
+    ...shadows.float,
+  },
+  summary: { alignItems: 'center', columnGap: 12, flexDirection: 'row', minHeight: 20 },
+  total: { alignItems: 'center', columnGap: 6, flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  totalText: { flexShrink: 1, textAlign: 'right', textTransform: 'capitalize' },
+  strip: { marginHorizontal: -MARGIN },
+});

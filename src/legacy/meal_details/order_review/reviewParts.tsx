@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { cents_to_dollars_display } from '@/core/values/money';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+
+/** The top edge of a dashed box: iOS dashes only a border that goes all around. */
+export const DashedRule = () => (
+  <View style={styles.rule}>
+    <View style={styles.dashes} />
+  </View>
+);
+
+/** Tells why the order can't be submitted yet. */
+export const TotalSpinner = () => (
+  <ActivityIndicator
+    accessibilityLabel="Loading the total"
+    accessibilityRole="progressbar"
+    color={colors.medium_slate}
+    size="small"
+  />
+);
+
+interface CurrentOrderProps {
+  title: string;
+  /** A line without an amount shows none. */
+  lines: { amount?: number; itemId: number; name: string; quantity: number }[];
+  children: ReactNode;
+}
+
+/** The shaded box with the order's lines, and their sums below. */
+export function CurrentOrder({ children, lines, title }: CurrentOrderProps) {
+  return (
+    <View style={styles.shaded}>
+      <Text accessibilityRole="header" style={textStyles.heading}>
+        {title}
+      </Text>
+      <DashedRule />
+      {lines.map(({ amount, itemId, name, quantity }) => (
+        <View key={itemId} style={styles.line}>
+          <View accessible style={styles.row}>
+            <Text style={styles.quantity}>{quantity}</Text>
+            <Text numberOfLines={2} style={styles.label}>
+              {name}
+            </Text>
+            {amount !== undefined && <Text>{cents_to_dollars_display(amount)}</Text>}
+          </View>
+          <DashedRule />
+        </View>
+      ))}
+      {children}
+    </View>
+  );
+}
+
+interface BreakdownRowLineItemProps {
+  rowLabel: ReactNode;
+  /** Without it the row is left out. */
+  cents: number | null | undefined;
+  isDeduction?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+export function BreakdownRowLineItem({ cents, isDeduction, rowLabel, textStyle }: BreakdownRowLineItemProps) {
+  if (typeof cents !== 'number') return null;
+  return (
+    <View accessible style={styles.row}>
+      <Text style={[styles.label, styles.capitalised, textStyle]}>{rowLabel}</Text>
+      <Text style={[textStyle, isDeduction && styles.deduction]}>
+        {(isDeduction ? '- ' : '') + cents_to_dollars_display(cents)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rule: { height: 1, overflow: 'hidden' },
+  dashes: { borderColor: colors.lighter_slate, borderStyle: 'dashed', borderWidth: 1, height: 4 },
+  shaded: { backgroundColor: colors.tannish, borderRadius: 12, padding: 12, rowGap: 10 },
+  line: { rowGap: 10 },
+  row: { alignItems: 'baseline', columnGap: 10, flexDirection: 'row' },
+  quantity: { ...textStyles.strong, minWidth: 12 },
+  label: { flex: 1 },
+  capitalised: { textTransform: 'capitalize' },
+  deduction: { color: colors.preference_will_not_like },
+});

@@ -1,0 +1,80 @@
+import { useIsFocused } from '@react-navigation/native';
+import { ScrollView } from 'react-native';
+
+import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
+import { navigate } from '@/core/navigation/navigation';
+import { Loading } from '@/ui/surfaces/Loading';
+import { Text } from '@/ui/Text';
+import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
+import { MealDetailsCarouselButtons } from '../MealDetailsCarouselButtons';
+import { SummaryFooter } from '../order_review/SummaryFooter';
+import { MenuItemCommentModal } from '../rating/MenuItemCommentModal';
+import { MealDialogs } from './dialogs/MealDialogs';
+import { type Leaving, useLeaving } from './useLeaving';
+import { useMealLoading } from './useMealLoading';
+import { useOrderSubmission } from './useOrderSubmission';
+
+/** The screen of one Pantrio meal: its menu, the user's order and, once it was delivered, the ratings. */
+export function PantrioMealDetails() {
+  const loading = useMealLoading();
+  // No question, outcome or waiting step of one meal may reach the next.
+  return <MealPage key={loading.mealId} {...loading} />;
+}
+
+function MealPage({ errorMessage, meal, mealId }: ReturnType<typeof useMealLoading>) {
+  const isFocused = useIsFocused();
+  const leaving = useLeaving(meal !== null);
+  const submission = useOrderSubmission(mealId, meal !== null, leaving);
+  if (!meal && !errorMessage) return <Loading />;
+  return (
+    <>
+      {errorMessage && (
+        <DeeplinksErrorView
+          buttonHandler={() => navigate('PantrioOverview')}
+          buttonText={DEEP_LINKS_BUTTON_TEXT}
+          errorMessage={errorMessage}
+        />
+      )}
+      {meal && (
+        <>
+          <MealBody
+            leaveFor={leaving.leaveFor}
+            meal={meal}
+            navigateToUserSurvey={leaving.navigateToUserSurvey}
+          />
+          <SummaryFooter
+            handleSaveOrder={submission.handleSaveOrder}
+            isLoaderVisible={submission.step === 'saving'}
+            meal={meal}
+            setShowReviewModal={submission.setIsReviewOpen}
+            showReviewModal={submission.isReviewOpen && isFocused}
+          />
+          <MenuItemCommentModal />
+        </>
+      )}
+      {/* Dialogs lie above the whole application, and a covered screen stays mounted. */}
+      {isFocused && <MealDialogs leaving={leaving} meal={meal} submission={submission} />}
+    </>
+  );
+}
+
+interface MealBodyProps extends Pick<Leaving, 'leaveFor' | 'navigateToUserSurvey'> {
+  meal: PantrioMeal;
+}
+
+function MealBody({ leaveFor, meal }: MealBodyProps) {
+  const carouselProps = {
+    isNextDisabled: !meal.nextMeal,
+    isPrevDisabled: !meal.previousMeal,
+    onNextClick: () => leaveFor('nextMeal'),
+    onPrevClick: () => leaveFor('previousMeal'),
+  };
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <MealDetailsCarouselButtons carousel_props={carouselProps}>
+        <Text>{meal.mealName}</Text>
+      </MealDetailsCarouselButtons>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,68 @@
+import { OrderConflictModal } from '@/dashboard/menu/ordering/OrderConflictModal';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import {
+  setOrderConflictModalState,
+  showCateringHybridMealWarningModal,
+} from '../../../state/pantrio/order/orderModalSlice';
+import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { selectOrderConflictModalState, selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
+import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import type { Leaving } from '../useLeaving';
+import type { OrderSubmission } from '../useOrderSubmission';
+import { CateringHybridMealWarningModal } from './CateringHybridMealWarningModal';
+import { OrderConfirmationModal } from './OrderConfirmationModal';
+import { LeaveConfirmationModal, LockedOrderModal, NoPaymentMethodModal, OrderErrorModal } from './questions';
+
+interface MealDialogsProps {
+  leaving: Leaving;
+  /** Null when the meal has failed to load. */
+  meal: PantrioMeal | null;
+  submission: OrderSubmission;
+}
+
+/** Of two that open together, the later one lies on top. */
+export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
+  const dispatch = useLegacyDispatch();
+  const conflict = useLegacySelector(selectOrderConflictModalState);
+  const buffet = useLegacySelector((state) => selectOrderModal(state).cateringHybridMealWarningModal);
+  const closeConflict = () => dispatch(setOrderConflictModalState({ isVisible: false }));
+  const { dismiss, step } = submission;
+  return (
+    <>
+      <LoadingOverlay isVisible={step === 'saving'} label="Saving your order" />
+      <LeaveConfirmationModal isVisible={leaving.isQuestionVisible} onAnswer={leaving.answer} />
+      <OrderErrorModal
+        isVisible={step === 'failed'}
+        onCancel={submission.giveUp}
+        onRetry={submission.handleSaveOrder}
+      />
+      <NoPaymentMethodModal
+        isVisible={step === 'needsCard'}
+        onDismiss={dismiss}
+        onEnterInformation={submission.enterCard}
+      />
+      <LockedOrderModal
+        isVisible={step === 'locked'}
+        onDismiss={dismiss}
+        onGoToCalendar={submission.goToCalendar}
+        onRefresh={submission.refreshPage}
+      />
+      {meal && (
+        <>
+          <OrderConflictModal
+            {...conflict}
+            buttonLabel="OK"
+            onButtonClick={closeConflict}
+            onClose={closeConflict}
+          />
+          <CateringHybridMealWarningModal
+            buttonHandler={() => dispatch(showCateringHybridMealWarningModal({ isVisible: false }))}
+            cateringMeal={buffet.isVisible ? buffet.meal : null}
+            mealType={meal.mealType}
+          />
+        </>
+      )}
+      <OrderConfirmationModal hideModal={dismiss} isVisible={step === 'placed'} />
+    </>
+  );
+}

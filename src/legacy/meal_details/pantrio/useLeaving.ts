@@ -1,0 +1,112 @@
+import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { isWayBack } from '../../focus/waysBack';
+import { selectUser } from '../../state/app/user';
+import { reloadInProgressOrder } from '../../state/pantrio/order/orderEditing';
+import { updateOrderModalState } from '../../state/pantrio/order/orderModalSlice';
+import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../state/store';
+import type { MealNavigation } from './useMealLoading';
+
+export type LeaveTarget = 'back' | 'nextMeal' | 'previousMeal' | 'PreferenceSurvey' | 'ratingView';
+
+/** Both let a closing dialog go first. */
+const AFTER_ANSWER_MS = 200;
+const BEFORE_SURVEY_MS = 400;
+
+/** Holds one step at a time, and drops it when the screen has lost the focus by then. */
+function useDelayedStep() {
+  const navigation = useNavigation();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (milliseconds: number, step: () => void) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => navigation.isFocused() && step(), milliseconds);
+  };
+}
+
+export type Leaving = ReturnType<typeof useLeaving>;
+
+/**
+ * The ways out of a meal, which ask before unsaved changes are lost. The handlers read the store when they are called,
+ * so that an edit gives the menu no new ones.
+ */
+export function useLeaving(isMealShown: boolean) {
+  const dispatch = useLegacyDispatch();
+  const store = useStore<LegacyState>();
+  const navigation = useNavigation<MealNavigation>();
+  const track = useTrackAnalytics();
+  const later = useDelayedStep();
+  const [question, setQuestion] = useState<LeaveTarget | null>(null);
+
+  const trackMenuViewWithoutPlacingOrder = () => {
+    const { isEventTracked, meal } = selectOrderModal(store.getState());
+    if (isEventTracked) return;
+    void track(EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithoutPlacingOrder, {
+      mealId: meal?.id,
+      product: 'pantrio',
+      userId: selectUser(store.getState()).id,
+    });
+  };
+
+  const isDecided = useRef(false);
+  const goBackUnasked = () => {
+    isDecided.current = true;
+    if (navigation.canGoBack()) navigation.goBack();
+    isDecided.current = false;
+  };
+
+  const isFocused = useIsFocused();
+  const isGuarded = useLegacySelector(selectDidOrderChange) && isMealShown && isFocused;
+  usePreventRemove(isGuarded, ({ data: { action } }) => {
+    if (isDecided.current || !isWayBack(action)) navigation.dispatch(action);
+    else setQuestion('back');
+  });
+  const onWayBack = useEffectEvent(() => {
+    if (!isGuarded && !isDecided.current) trackMenuViewWithoutPlacingOrder();
+  });
+  useEffect(
+    () => navigation.addListener('beforeRemove', ({ data }) => isWayBack(data.action) && onWayBack()),
+    [navigation],
+  );
+
+  const openSurvey = () =>
+    navigation.navigate('PreferenceSurvey', {
+      navigateBack: { navigateTo: 'PantrioMealDetails', shouldNavigate: true },
+    });
+
+  const leave = (target: LeaveTarget) => {
+    if (target === 'ratingView') {
+      dispatch(reloadInProgressOrder());
+      dispatch(updateOrderModalState(true));
+      return;
+    }
+    trackMenuViewWithoutPlacingOrder();
+    const { meal } = selectOrderModal(store.getState());
+    if (target === 'back') goBackUnasked();
+    else if (target === 'PreferenceSurvey') openSurvey();
+    else if (meal) navigation.setParams({ mealId: meal[target] });
+  };
+
+  return {
+    isQuestionVisible: question !== null,
+    answer: (isYes: boolean) => {
+      setQuestion(null);
+      if (isYes && question) later(AFTER_ANSWER_MS, () => leave(question));
+    },
+    /** Asks first when the order has changed. */
+    leaveFor: (target: LeaveTarget) =>
+      selectDidOrderChange(store.getState()) ? setQuestion(target) : leave(target),
+    navigateToUserSurvey: () => {
+      trackMenuViewWithoutPlacingOrder();
+      const didOrderChange = selectDidOrderChange(store.getState());
+      later(BEFORE_SURVEY_MS, () => (didOrderChange ? setQuestion('PreferenceSurvey') : openSurvey()));
+    },
+    goBackUnasked,
+    goBackAfterDialog: () => later(AFTER_ANSWER_MS, goBackUnasked),
+  };
+}

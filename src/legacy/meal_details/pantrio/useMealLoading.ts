@@ -1,0 +1,80 @@
+import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useProductScreen } from '../../focus/useProductScreen';
+import { init_user_catering_data } from '../../state/app/userOperations';
+import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
+import { cancelOrderTotalBreakdown, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
+import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+
+export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
+
+const isOutage = (error: unknown) => error instanceof Error && error.stack === '503';
+
+/** Loads the route's meal, and gives no other one. Without a meal and a message it is loading. */
+export function useMealLoading() {
+  const dispatch = useLegacyDispatch();
+  const navigation = useNavigation<MealNavigation>();
+  const { params } = useRoute<RouteProp<LegacyRoutes, 'PantrioMealDetails'>>();
+  const mealId = Number(params?.mealId) || 0;
+  const isMealIdValid = Number.isInteger(mealId) && mealId > 0;
+  const reloadPage = !!params?.reloadPage;
+  const { isLocationUnknown, isReady, linkCount, locationId } = useProductScreen('pantrio');
+
+  const isHeld = useLegacySelector((state) => selectOrderModal(state).mealId === mealId);
+  const meal = useLegacySelector((state) => selectOrderModal(state).meal);
+  const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
+  // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
+  const [failureMessage, setFailureMessage] = useState<string | null>(null);
+
+  const latestLoad = useRef<{ locationId?: number; mealId: number }>(null);
+  const load = useEffectEvent((isFromLink: boolean) => {
+    const own = { locationId, mealId };
+    latestLoad.current = own;
+    const end = (message: string) => latestLoad.current === own && setFailureMessage(message);
+    setFailureMessage(null);
+    // Before the set-up, so that the dietary profile, which the menu restores, has the last word.
+    if (isFromLink) dispatch(setOrderModalFilters({ allergenTagIds: [], dietaryRestrictionTagIds: [] }));
+    dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
+      // From now on only a reload of this meal can fail.
+      () => end(API_TIMEOUT_DEFAULT_MESSAGE),
+      (error) => end(isOutage(error) ? API_TIMEOUT_DEFAULT_MESSAGE : DEEP_LINKS_DEFAULT_MESSAGE),
+    );
+  });
+
+  const seenLinks = useRef(0);
+  const loadIfNeeded = useEffectEvent(() => {
+    const isFromLink = seenLinks.current !== linkCount;
+    seenLinks.current = linkCount;
+    const last = latestLoad.current;
+    // Coming back keeps the unsaved order, unless a screen above this one has closed the meal.
+    if (!isHeld || last?.mealId !== mealId || last.locationId !== locationId) load(isFromLink);
+  });
+  useEffect(() => {
+    if (isReady && isMealIdValid && !reloadPage) loadIfNeeded();
+  }, [isMealIdValid, isReady, linkCount, locationId, mealId, reloadPage]);
+
+  // The profile builder asks for this when it comes back.
+  useEffect(() => {
+    if (!isReady || !isMealIdValid || !reloadPage) return undefined;
+    let isWanted = true;
+    void dispatch(init_user_catering_data()).then(() => {
+      if (!isWanted) return;
+      load(false);
+      navigation.setParams({ reloadPage: null });
+    });
+    return () => void (isWanted = false);
+  }, [dispatch, isMealIdValid, isReady, navigation, reloadPage]);
+
+  useEffect(() => void resetDeeplinkObj(), [linkCount, mealId]);
+  useEffect(() => () => void dispatch(cancelOrderTotalBreakdown({ mealId })), [dispatch, mealId]);
+
+  if (!isMealIdValid || isLocationUnknown)
+    return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
+  const isShown = isHeld && !reloadPage;
+  return { errorMessage: isShown && hasFailed ? failureMessage : null, meal: isShown ? meal : null, mealId };
+}

@@ -1,0 +1,50 @@
+import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
+import { selectLocation } from '../../app/header';
+import { selectProductRecord } from '../../app/user';
+import type { LegacyState, LegacyThunk } from '../../store';
+import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
+import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
+import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
+import { checkIfPaymentMethodExists, saveMealOrder } from './orderSaving';
+
+/**
+ * What the screen has to say after a submit. Null for nothing: the order was emptied, a refusal shows its own dialog,
+ * or the meal is no longer open.
+ */
+export type SubmitOutcome = 'placed' | 'failed' | 'locked' | 'needsCard' | null;
+
+function selectNeedsCard(state: LegacyState): boolean {
+  const { orderTotalBreakdown, subsidyRule } = selectOrderModal(state);
+  if (subsidyRule?.userBuyIn && !selectProductRecord(state, 'pantrio')?.is_company_admin) return true;
+  return !isFullySubsidizedMeal(subsidyRule ?? {}) && (orderTotalBreakdown.total ?? 0) > 0;
+}
+
+const selectClosesAfterSave = (state: LegacyState) =>
+  selectOrderModal(state).isGuestView && !selectLocation(state, 'pantrio')?.guest_ordering_enabled;
+
+const selectNotice = (state: LegacyState) => selectCalendarState(state).orderSavedNotification;
+
+/** Checks the deadline and the card, then saves the edited order. `onClosed` is for a guest who may not stay. */
+export const submitOrder =
+  (track: Parameters<typeof saveMealOrder>[1], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
+  async (dispatch, getState) => {
+    const { inProgressOrder, meal } = selectOrderModal(getState());
+    // The meal's own flags are as old as its load.
+    if (!getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
+
+    const isCancellation = calculateTotalNumberOfItemsInOrder(inProgressOrder) === 0;
+    if (!isCancellation && selectNeedsCard(getState())) {
+      const hasCard = await dispatch(checkIfPaymentMethodExists()).catch(() => null);
+      // A link has opened another meal meanwhile, whose order nobody has submitted.
+      if (selectOrderModal(getState()).inProgressOrder !== inProgressOrder) return null;
+      if (!hasCard) return hasCard === null ? 'failed' : 'needsCard';
+    }
+
+    const earlierNotice = selectNotice(getState());
+    const closesAfterSave = selectClosesAfterSave(getState());
+    await dispatch(saveMealOrder(() => undefined, track, closesAfterSave, onClosed));
+    const notice = selectNotice(getState());
+    if (notice === earlierNotice) return null;
+    if (notice.error) return 'failed';
+    return notice.success && !isCancellation && !closesAfterSave ? 'placed' : null;
+  };
