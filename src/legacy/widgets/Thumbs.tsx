@@ -30,6 +30,16 @@ export function ThumbUpOrDown({ like }: { like: boolean }) {
   );
 }
 
+/** A picture of the pair, neither of them chosen. */
+export function BlankThumbs() {
+  return (
+    <View aria-hidden style={styles.blank}>
+      <ThumbsUp enabled={false} />
+      <ThumbsDown enabled={false} />
+    </View>
+  );
+}
+
 interface ThumbsProps {
   /** True is liked, false is disliked. */
   state?: boolean | null;
@@ -67,6 +77,7 @@ export function Thumbs({ state, name = '', onLike, onDislike, greyed, disabled }
 
 const styles = StyleSheet.create({
   none: { height: SIZE, width: SIZE },
+  blank: { columnGap: 12, flexDirection: 'row' },
   pair: { flexDirection: 'row' },
   thumb: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
 });

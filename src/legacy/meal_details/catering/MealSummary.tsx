@@ -11,7 +11,7 @@ import { CuisineTags } from '../../widgets/CuisineTags';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { MealTimeAndType } from '../../widgets/MealTimeAndType';
 import { MealDetailsCarouselButtons } from '../MealDetailsCarouselButtons';
-import { MoreText } from './MoreText';
+import { MoreText } from '../MoreText';
 import { useCarouselProps } from './useMealDetailsState';
 
 /** When the meal is, who cooks it and for how many. */

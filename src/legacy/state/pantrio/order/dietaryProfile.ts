@@ -4,13 +4,16 @@ import { selectMetatags } from '../../app/metatags';
 import { selectProductRecord } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
 import type { MealItemFilters } from '../pantrioRecords';
+import { selectOrderModal } from '../pantrioSelectors';
 import { changeOrderModal, showApplyingDietaryProfileWarningModal } from './orderModalSlice';
 
 const STORAGE_KEY = STORAGE_KEYS.dashboard.orderModal.isDietaryProfileApplied;
 const NO_FILTERS: MealItemFilters = { allergenTagIds: [], dietaryRestrictionTagIds: [] };
 
-const selectProfile = (state: LegacyState) =>
-  selectProductRecord(state, 'pantrio')?.dietary_allergen_info ?? [];
+const NO_PROFILE: never[] = [];
+
+export const selectDietaryProfile = (state: LegacyState) =>
+  selectProductRecord(state, 'pantrio')?.dietary_allergen_info ?? NO_PROFILE;
 
 /** Null when no entry of the profile is known as an allergen or a diet. */
 function getProfileFilters(state: LegacyState): MealItemFilters | null {
@@ -18,7 +21,7 @@ function getProfileFilters(state: LegacyState): MealItemFilters | null {
   // The dictionaries are empty when their load has failed.
   const hasDictionaries = Object.keys({ ...allergen, ...dietary }).length > 0;
   const idsOf = (dictionary: object, category: number) =>
-    selectProfile(state)
+    selectDietaryProfile(state)
       .filter((entry) => (hasDictionaries ? entry.id in dictionary : entry.category === category))
       .map(({ id }) => id);
   const allergenTagIds = idsOf(allergen, CATERING_ALLERGEN_TAG_ID);
@@ -37,7 +40,7 @@ export const applyDietaryProfileFilters =
     shouldApply: boolean;
   }): LegacyThunk<void> =>
   (dispatch, getState) => {
-    if (selectProfile(getState()).length === 0) {
+    if (selectDietaryProfile(getState()).length === 0) {
       dispatch(showApplyingDietaryProfileWarningModal(true));
       return;
     }
@@ -51,6 +54,9 @@ export const applyDietaryProfileFilters =
 
 export const restoreOrderModalFiltersFromLocalStorage = (): LegacyThunk => async (dispatch, getState) => {
   if ((await getDataFromLocalStorage(STORAGE_KEY)) !== true) return;
-  if (selectProfile(getState()).length === 0) void setDataInLocalStorage(STORAGE_KEY, false);
+  // The profile may have changed since it was applied, and the tick must not vouch for the old one.
+  if (selectOrderModal(getState()).isDietaryProfileApplied && !getProfileFilters(getState()))
+    dispatch(changeOrderModal({ filters: NO_FILTERS, isDietaryProfileApplied: false }));
+  if (selectDietaryProfile(getState()).length === 0) void setDataInLocalStorage(STORAGE_KEY, false);
   else dispatch(applyDietaryProfileFilters({ bypassModal: true, shouldApply: true }));
 };

@@ -1,0 +1,57 @@
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+
+import { CheckboxRow } from '@/ui/fields/CheckboxRow';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { useOnePress } from '@/ui/useOnePress';
+import { RestrictedGuestLocationWrapper, RestrictedProfileBuilderWrapper } from '../../../widgets/accessWrappers';
+import { RestrictionAllergenFilter } from './RestrictionAllergenFilter';
+import type { MenuFiltering } from './tagListItems';
+import { useAplyDietaryProfileState } from './useDietaryProfile';
+
+interface OfSurvey {
+  navigateToUserSurvey: () => void;
+}
+
+export function FilterArea({ navigateToUserSurvey, ...menu }: MenuFiltering & OfSurvey) {
+  return (
+    <View>
+      <RestrictionAllergenFilter {...menu} />
+      <RestrictedGuestLocationWrapper>
+        {() => (
+          <RestrictedProfileBuilderWrapper>
+            {() => <DietaryProfileSwitch navigateToUserSurvey={navigateToUserSurvey} />}
+          </RestrictedProfileBuilderWrapper>
+        )}
+      </RestrictedGuestLocationWrapper>
+    </View>
+  );
+}
+
+function DietaryProfileSwitch({ navigateToUserSurvey }: OfSurvey) {
+  const { handleApplyDietaryProfile, isDietaryProfileApplied } = useAplyDietaryProfileState();
+  const onePress = useOnePress();
+  return (
+    <View style={styles.row}>
+      <View style={styles.checkbox}>
+        <CheckboxRow
+          isChecked={isDietaryProfileApplied}
+          label="Use my dietary preferences"
+          onPress={() => onePress(handleApplyDietaryProfile)}
+        />
+      </View>
+      <TouchableOpacity accessibilityRole="link" onPress={() => navigateToUserSurvey()} style={styles.link}>
+        <Text style={styles.linkText}>(edit)</Text>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The targets' own height already keeps the list at a distance.
+  row: { alignItems: 'center', flexDirection: 'row', marginBottom: -12, marginTop: 4, paddingLeft: 4 },
+  checkbox: { flex: 1 },
+  link: { alignItems: 'center', height: 44, justifyContent: 'center', minWidth: 44 },
+  linkText: { ...textStyles.lead, ...textStyles.label, color: colors.brand_base_dark },
+});
