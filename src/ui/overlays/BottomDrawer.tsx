@@ -51,6 +51,8 @@ interface BottomDrawerProps extends SheetProps {
   onBackdropPress?: () => void;
   /** For a drawer that only its own content can close. */
   ignoresBackButton?: boolean;
+  /** A tap above the sheet leaves it open. */
+  ignoresBackdrop?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -60,6 +62,7 @@ export function BottomDrawer({
   label,
   onBackdropPress,
   ignoresBackButton = false,
+  ignoresBackdrop = false,
   containerStyle,
   ...sheet
 }: BottomDrawerProps) {
@@ -67,7 +70,7 @@ export function BottomDrawer({
     <Overlay
       isVisible={isVisible}
       label={label ?? sheet.title}
-      onPressOutside={sheet.onClose ?? onBackdropPress}
+      onPressOutside={ignoresBackdrop ? undefined : (sheet.onClose ?? onBackdropPress)}
       onRequestClose={ignoresBackButton ? undefined : sheet.onClose}
       style={[styles.container, containerStyle]}
     >

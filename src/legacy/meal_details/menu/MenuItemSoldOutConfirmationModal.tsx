@@ -19,7 +19,8 @@ export function MenuItemSoldOutConfirmationModal({ mealId }: { mealId: number })
       onClose={() => dispatch(showMenuItemSoldOutModal(false))}
     >
       <Text style={noticeText}>
-        Sorry, one of the items you were trying to order is no longer available because another user beat you to it. Please refresh the menu page for updated quantities.
+        Sorry, one of the items you were trying to order is no longer available because another user beat you
+        to it. Please refresh the menu page for updated quantities.
       </Text>
     </Notice>
   );

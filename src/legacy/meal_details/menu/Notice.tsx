@@ -29,12 +29,22 @@ export function Notice({ isVisible, heading, children, buttonText, onButtonPress
       width={320}
     >
       {children}
-      <OvButton height={44} label={buttonText} onClick={onButtonPress} style={styles.button} variant="primary" />
+      <OvButton
+        height={44}
+        label={buttonText}
+        onClick={onButtonPress}
+        style={styles.button}
+        variant="primary"
+      />
     </OvModal>
   );
 }
 
-export const noticeText = { ...textStyles.paragraph, color: colors.medium_slate, textAlign: 'center' } as const;
+export const noticeText = {
+  ...textStyles.paragraph,
+  color: colors.medium_slate,
+  textAlign: 'center',
+} as const;
 
 const styles = StyleSheet.create({
   button: { alignSelf: 'stretch', backgroundColor: colors.brand_base, marginTop: 20 },

@@ -8,7 +8,11 @@ import { textStyles } from '@/ui/theme/theme';
 import { MARGIN } from '../../widgets/spacing';
 import { useRatingOrderingViewToggleBarState } from './useRatingOrderingViewToggleBarState';
 
-const WHILE_RATING = { Icon: ForkKnife, button: 'Order More', label: 'Last Minute Ordering is still available' };
+const WHILE_RATING = {
+  Icon: ForkKnife,
+  button: 'Order More',
+  label: 'Last Minute Ordering is still available',
+};
 const WHILE_ORDERING = { Icon: ThumbsUp, button: 'Rate Now', label: 'Continue rating?' };
 
 /** Switches between rating a delivered order and ordering what is left of its meal. */

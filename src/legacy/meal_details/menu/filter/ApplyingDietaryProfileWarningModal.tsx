@@ -9,9 +9,15 @@ import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 import { Notice, noticeText } from '../Notice';
 
 /** Says that the dietary profile filters from now on, or that there is none. */
-export function ApplyingDietaryProfileWarningModal({ navigateToUserSurvey }: { navigateToUserSurvey: () => void }) {
+export function ApplyingDietaryProfileWarningModal({
+  navigateToUserSurvey,
+}: {
+  navigateToUserSurvey: () => void;
+}) {
   const dispatch = useLegacyDispatch();
-  const isVisible = useLegacySelector((state) => selectOrderModal(state).isApplyingDietaryProfileWarningModalVisible);
+  const isVisible = useLegacySelector(
+    (state) => selectOrderModal(state).isApplyingDietaryProfileWarningModalVisible,
+  );
   const hasProfile = useLegacySelector((state) => selectDietaryProfile(state).length > 0);
   const hideModal = () => dispatch(showApplyingDietaryProfileWarningModal(false));
   const openSurvey = () => {
@@ -29,7 +35,8 @@ export function ApplyingDietaryProfileWarningModal({ navigateToUserSurvey }: { n
       {hasProfile ? (
         <>
           <Text style={noticeText}>
-            You are applying your specific dietary preference filters for future meals. To change your saved dietary preferences
+            You are applying your specific dietary preference filters for future meals. To change your saved
+            dietary preferences
           </Text>
           <TouchableOpacity accessibilityRole="link" onPress={openSurvey} style={styles.lastLine}>
             <Text style={noticeText}>
@@ -40,7 +47,8 @@ export function ApplyingDietaryProfileWarningModal({ navigateToUserSurvey }: { n
       ) : (
         <TouchableOpacity accessibilityRole="link" onPress={openSurvey}>
           <Text style={noticeText}>
-            You do not have dietary preferences saved. You can complete your preferences <Text style={styles.here}>here</Text> and return to this page to apply your preferences.
+            You do not have dietary preferences saved. You can complete your preferences{' '}
+            <Text style={styles.here}>here</Text> and return to this page to apply your preferences.
           </Text>
         </TouchableOpacity>
       )}

@@ -5,7 +5,10 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { useOnePress } from '@/ui/useOnePress';
-import { RestrictedGuestLocationWrapper, RestrictedProfileBuilderWrapper } from '../../../widgets/accessWrappers';
+import {
+  RestrictedGuestLocationWrapper,
+  RestrictedProfileBuilderWrapper,
+} from '../../../widgets/accessWrappers';
 import { RestrictionAllergenFilter } from './RestrictionAllergenFilter';
 import type { MenuFiltering } from './tagListItems';
 import { useAplyDietaryProfileState } from './useDietaryProfile';

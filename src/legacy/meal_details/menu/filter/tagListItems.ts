@@ -1,6 +1,7 @@
 import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '@/core/legacyConstants';
 import { byText } from '@/core/values/comparators';
 import type { Tag, TagDictionary } from '@/dashboard/state/records';
+import type { selectDietaryProfile } from '../../../state/pantrio/order/dietaryProfile';
 import type { MealItemFilters, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 
 type Items = readonly Pick<PantrioItem, 'tags'>[];
@@ -23,7 +24,7 @@ export function getTagListItems({
   filteredMealItems,
   metatags,
   profile,
-}: MenuFiltering & { metatags: TagDictionary; profile: readonly (Tag & { category?: number | null })[] }) {
+}: MenuFiltering & { metatags: TagDictionary; profile: ReturnType<typeof selectDietaryProfile> }) {
   const candidates = new Set([
     ...profile.map(({ id }) => id),
     ...allItems.flatMap(({ tags }) => tags),
@@ -33,10 +34,12 @@ export function getTagListItems({
   // When the dictionaries have failed to load, the profile still filters, and names its own tags.
   const hasDictionaries = Object.keys({ ...metatags.allergen, ...metatags.dietary }).length > 0;
   const getEntries = (dictionary: Record<number, Tag>, category: number, mustHaveTag: boolean) => {
-    const known = hasDictionaries ? Object.values(dictionary) : profile.filter((tag) => tag.category === category);
+    const known = hasDictionaries
+      ? Object.values(dictionary)
+      : profile.filter((tag) => tag.category === category);
     return known
       .filter(({ id }) => candidates.has(id))
-      .map(({ id, name }): TagFilterEntry => {
+      .map(({ id, name = `#${id}` }): TagFilterEntry => {
         const left = filteredMealItems.filter(({ tags }) => tags.includes(id) === mustHaveTag);
         return { id, name, text: `${name} (${left.length})` };
       })

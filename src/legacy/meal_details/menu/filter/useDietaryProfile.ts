@@ -11,9 +11,12 @@ import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 
 export function useAplyDietaryProfileState() {
   const dispatch = useLegacyDispatch();
-  const isDietaryProfileApplied = useLegacySelector((state) => selectOrderModal(state).isDietaryProfileApplied);
+  const isDietaryProfileApplied = useLegacySelector(
+    (state) => selectOrderModal(state).isDietaryProfileApplied,
+  );
   return {
-    handleApplyDietaryProfile: () => dispatch(applyDietaryProfileFilters({ shouldApply: !isDietaryProfileApplied })),
+    handleApplyDietaryProfile: () =>
+      dispatch(applyDietaryProfileFilters({ shouldApply: !isDietaryProfileApplied })),
     isDietaryProfileApplied,
   };
 }

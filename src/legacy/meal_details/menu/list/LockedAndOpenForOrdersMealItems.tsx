@@ -34,7 +34,12 @@ interface RowsProps {
   meal: PantrioMeal;
 }
 
-function MealItemSection({ items, meal, title, totalItems }: RowsProps & { title: string; totalItems: number }) {
+function MealItemSection({
+  items,
+  meal,
+  title,
+  totalItems,
+}: RowsProps & { title: string; totalItems: number }) {
   if (totalItems === 0) return null;
   return (
     <>
@@ -42,7 +47,8 @@ function MealItemSection({ items, meal, title, totalItems }: RowsProps & { title
         <SectionHeader>{title}</SectionHeader>
         {items.length !== totalItems && (
           <Text style={styles.count}>
-            showing <Text style={textStyles.bold}>{items.length}</Text> of <Text style={textStyles.bold}>{totalItems}</Text>
+            showing <Text style={textStyles.bold}>{items.length}</Text> of{' '}
+            <Text style={textStyles.bold}>{totalItems}</Text>
           </Text>
         )}
       </View>
@@ -51,7 +57,8 @@ function MealItemSection({ items, meal, title, totalItems }: RowsProps & { title
   );
 }
 
-const Rows = ({ items, meal }: RowsProps) => items.map((item) => <MealItemRow item={item} key={item.id} meal={meal} />);
+const Rows = ({ items, meal }: RowsProps) =>
+  items.map((item) => <MealItemRow item={item} key={item.id} meal={meal} />);
 
 const styles = StyleSheet.create({
   header: { alignItems: 'baseline', columnGap: 10, flexDirection: 'row' },

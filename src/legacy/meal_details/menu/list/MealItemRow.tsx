@@ -8,7 +8,10 @@ import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MealAvailabilityStatus } from '../../../calendars/availability/MealAvailabilityStatus';
-import { getHistoryVisibility, MealItemSavorixScoreAndLastRating } from '../../../calendars/item/labels/itemHistory';
+import {
+  getHistoryVisibility,
+  MealItemSavorixScoreAndLastRating,
+} from '../../../calendars/item/labels/itemHistory';
 import { LastMinuteMenuItemQuantity } from '../../../calendars/item/labels/LastMinuteMenuItemQuantity';
 import { selectCounter } from '../../../calendars/item/page/counterRules';
 import type { PantrioItem, PantrioMeal } from '../../../state/pantrio/pantrioRecords';
@@ -78,7 +81,12 @@ export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMe
           style={styles.picture}
         />
         {quantity > 0 && (
-          <View accessibilityLabel={`${quantity} in your order`} accessibilityRole="image" accessible style={styles.tab}>
+          <View
+            accessibilityLabel={`${quantity} in your order`}
+            accessibilityRole="image"
+            accessible
+            style={styles.tab}
+          >
             <Text style={styles.quantity}>{quantity}</Text>
           </View>
         )}
@@ -90,7 +98,13 @@ export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMe
 const styles = StyleSheet.create({
   disabled: { opacity: 0.3 },
   // Reversed, so that a screen reader begins with the name and not with the picture's marks.
-  row: { borderColor: 'transparent', borderWidth: 2, columnGap: 12, flexDirection: 'row-reverse', padding: 10 },
+  row: {
+    borderColor: 'transparent',
+    borderWidth: 2,
+    columnGap: 12,
+    flexDirection: 'row-reverse',
+    padding: 10,
+  },
   ordered: { borderColor: colors.black },
   picture: { width: 80 },
   content: { flex: 1, rowGap: 2 },
@@ -98,7 +112,14 @@ const styles = StyleSheet.create({
   weight: { ...textStyles.body, color: colors.medium_slate, fontSize: fontSizes.xsmall },
   footer: { alignItems: 'flex-end', columnGap: 8, flexDirection: 'row', flexGrow: 1 },
   marks: { alignItems: 'center', columnGap: 6, flex: 1, flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
-  add: { alignItems: 'center', backgroundColor: colors.brand_base, borderRadius: 13, height: 26, justifyContent: 'center', width: 26 },
+  add: {
+    alignItems: 'center',
+    backgroundColor: colors.brand_base,
+    borderRadius: 13,
+    height: 26,
+    justifyContent: 'center',
+    width: 26,
+  },
   tab: {
     alignItems: 'center',
     backgroundColor: colors.black,

@@ -7,13 +7,18 @@ import { colors } from '@/ui/theme/legacyTheme';
 import type { PantrioSubsidyInformation } from '../../../state/pantrio/pantrioRecords';
 import { legacyColors } from '../../../widgets/legacyColors';
 
-export function PartialSubsidyBanner({ subsidyModel }: { subsidyModel: PantrioSubsidyInformation | undefined }) {
+export function PartialSubsidyBanner({
+  subsidyModel,
+}: {
+  subsidyModel: PantrioSubsidyInformation | undefined;
+}) {
   if (!isPartiallySubsidizedMeal(subsidyModel ?? {})) return null;
   return (
     <View style={styles.banner}>
       <CheckCircle color={colors.dark_charcoal} size={20} weight="fill" />
       <Text style={styles.text}>
-        Your company subsidy is automatically applied to menu item prices. Once subsidy is used, all items will be shown at regular price.
+        Your company subsidy is automatically applied to menu item prices. Once subsidy is used, all items
+        will be shown at regular price.
       </Text>
     </View>
   );

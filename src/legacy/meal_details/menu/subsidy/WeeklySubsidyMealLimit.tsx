@@ -30,7 +30,11 @@ export function WeeklySubsidyMealLimit({ meal }: { meal: PantrioMeal }) {
         <Text accessibilityRole="header" style={styles.title}>
           {TITLE}
         </Text>
-        <IconButton accessibilityLabel="About meal limits" onClick={() => setIsExplaining(true)} style={styles.help}>
+        <IconButton
+          accessibilityLabel="About meal limits"
+          onClick={() => setIsExplaining(true)}
+          style={styles.help}
+        >
           <Question color={colors.medium_slate} size={20} />
         </IconButton>
       </View>
@@ -72,12 +76,19 @@ function MealTypeCard({ mealTypeLimit }: { mealTypeLimit: WeeklyMealLimit }) {
   );
 }
 
-function DaysPerWeekSubsidyToolTipModal({ hideModal, isVisible }: { hideModal: () => void; isVisible: boolean }) {
+function DaysPerWeekSubsidyToolTipModal({
+  hideModal,
+  isVisible,
+}: {
+  hideModal: () => void;
+  isVisible: boolean;
+}) {
   const isFocused = useIsFocused();
   return (
-    <BottomDrawer height={200} isVisible={isVisible && isFocused} onClose={hideModal} title={TITLE}>
+    <BottomDrawer height={200} ignoresBackdrop isVisible={isVisible && isFocused} onClose={hideModal} title={TITLE}>
       <Text style={styles.explanation}>
-        This is the max number of weekdays per week that your company will pay for a fully subsidized meal of each meal type.
+        This is the max number of weekdays per week that your company will pay for a fully subsidized meal of
+        each meal type.
       </Text>
     </BottomDrawer>
   );
@@ -90,7 +101,15 @@ const styles = StyleSheet.create({
   // Runs to the screen's edges, with room for the badges and the shadows.
   strip: { marginBottom: -CARD_GAP, marginHorizontal: -MARGIN },
   cards: { columnGap: CARD_GAP, paddingBottom: CARD_GAP, paddingHorizontal: MARGIN, paddingTop: 6 },
-  card: { alignItems: 'center', borderColor: 'transparent', borderWidth: 2, justifyContent: 'center', minWidth: 106, padding: 8, rowGap: 4 },
+  card: {
+    alignItems: 'center',
+    borderColor: 'transparent',
+    borderWidth: 2,
+    justifyContent: 'center',
+    minWidth: 106,
+    padding: 8,
+    rowGap: 4,
+  },
   usedUp: { borderColor: colors.preference_might_like },
   badge: {
     alignItems: 'center',
@@ -103,5 +122,10 @@ const styles = StyleSheet.create({
     top: -5,
     width: 20,
   },
-  explanation: { ...textStyles.paragraph, color: colors.medium_slate, paddingBottom: 24, paddingHorizontal: MARGIN },
+  explanation: {
+    ...textStyles.paragraph,
+    color: colors.medium_slate,
+    paddingBottom: 24,
+    paddingHorizontal: MARGIN,
+  },
 });

@@ -82,7 +82,9 @@ export function MealOverview({ carouselProps, isScoreVisible, meal }: MealOvervi
         <CuisineTags mealId={meal.id} tagIds={meal.tags} />
       </View>
       {vendor.description ? <Description text={vendor.description} /> : null}
-      {isDelivered && <Savorix is_score_visible={isScoreVisible} ratable_item="boxed meal" savorix={meal.savorix} />}
+      {isDelivered && (
+        <Savorix is_score_visible={isScoreVisible} ratable_item="boxed meal" savorix={meal.savorix} />
+      )}
     </Card>
   );
 }
@@ -107,5 +109,11 @@ const styles = StyleSheet.create({
   body: { alignItems: 'center', paddingHorizontal: 8, paddingTop: MARGIN, rowGap: 8 },
   name: { ...textStyles.title, lineHeight: 25, textAlign: 'center' },
   vendor: { color: colors.medium_slate, lineHeight: 20, textAlign: 'center' },
-  description: { color: colors.medium_slate, lineHeight: 20, paddingHorizontal: MARGIN, paddingTop: 12, textAlign: 'center' },
+  description: {
+    color: colors.medium_slate,
+    lineHeight: 20,
+    paddingHorizontal: MARGIN,
+    paddingTop: 12,
+    textAlign: 'center',
+  },
 });

@@ -21,7 +21,9 @@ export function Savorix({ is_score_visible, ...chart }: SavorixChartProps & { is
       ) : (
         <>
           <BlankThumbs />
-          <Text style={styles.hint}>Savorix Score will be visible after you rate at least 1 {chart.ratable_item}</Text>
+          <Text style={styles.hint}>
+            Savorix Score will be visible after you rate at least 1 {chart.ratable_item}
+          </Text>
         </>
       )}
     </View>
@@ -64,6 +66,12 @@ const styles = StyleSheet.create({
     rowGap: 8,
   },
   hint: { ...textStyles.label, lineHeight: 20, maxWidth: 220, textAlign: 'center' },
-  chart: { alignItems: 'center', alignSelf: 'stretch', columnGap: 14, flexDirection: 'row', justifyContent: 'center' },
+  chart: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    columnGap: 14,
+    flexDirection: 'row',
+    justifyContent: 'center',
+  },
   counts: { flexShrink: 1, rowGap: 4 },
 });
