@@ -1,13 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ScrollView } from 'react-native';
 
 import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
-import { Text } from '@/ui/Text';
 import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
-import { MealDetailsCarouselButtons } from '../MealDetailsCarouselButtons';
+import { RestrictedGuestLocationWrapper } from '../../widgets/accessWrappers';
+import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
+import { ModalContent } from '../menu/ModalContent';
+import { RatingOrderingViewToggleBar } from '../menu/RatingOrderingViewToggleBar';
+import { WeeklySubsidyMealLimit } from '../menu/subsidy/WeeklySubsidyMealLimit';
 import { SummaryFooter } from '../order_review/SummaryFooter';
 import { MenuItemCommentModal } from '../rating/MenuItemCommentModal';
 import { MealDialogs } from './dialogs/MealDialogs';
@@ -63,7 +65,7 @@ interface MealBodyProps extends Pick<Leaving, 'leaveFor' | 'navigateToUserSurvey
   meal: PantrioMeal;
 }
 
-function MealBody({ leaveFor, meal }: MealBodyProps) {
+function MealBody({ leaveFor, meal, navigateToUserSurvey }: MealBodyProps) {
   const carouselProps = {
     isNextDisabled: !meal.nextMeal,
     isPrevDisabled: !meal.previousMeal,
@@ -71,10 +73,14 @@ function MealBody({ leaveFor, meal }: MealBodyProps) {
     onPrevClick: () => leaveFor('previousMeal'),
   };
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
-      <MealDetailsCarouselButtons carousel_props={carouselProps}>
-        <Text>{meal.mealName}</Text>
-      </MealDetailsCarouselButtons>
-    </ScrollView>
+    <>
+      <RatingOrderingViewToggleBar askToAbandonChanges={() => leaveFor('ratingView')} />
+      <RefreshControlScrollView>
+        <RestrictedGuestLocationWrapper>
+          {() => <WeeklySubsidyMealLimit meal={meal} />}
+        </RestrictedGuestLocationWrapper>
+        <ModalContent carouselProps={carouselProps} meal={meal} navigateToUserSurvey={navigateToUserSurvey} />
+      </RefreshControlScrollView>
+    </>
   );
 }

@@ -85,7 +85,13 @@ function DaysPerWeekSubsidyToolTipModal({
 }) {
   const isFocused = useIsFocused();
   return (
-    <BottomDrawer height={200} ignoresBackdrop isVisible={isVisible && isFocused} onClose={hideModal} title={TITLE}>
+    <BottomDrawer
+      height={200}
+      ignoresBackdrop
+      isVisible={isVisible && isFocused}
+      onClose={hideModal}
+      title={TITLE}
+    >
       <Text style={styles.explanation}>
         This is the max number of weekdays per week that your company will pay for a fully subsidized meal of
         each meal type.

@@ -7,6 +7,8 @@ import {
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderConflictModalState, selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import { ApplyingDietaryProfileWarningModal } from '../../menu/filter/ApplyingDietaryProfileWarningModal';
+import { MenuItemSoldOutConfirmationModal } from '../../menu/MenuItemSoldOutConfirmationModal';
 import type { Leaving } from '../useLeaving';
 import type { OrderSubmission } from '../useOrderSubmission';
 import { CateringHybridMealWarningModal } from './CateringHybridMealWarningModal';
@@ -55,6 +57,8 @@ export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
             onButtonClick={closeConflict}
             onClose={closeConflict}
           />
+          <ApplyingDietaryProfileWarningModal navigateToUserSurvey={leaving.navigateToUserSurvey} />
+          <MenuItemSoldOutConfirmationModal mealId={meal.id} />
           <CateringHybridMealWarningModal
             buttonHandler={() => dispatch(showCateringHybridMealWarningModal({ isVisible: false }))}
             cateringMeal={buffet.isVisible ? buffet.meal : null}
