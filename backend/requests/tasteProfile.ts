@@ -1,8 +1,9 @@
 import type { Call, Route } from '../http/router';
 import { notFound, ok, refuse, route } from '../http/router';
 import { pictureAddress } from '../pictures/addresses';
+import { companiesOf } from '../world/accounts';
 import { partnerOf } from '../world/dishes';
-import { companyOf } from '../world/places';
+import { companyOf, locations } from '../world/places';
 import type { PartnerFigures } from '../world/statistics';
 import {
   dishesOfOffice,
@@ -52,6 +53,16 @@ export const tasteProfileRoutes: Route[] = [
       ? partnerList(call, partnersOfPerson(call.world, call.person, Number(call.query.get('address_id'))))
       : notFound,
   ),
+  route('GET /api/v4/catering/company/:id/', ({ params, person }) => {
+    const company = companiesOf(person).find(({ id }) => String(id) === params[0]);
+    if (!company) return notFound;
+    const offices = locations.filter(({ companyId }) => companyId === company.id);
+    return ok({
+      id: String(company.id),
+      name: company.name,
+      locations: offices.map(({ id, name }) => ({ id, label: name })),
+    });
+  }),
   officeRoute('top_vendors', (call, { id }) => partnerList(call, partnersOfOffice(call.world, id))),
   officeRoute('location_info', ({ world }, { id }) => ok({ results: surveysOfOffice(world, id) })),
   officeRoute('top_tags', ({ world, query }, { id }) => {

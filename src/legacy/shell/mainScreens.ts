@@ -12,11 +12,11 @@ export const mainScreens = {
 
   Impersonate: () => require('./PlainPage').PlainPage,
 
-  IndividualPreferences: () => require('./PlainPage').PlainPage,
+  IndividualPreferences: () => require('../preferences/IndividualPreferences').IndividualPreferences,
 
   InviteColleague: () => require('./PlainPage').PlainPage,
 
-  LocationPreferences: () => require('./PlainPage').PlainPage,
+  LocationPreferences: () => require('../preferences/LocationPreferences').LocationPreferences,
 
   MealDetails: () => require('../meal_details/catering/MealDetails').MealDetails,
 

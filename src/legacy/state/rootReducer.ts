@@ -11,6 +11,8 @@ import { userReducer } from './app/user';
 import { cateringCalendarReducer } from './catering/cateringSlice';
 import { pantrioCalendarReducer } from './pantrio/pantrioCalendarReducer';
 import { paymentHistoryReducer } from './payments/paymentHistorySlice';
+import { groupPreferencesReducer } from './preferences/groupPreferencesSlice';
+import { individualPreferencesReducer } from './preferences/individualPreferencesSlice';
 import { clientSessionRatingsReducer } from './ratings/ratingsSlice';
 import { reminderModalReducer } from './reminders/remindersSlice';
 import { cateringSummaryReducer } from './summary/cateringSummarySlice';
@@ -39,7 +41,12 @@ export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
       APP: legacyAppReducer,
-      catering: combineReducers({ calendar: cateringCalendarReducer, summary: cateringSummaryReducer }),
+      catering: combineReducers({
+        calendar: cateringCalendarReducer,
+        groupPreferences: groupPreferencesReducer,
+        individualPreferences: individualPreferencesReducer,
+        summary: cateringSummaryReducer,
+      }),
       pantrio: legacyPantrioReducer,
     }),
     impersonate: impersonateReducer,

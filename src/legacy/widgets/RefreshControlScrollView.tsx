@@ -11,6 +11,7 @@ interface RefreshControlScrollViewProps extends Pick<ScrollViewProps, 'onContent
   /** While a promise that it returns is pending, a spinner replaces the content. Without it, pulling does nothing. */
   refreshPage?: () => Promise<unknown> | void;
   forwardedRef?: Ref<ScrollView>;
+  backgroundColor?: string;
   /** Added to the content area. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -20,6 +21,7 @@ interface RefreshControlScrollViewProps extends Pick<ScrollViewProps, 'onContent
 export function RefreshControlScrollView({
   refreshPage,
   forwardedRef,
+  backgroundColor,
   style,
   children,
   ...listeners
@@ -41,7 +43,7 @@ export function RefreshControlScrollView({
       refreshControl={refreshPage && <PullToRefresh color={colors.brand_base} onRefresh={refresh} />}
       scrollEventThrottle={50}
       showsVerticalScrollIndicator={false}
-      style={styles.page}
+      style={{ backgroundColor: backgroundColor ?? colors.bgShaded }}
       // A keyboard can only scroll what it can reach.
       tabIndex={0}
     >
@@ -51,6 +53,5 @@ export function RefreshControlScrollView({
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.bgShaded },
   content: { flexGrow: 1, paddingHorizontal: MARGIN, paddingTop: CARD_GAP, rowGap: CARD_GAP },
 });

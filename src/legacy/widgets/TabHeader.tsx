@@ -5,6 +5,8 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { legacyColors } from './legacyColors';
 
+export const TAB_HEIGHT = 48;
+
 interface TabHeaderProps<Tab> {
   tabs: readonly { id: Tab; label: string }[];
   activeTab: Tab;
@@ -38,7 +40,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2.5,
     flex: 1,
     justifyContent: 'center',
-    minHeight: 48,
+    minHeight: TAB_HEIGHT,
   },
   activeTab: { borderBottomColor: legacyColors.tabBorderRed },
   label: { ...textStyles.heading, color: colors.medium_slate, textAlign: 'center' },

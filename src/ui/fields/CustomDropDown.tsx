@@ -95,6 +95,7 @@ export function CustomDropDown<Entry, Value>({
         accessibilityRole="button"
         aria-expanded={isOpen}
         delayPressIn={0}
+        disabled={data.length === 0}
         onPress={open}
         ref={field}
         style={[styles.field, inputContainerStyle]}

@@ -8,14 +8,8 @@ import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { FAILURE_TEXT } from './cardTexts';
 import { NoData } from './NoData';
+import { PORTIONS } from './portions';
 import { useIsCardNarrow } from './SimpleCard';
-
-const PORTIONS = [
-  { key: 'entree', label: 'Entree', icon: require('@lobehub/fluent-emoji-3d/assets/1f32e.webp') },
-  { key: 'vegetable', label: 'Vegetable', icon: require('@lobehub/fluent-emoji-3d/assets/1f966.webp') },
-  { key: 'starch', label: 'Starch', icon: require('@lobehub/fluent-emoji-3d/assets/1f35a.webp') },
-  { key: 'salad', label: 'Salad', icon: require('@lobehub/fluent-emoji-3d/assets/1f957.webp') },
-] as const;
 
 interface DailyConsumptionSectionProps {
   consumptionData: Figures<Consumption>;

@@ -6,10 +6,10 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import type { RatedDish } from '../../state/ratings/ratingRecords';
 import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
 import { useLegacySelector } from '../../state/store';
+import { DishPicture } from '../../widgets/DishPicture';
 import { FailureLine } from '../../widgets/FailureLine';
 import { MARGIN } from '../../widgets/spacing';
 import { Thumbs } from '../../widgets/Thumbs';
-import { DishPicture } from '../DishPicture';
 
 interface RateDishRowProps {
   dish: RatedDish;

@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+
+import { MIN_PREFERENCES_CHART } from '@/core/legacyConstants';
+import type { LocationTagPreference, TagPreference } from '@/dashboard/data/preferences/preferencesRecords';
+import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
+import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';
+import { Card } from '@/ui/surfaces/LegacyCard';
+import { colors } from '@/ui/theme/legacyTheme';
+import type { Page } from '../state/preferences/preferencesPage';
+import { selectComparedTags, selectTags } from '../state/preferences/preferencesSelectors';
+import { FailureLine } from '../widgets/FailureLine';
+import { CardHeader } from '../widgets/headers';
+import { Placeholder } from '../widgets/Placeholder';
+import { MARGIN } from '../widgets/spacing';
+import { EmptyBox, SELECTED_LOCATION, SideLabel } from './sectionParts';
+import { useFigures } from './useFigures';
+
+const CHARTS = [
+  { category: 'cuisine', title: 'Top Cuisine Preferences' },
+  { category: 'taste', title: 'Top Taste Preference' },
+  { category: 'protein', title: 'Top Protein Preferences' },
+  { category: 'starch', title: 'Top Starch Preferences' },
+] as const;
+
+/** The four charts at the end of both pages. */
+export function TopPreferenceCards({ page }: { page: Page }) {
+  const main = useFigures((state) => selectTags(state, page));
+  const compared = useFigures((state) => selectComparedTags(state, page));
+  return CHARTS.map(({ category, title }) => (
+    <Card key={category}>
+      {main.status === 'ready' ? (
+        <>
+          <CardHeader style={styles.title}>{title}</CardHeader>
+          <TopPreferences
+            comparePreferences={compared?.value?.[category]}
+            comparison={compared?.status}
+            mainPreferences={main.value[category]}
+            owner={page === 'individualPreferences' ? 'me' : 'my location'}
+          />
+        </>
+      ) : (
+        <Placeholder hasFailed={main.status === 'failed'} isNull title={title} />
+      )}
+    </Card>
+  ));
+}
+
+interface TopPreferencesProps {
+  mainPreferences: TagPreference[];
+  /** Whose the main bars are, for screen readers. */
+  owner: string;
+  /** Missing while nothing is compared. */
+  comparison: 'loading' | 'failed' | 'ready' | undefined;
+  comparePreferences: LocationTagPreference[] | undefined;
+}
+
+/** Holds "Mediterranean" on one line. */
+const LABEL_WIDTH = 96;
+/** With room for a second bar, so that nothing moves when the comparison arrives. */
+const ROW_HEIGHT = 56;
+
+function TopPreferences({ mainPreferences, owner, comparison, comparePreferences }: TopPreferencesProps) {
+  if (mainPreferences.length < MIN_PREFERENCES_CHART)
+    return <EmptyBox height={250}>Not enough data</EmptyBox>;
+  const { comparedValues, labels, topValue, values } = getTopPreferences(
+    mainPreferences,
+    comparePreferences ?? [],
+  );
+  const main = { color: colors.preference_will_like, name: owner, values };
+  const compared = { color: colors.light_slate, name: 'selected location', values: comparedValues };
+  return (
+    <View style={styles.chart}>
+      {comparison && (
+        <View style={styles.key}>
+          <View style={styles.swatch} />
+          <SideLabel>{SELECTED_LOCATION}</SideLabel>
+        </View>
+      )}
+      {comparison === 'failed' && <FailureLine canPull style={styles.failure} />}
+      <HorizontalBarChart
+        axis={{ max: topValue, min: 0 }}
+        barThickness={20}
+        labels={labels}
+        labelWidth={LABEL_WIDTH}
+        rowHeight={ROW_HEIGHT}
+        scale={{ scaleEnd: topValue }}
+        series={comparePreferences ? [main, compared] : [main]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingBottom: 8 },
+  chart: { paddingBottom: MARGIN, paddingHorizontal: MARGIN, rowGap: 6 },
+  key: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  swatch: { backgroundColor: colors.light_slate, borderRadius: 3, height: 10, width: 20 },
+  failure: { justifyContent: 'flex-start' },
+});

@@ -1,0 +1,51 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useEffect } from 'react';
+
+import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { useTrackAnalytics } from '@/core/reporting/analytics';
+import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
+import { useSetUp } from '../focus/useSetUp';
+import { selectActiveLocation } from '../state/app/header';
+import { useProductContext } from '../state/app/productHooks';
+import { selectUser } from '../state/app/user';
+import * as group from '../state/preferences/groupPreferencesOperations';
+import * as individual from '../state/preferences/individualPreferencesOperations';
+import type { ComparedLocation, Page } from '../state/preferences/preferencesPage';
+import { useLegacyDispatch, useLegacySelector } from '../state/store';
+
+const PAGES = {
+  individualPreferences: {
+    setUp: individual.setUpIndividualPreferencesPage,
+    compare: individual.setSelectedLocation,
+    comparisonEvent: EVENTS.comparedProfileWithLocation,
+  },
+  groupPreferences: {
+    setUp: group.setUpGroupPreferencesPage,
+    compare: group.setSelectedLocation,
+    comparisonEvent: EVENTS.comparedLocationWithLocation,
+  },
+};
+
+/** Sets the page up once the header has a location, and again for another location or product. */
+export function usePreferencesPage(page: Page) {
+  const { compare, comparisonEvent, setUp } = PAGES[page];
+  const dispatch = useLegacyDispatch();
+  const track = useTrackAnalytics();
+  const userId = useLegacySelector((state) => selectUser(state).id);
+  const product = useProductContext();
+  const locationId = useLegacySelector((state) => selectActiveLocation(state)?.id);
+  const hasLocation = locationId !== undefined;
+  // Not waited for: each section shows its own load.
+  const refreshPage = () => void dispatch(setUp());
+
+  useEffect(() => void resetDeeplinkObj(), []);
+  useSetUp(useIsFocused() && hasLocation, [product, locationId], refreshPage);
+  return {
+    hasLocation,
+    refreshPage,
+    setCompareLocation: (location: ComparedLocation) => {
+      void track(comparisonEvent, { userId });
+      void dispatch(compare(location));
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import {
+  get_location_culinary_partners,
+  get_user_culinary_partners,
+} from '@/dashboard/data/preferences/preferencesApi';
+import {
+  fetchLocationTagPreferences,
+  fetchRecentItemRatings,
+  fetchUserTagPreferences,
+} from '@/dashboard/data/preferences/preferencesRequests';
+import type { LegacyCompany } from '../app/user';
+import type { LegacyThunk } from '../store';
+import {
+  figuresCleared,
+  locationTagsLoaded,
+  partnersChanged,
+  recentItemsLoaded,
+  userTagsLoaded,
+} from './individualPreferencesSlice';
+import { enterScope, runLoad } from './pageLoading';
+import { type ComparedLocation, comparisonChosen, isComparing } from './preferencesPage';
+import { selectHasFailed, selectPage } from './preferencesSelectors';
+
+const page = 'individualPreferences';
+
+const loadLocationTagPreferences =
+  (locationId: number): LegacyThunk =>
+  (dispatch) =>
+    dispatch(
+      runLoad(page, `tags/${locationId}`, {
+        ask: ({ user }) => fetchLocationTagPreferences({ locationId, user }),
+        onAnswer: (tags) => dispatch(locationTagsLoaded({ locationId, tags })),
+      }),
+    );
+
+/** The user's own lists first, then one location after another, each stored as it answers. */
+const loadUserTagPreferences =
+  ({ locations }: LegacyCompany): LegacyThunk =>
+  (dispatch) =>
+    dispatch(
+      runLoad(page, 'tags', {
+        ask: fetchUserTagPreferences,
+        async onAnswer(tags, isNewest) {
+          dispatch(userTagsLoaded(tags));
+          for (const { id } of locations) {
+            if (isNewest()) await dispatch(loadLocationTagPreferences(id));
+          }
+        },
+      }),
+    );
+
+const loadRecentItemRatings = (): LegacyThunk => (dispatch) =>
+  dispatch(
+    runLoad(page, 'dishes', {
+      ask: fetchRecentItemRatings,
+      onAnswer: (items) => dispatch(recentItemsLoaded(items)),
+    }),
+  );
+
+const loadTopCulinaryPartners =
+  (companyId: number, companyAddress: number): LegacyThunk =>
+  (dispatch) =>
+    dispatch(
+      runLoad(page, 'partners', {
+        ask: ({ user }) => get_user_culinary_partners({ companyAddress, companyId, user }),
+        onAnswer: (user) => dispatch(partnersChanged({ user })),
+      }),
+    );
+
+/** Those of the compared location, if there is one. */
+const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getState) => {
+  const { selectedLocation } = selectPage(getState(), page);
+  if (!isComparing(selectedLocation)) return;
+  dispatch(partnersChanged({ location: null }));
+  await dispatch(
+    runLoad(page, 'comparedPartners', {
+      ask: ({ user }) => get_location_culinary_partners({ companyAddress: selectedLocation.id, user }),
+      onAnswer: (location) => dispatch(partnersChanged({ location })),
+    }),
+  );
+};
+
+/** Loads the user's figures anew, and the compared partners if they failed. */
+export const setUpIndividualPreferencesPage = (): LegacyThunk => async (dispatch, getState) => {
+  const scope = dispatch(enterScope(page));
+  if (!scope) return;
+  dispatch(figuresCleared());
+  await Promise.all([
+    dispatch(loadUserTagPreferences(scope.company)),
+    dispatch(loadRecentItemRatings()),
+    dispatch(loadTopCulinaryPartners(scope.company.id, scope.locationId)),
+    selectHasFailed(getState(), page, 'comparedPartners')
+      ? dispatch(loadLocationTopCulinaryPartners())
+      : Promise.resolve(),
+  ]);
+};
+
+/** Chooses the location to compare with. Its tags come with the set-up. */
+export const setSelectedLocation =
+  (location: ComparedLocation): LegacyThunk =>
+  (dispatch) => {
+    dispatch(comparisonChosen({ page, location }));
+    return dispatch(loadLocationTopCulinaryPartners());
+  };
