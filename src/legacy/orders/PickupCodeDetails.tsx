@@ -25,7 +25,7 @@ const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
     title: 'Item Name',
     flex: 2,
     cell: ({ itemName }) => (
-      <Text numberOfLines={2} style={styles.dish}>
+      <Text numberOfLines={3} style={styles.dish}>
         {itemName}
       </Text>
     ),

@@ -25,7 +25,7 @@ export const getHistoryVisibility = (
   showLastRating: isOpenForOrders && lastRating != null,
 });
 
-/** The line under a dish's name in a menu. */
+/** The line under a dish's name in a menu. The date comes last, since it is what wraps. */
 export function MealItemSavorixScoreAndLastRating({
   lastOrderDate,
   lastRating,
@@ -38,17 +38,14 @@ export function MealItemSavorixScoreAndLastRating({
     <View style={styles.row}>
       <RestrictedSavorixViewWrapper savorix={savorix}>
         {() => (
-          <>
-            <Text style={styles.savorix}>
-              Savorix:{' '}
-              <Text style={{ color: score == null ? '#000000' : ratingColor(score) }}>{score ?? 'N/A'}</Text>
-            </Text>
-            {showLastOrdered && <Divider />}
-          </>
+          <Text style={styles.savorix}>
+            Savorix:{' '}
+            <Text style={{ color: score == null ? '#000000' : ratingColor(score) }}>{score ?? 'N/A'}</Text>
+          </Text>
         )}
       </RestrictedSavorixViewWrapper>
-      <LastOrdered lastOrderDate={lastOrderDate} showLastOrdered={showLastOrdered} />
       {showLastRating && <LastRating lastRating={lastRating} />}
+      <LastOrdered lastOrderDate={lastOrderDate} showLastOrdered={showLastOrdered} />
     </View>
   );
 }

@@ -42,7 +42,7 @@ export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMe
     >
       <Card style={[styles.row, quantity > 0 && styles.ordered]}>
         <View style={styles.content}>
-          <Text numberOfLines={2} style={styles.name}>
+          <Text numberOfLines={3} style={styles.name}>
             {item.name}
             {item.totalOunces ? <Text style={styles.weight}> {item.totalOunces}oz</Text> : null}
           </Text>

@@ -33,7 +33,7 @@ export function Savorix({ is_score_visible, ...chart }: SavorixChartProps & { is
 function SavorixChart({ ratable_item, savorix }: SavorixChartProps) {
   return (
     <View style={styles.chart}>
-      <NeedleGauge fontSize={savorix?.score == null ? 22 : 30} score={savorix?.score} width={104} />
+      <NeedleGauge fontSize={savorix?.score == null ? 20 : 28} score={savorix?.score} width={92} />
       <View style={styles.counts}>
         <Count after={`${ratable_item} Likes`} count={savorix?.likeCount} />
         <Count after={`${ratable_item} Dislikes`} count={savorix?.dislikeCount} />
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   chart: {
     alignItems: 'center',
     alignSelf: 'stretch',
-    columnGap: 14,
+    columnGap: 10,
     flexDirection: 'row',
     justifyContent: 'center',
   },

@@ -4,7 +4,7 @@ import type { LegacyProductContext } from '../../app/user';
 import { makeLegacyStore } from '../../testing/makeLegacyStore';
 import { selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters, restoreOrderModalFiltersFromLocalStorage } from './dietaryProfile';
-import { setOrderModalFilters } from './orderModalSlice';
+import { changeOrderModal, setOrderModalFilters } from './orderModalSlice';
 
 type Profile = LegacyProductContext['dietary_allergen_info'];
 
@@ -69,3 +69,14 @@ test.each<[boolean, Profile, object]>([
   await dispatch(restoreOrderModalFiltersFromLocalStorage());
   expect(await shown()).toEqual(outcome);
 });
+
+test.each<[Profile]>([[[]], [[{ id: 99, category: 13 }]]])(
+  'the tick goes when the profile has become %j',
+  async (profile) => {
+    await setDataInLocalStorage(KEY, true);
+    const { dispatch, shown } = signIn(profile);
+    dispatch(changeOrderModal({ filters: BOTH, isDietaryProfileApplied: true }));
+    await dispatch(restoreOrderModalFiltersFromLocalStorage());
+    expect(await shown()).toMatchObject({ filters: NONE, hasTick: false });
+  },
+);
