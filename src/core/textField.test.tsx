@@ -11,7 +11,7 @@ test('a field is checked when asked, and a new first value replaces what was typ
   );
   act(() => result.current[1]('maya'));
   expect(result.current.slice(0, 3)).toMatchObject(['maya', expect.any(Function), { valid: true }]);
-  act(() => result.current[3]());
+  act(() => void result.current[3]());
   expect(result.current[2]).toEqual({ valid: false, errorMessage: 'Valid email is required.' });
   rerender({ initialValue: 'ann@fernhill.example' });
   expect(result.current[0]).toBe('ann@fernhill.example');

@@ -12,7 +12,7 @@ export type TextFieldState = [
   value: string,
   handleChange: (value: string) => void,
   validation: ValidationResult,
-  handleValidate: () => void,
+  handleValidate: () => ValidationResult,
 ];
 
 /** A new `initialValue` replaces the typed text. */
@@ -24,7 +24,12 @@ export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOp
     setKnownInitialValue(initialValue);
     setValue(initialValue);
   }
-  return [value, setValue, validation, () => setValidation(onValidate(value))];
+  const validate = () => {
+    const result = onValidate(value);
+    setValidation(result);
+    return result;
+  };
+  return [value, setValue, validation, validate];
 }
 
 /** A `ref` for the field that gets the focus when it appears. */

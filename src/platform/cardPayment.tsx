@@ -33,13 +33,21 @@ export interface CardFieldProps {
     fontSize: number;
     placeholderColor: string;
   };
+  placeholders?: { number: string; expiration: string; cvc: string };
   style?: StyleProp<ViewStyle>;
   /** Shown instead of the field when the payment service can't be used. */
   unavailable: ReactNode;
 }
 
 /** Number, expiry and security code of one card. Only one such field may be mounted at a time. */
-export function CardField({ publishableKey, onChange, look, style, unavailable }: CardFieldProps) {
+export function CardField({
+  publishableKey,
+  onChange,
+  look,
+  placeholders,
+  style,
+  unavailable,
+}: CardFieldProps) {
   const kit = useKit(publishableKey);
   return (
     <View style={style}>
@@ -59,7 +67,7 @@ export function CardField({ publishableKey, onChange, look, style, unavailable }
             const states: string[] = [validCVC, validExpiryDate, validNumber];
             onChange({ isComplete: complete, isInvalid: states.includes('Invalid') });
           }}
-          placeholders={{ number: '4242 4242 4242 4242' }}
+          placeholders={placeholders ?? { number: '4242 4242 4242 4242' }}
           postalCodeEnabled={false}
           style={{ flex: 1 }}
         />

@@ -13,6 +13,7 @@ const REFUSED: Record<string, string> = {
   '4000000000000002': 'declined',
   '4000000000000069': 'expired',
   '4000000000000127': 'cvc',
+  '4000000000000036': 'zip',
 };
 /** This card doesn't even get a token. */
 const FAILING = '4000000000000119';
@@ -74,7 +75,7 @@ const digitsOf = (text: string, count: number) => text.replace(/\D/g, '').slice(
 const inGroups = (number: string) => number.replace(/(\d{4})(?=\d)/g, '$1 ');
 const withSlash = (digits: string) => digits.replace(/^(\d\d)(?=\d)/, '$1/');
 
-export function CardField({ onChange, look, style }: CardFieldProps) {
+export function CardField({ onChange, look, placeholders, style }: CardFieldProps) {
   const [typed, setTyped] = useState(noCard);
   useEffect(
     () => () => {
@@ -110,7 +111,7 @@ export function CardField({ onChange, look, style }: CardFieldProps) {
         accessibilityLabel="Card number"
         autoComplete="cc-number"
         onChangeText={(text) => change({ number: digitsOf(text, 16) })}
-        placeholder="4242 4242 4242 4242"
+        placeholder={placeholders?.number ?? '4242 4242 4242 4242'}
         value={inGroups(typed.number)}
       />
       <TextInput
@@ -118,7 +119,7 @@ export function CardField({ onChange, look, style }: CardFieldProps) {
         accessibilityLabel="Expiry date"
         autoComplete="cc-exp"
         onChangeText={(text) => change({ expiry: withSlash(digitsOf(text, 4)) })}
-        placeholder="MM/YY"
+        placeholder={placeholders?.expiration ?? 'MM/YY'}
         value={typed.expiry}
       />
       <TextInput
@@ -126,7 +127,7 @@ export function CardField({ onChange, look, style }: CardFieldProps) {
         accessibilityLabel="Security code"
         autoComplete="cc-csc"
         onChangeText={(text) => change({ cvc: digitsOf(text, 4) })}
-        placeholder="CVC"
+        placeholder={placeholders?.cvc ?? 'CVC'}
         value={typed.cvc}
       />
     </View>

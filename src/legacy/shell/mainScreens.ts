@@ -10,17 +10,17 @@ export const mainScreens = {
 
   CateringOverview: () => require('../overview/CateringOverview').CateringOverview,
 
-  Impersonate: () => require('./PlainPage').PlainPage,
+  Impersonate: () => require('../account/impersonation/Impersonate').Impersonate,
 
   IndividualPreferences: () => require('../preferences/IndividualPreferences').IndividualPreferences,
 
-  InviteColleague: () => require('./PlainPage').PlainPage,
+  InviteColleague: () => require('../account/invite/InviteColleague').InviteColleague,
 
   LocationPreferences: () => require('../preferences/LocationPreferences').LocationPreferences,
 
   MealDetails: () => require('../meal_details/catering/MealDetails').MealDetails,
 
-  MyAccount: () => require('./PlainPage').PlainPage,
+  MyAccount: () => require('../account/MyAccount').MyAccount,
 
   MyOrders: () => require('../orders/MyOrders').MyOrders,
 
@@ -44,5 +44,5 @@ export const mainScreens = {
 
   PreferenceSurvey: () => require('./LegacySurvey').LegacySurvey,
 
-  ResetPassword: () => require('./PlainPage').PlainPage,
+  ResetPassword: () => require('../account/password/ResetPassword').ResetPassword,
 };

@@ -4,6 +4,7 @@ import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
 import { inviteColleagueReducer } from '@/dashboard/state/invitations/inviteColleagueSlice';
+import { myAccountReducer } from './account/myAccountSlice';
 import { appErrorsReducer, blockingErrorsReducer } from './app/appErrors';
 import { headerReducer } from './app/header';
 import { metatagsReducer, tagsReducer } from './app/metatags';
@@ -47,6 +48,7 @@ export const rootReducer = withReset(
         individualPreferences: individualPreferencesReducer,
         summary: cateringSummaryReducer,
       }),
+      myAccount: myAccountReducer,
       pantrio: legacyPantrioReducer,
     }),
     impersonate: impersonateReducer,

@@ -1,7 +1,14 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  type ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { Loading } from '@/ui/surfaces/Loading';
 import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -35,10 +42,9 @@ export function RefreshControlScrollView({
     void pending.finally(() => setRefreshing(false));
   };
   return (
-    <ScrollView
+    <FieldScrollView
       {...listeners}
       contentContainerStyle={[styles.content, { paddingBottom: 2 * MARGIN + bottom }, style]}
-      keyboardShouldPersistTaps="handled"
       ref={forwardedRef}
       refreshControl={refreshPage && <PullToRefresh color={colors.brand_base} onRefresh={refresh} />}
       scrollEventThrottle={50}
@@ -48,7 +54,7 @@ export function RefreshControlScrollView({
       tabIndex={0}
     >
       {refreshing ? <Loading /> : children}
-    </ScrollView>
+    </FieldScrollView>
   );
 }
 

@@ -13,6 +13,7 @@ interface InputProps extends Pick<
   | 'autoComplete'
   | 'autoCorrect'
   | 'enterKeyHint'
+  | 'keyboardType'
   | 'ref'
   | 'onBlur'
   | 'onSubmitEditing'

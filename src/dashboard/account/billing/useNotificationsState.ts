@@ -1,36 +1,12 @@
 import { useEffect } from 'react';
 
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import {
   deleteBillingPaymentMethod,
   deletePaymentMethodShowValidations,
   selectBilling,
 } from '@/dashboard/state/billing/billingSlice';
-import type { PaymentMethod } from '@/dashboard/state/records';
+import { getDeleteNotificationData } from '@/dashboard/state/billing/cardRules';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-
-interface DeleteNotificationData {
-  errorToastMessage?: string;
-  isConfirmationModalVisible: boolean;
-}
-
-const notice = (errorToastMessage: string) => ({ errorToastMessage, isConfirmationModalVisible: false });
-
-function getDeleteNotificationData(
-  paymentMethod: PaymentMethod | null,
-  areChecksVisible: boolean,
-  hasDeleteFailed: boolean,
-): DeleteNotificationData {
-  if (hasDeleteFailed)
-    return notice('An error occurred while deleting your card information. Please try again.');
-  if (!areChecksVisible || !paymentMethod?.id) return { isConfirmationModalVisible: false };
-  const { date, timezone = '' } = paymentMethod.unpaidMeal ?? {};
-  if (!date) return { isConfirmationModalVisible: true };
-  const lastDay = formatDateWithTimezone({ date, format: DATE_FORMATS.MMMDDYYYY, timezoneValue: timezone });
-  return notice(
-    `You have at least one future unbilled Pantrio order from today through ${lastDay}. You can only delete your current payment method when you have no future unbilled Pantrio meals. Thank you`,
-  );
-}
 
 const hideChecks = () => deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false });
 
@@ -42,7 +18,7 @@ export function useNotificationsState() {
   // The back button can leave an open notice. Once the order is cancelled, the next visit would open on the question.
   useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
   return {
-    ...getDeleteNotificationData(paymentMethod, shouldDeleteValidationsVisible, error),
+    ...getDeleteNotificationData(paymentMethod, shouldDeleteValidationsVisible, error, 'Pantrio order'),
     onCancelDelete: () => dispatch(hideChecks()),
     onConfirmDelete: () => void dispatch(deleteBillingPaymentMethod()),
   };

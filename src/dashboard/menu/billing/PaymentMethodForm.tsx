@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { config } from '@/core/config';
+import { ZIP_FORMAT_MESSAGE } from '@/dashboard/state/billing/cardRules';
 import { CardField } from '@/platform/cardPayment';
 import { OvInput } from '@/ui/fields/OvInput';
 import { Text } from '@/ui/Text';
@@ -54,7 +55,7 @@ export function PaymentMethodForm({
       </View>
       <OvInput
         autoComplete="postal-code"
-        errorMessage="Zipcode must be in the format 12345 or 12345-6789."
+        errorMessage={ZIP_FORMAT_MESSAGE}
         // The number pad of iOS has no hyphen.
         keyboardType={isIos() ? 'numbers-and-punctuation' : 'numeric'}
         label="Zip"

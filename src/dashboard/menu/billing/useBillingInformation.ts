@@ -1,24 +1,12 @@
 import { useState } from 'react';
 
 import { notifySentry } from '@/core/reporting/errorReports';
-import type { CardToken } from '@/dashboard/state/billing/billingApi';
 import {
   setErrorPaymentMethodSavedNotification,
   updateBillingPaymentMethod,
 } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, type V3Dispatch } from '@/dashboard/state/v3State';
-import { createCardToken } from '@/platform/cardPayment';
-
-/** Saves the card in the form's field with the payment service. */
-async function generateStripeToken(): Promise<CardToken> {
-  const { card, id } = await createCardToken();
-  const { brand, expMonth, expYear, ...description } = card;
-  return {
-    card: { ...description, exp_month: expMonth, exp_year: expYear, type: brand },
-    currency: 'USD',
-    id,
-  };
-}
+import { generateStripeToken } from './cardToken';
 
 /** True once the card is stored. Every failure before that shows the same banner. */
 const saveCard = () => async (dispatch: V3Dispatch) => {

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 
+import { validateZip } from '@/dashboard/state/billing/cardRules';
 import type { CardEntry } from '@/platform/cardPayment';
-
-const ZIP_CODE = /^\d{5}(-\d{4})?$/;
 
 /**
  * The form's fields. Name and zip are only validated here; the card stays in the payment library's own field, which
@@ -14,7 +13,7 @@ export function usePaymentMethodFormState() {
   const [card, setCard] = useState<CardEntry>();
   const [isCardWrong, setIsCardWrong] = useState(false);
 
-  const isZipValid = ZIP_CODE.test(zipCode);
+  const isZipValid = validateZip(zipCode).valid;
   return {
     changeCard: (entry: CardEntry) => {
       setCard(entry);

@@ -51,3 +51,10 @@ export const sendInviteEmail =
       dispatch(setBusy(false));
     }
   };
+
+/** Returns the code of the last refusal and forgets it. */
+export const takeSendEmailErrorCode = (): LegacyThunk<string | null> => (dispatch, getState) => {
+  const code = getInviteColleagueState(getState()).sendEmailErrorCode;
+  dispatch(setSendEmailErrorCode(null));
+  return code;
+};

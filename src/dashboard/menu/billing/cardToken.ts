@@ -1,0 +1,13 @@
+import type { CardToken } from '@/dashboard/state/billing/billingApi';
+import { createCardToken } from '@/platform/cardPayment';
+
+/** Saves the card in the form's field with the payment service. */
+export async function generateStripeToken(): Promise<CardToken> {
+  const { card, id } = await createCardToken();
+  const { brand, expMonth, expYear, ...description } = card;
+  return {
+    card: { ...description, exp_month: expMonth, exp_year: expYear, type: brand },
+    currency: 'USD',
+    id,
+  };
+}

@@ -1,0 +1,83 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { getDeleteNotificationData } from '@/dashboard/state/billing/cardRules';
+import { useHasOpened } from '@/ui/overlays/overlayMotion';
+import { OvModal } from '@/ui/overlays/OvModal';
+import { Text } from '@/ui/Text';
+import { textStyles } from '@/ui/theme/theme';
+import { deletePaymentMethod } from '../../state/account/cardOperations';
+import { deletePaymentMethodShowValidations, selectMyAccountState } from '../../state/account/myAccountSlice';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { FormButton } from '../parts/FormButton';
+import { formStyles } from '../parts/formStyles';
+import { MessageDialog } from '../parts/MessageDialog';
+
+const QUESTION = 'Are you sure you want to remove your payment information?';
+
+const hideChecks = () => deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false });
+
+function useNotificationsState() {
+  const dispatch = useLegacyDispatch();
+  const card = useLegacySelector((state) => selectMyAccountState(state).paymentMethod);
+  const { error, shouldDeleteValidationsVisible } = useLegacySelector(
+    (state) => selectMyAccountState(state).deletePaymentMethod,
+  );
+  // Otherwise the next visit would open on the question.
+  useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
+  return {
+    ...getDeleteNotificationData(card, shouldDeleteValidationsVisible, error, 'Pantrio'),
+    onCancelDelete: () => dispatch(hideChecks()),
+    onConfirmDelete: () => void dispatch(deletePaymentMethod()),
+  };
+}
+
+/** What follows a tap on "Delete": the question, or why the card stays. */
+export function DeletePaymentDetailsNotifications() {
+  const {
+    errorToastMessage = '',
+    isConfirmationModalVisible,
+    onCancelDelete,
+    onConfirmDelete,
+  } = useNotificationsState();
+  const isFocused = useIsFocused();
+  return (
+    <>
+      <OvModal
+        alignItems="stretch"
+        animationType="fade"
+        closeOnOutsideClick={onCancelDelete}
+        isVisible={isConfirmationModalVisible && isFocused}
+        label={QUESTION}
+        onBackdropPress={onCancelDelete}
+        onClose={onCancelDelete}
+        width={320}
+      >
+        <Text style={styles.question}>{QUESTION}</Text>
+        <Answers onNo={onCancelDelete} onYes={onConfirmDelete} />
+      </OvModal>
+      <MessageDialog
+        isError
+        isVisible={errorToastMessage !== ''}
+        message={errorToastMessage}
+        onClose={onCancelDelete}
+      />
+    </>
+  );
+}
+
+function Answers({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
+  // They appear about where "Delete" is, under the second half of a double tap.
+  const hasOpened = useHasOpened();
+  return (
+    <View style={formStyles.buttonRow}>
+      <FormButton isOutlined label="NO" onPress={() => hasOpened() && onNo()} style={formStyles.rowButton} />
+      <FormButton label="YES" onPress={() => hasOpened() && onYes()} style={formStyles.rowButton} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { ...textStyles.subtitle, lineHeight: 23, marginBottom: 24, marginTop: 8, textAlign: 'center' },
+});

@@ -1,0 +1,112 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useImpersonation } from '@/dashboard/account/impersonation/useImpersonation';
+import { isOrvaneUser } from '@/dashboard/state/user/staff';
+import { Input } from '@/ui/fields/Input';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { Card } from '@/ui/surfaces/LegacyCard';
+import { Loading } from '@/ui/surfaces/Loading';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { add_app_error } from '../../state/app/appErrors';
+import { selectCookies, selectUser } from '../../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { FailureLine } from '../../widgets/FailureLine';
+import { CARD_GAP, MARGIN } from '../../widgets/spacing';
+import { FormButton } from '../parts/FormButton';
+import { formStyles } from '../parts/formStyles';
+import { User } from './User';
+
+/** Lets the operator's staff see the application as another user sees it. */
+export function Impersonate() {
+  return useLegacySelector((state) => isOrvaneUser(selectUser(state).email)) ? <UserChoice /> : null;
+}
+
+function UserChoice() {
+  const dispatch = useLegacyDispatch();
+  const { bottom } = useSafeAreaInsets();
+  const choice = useImpersonation(
+    useLegacySelector(selectCookies),
+    (error) => void dispatch(add_app_error(error)),
+  );
+  const { failedStep, handleCheckbox, isSearching, isStarting, users } = choice;
+  return (
+    <>
+      <FlatList
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={styles.list}
+        data={users}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id }) => id}
+        ListEmptyComponent={users && <Text style={styles.nobody}>No users found</Text>}
+        // Scrolls with the rows, which would have no space between it and the keyboard.
+        ListHeaderComponent={
+          <Search
+            hasFailed={failedStep === 'search'}
+            isSearching={isSearching}
+            onChange={(text) => void choice.fetchUsers(text)}
+          />
+        }
+        renderItem={({ item }) => <User handleCheckbox={handleCheckbox} item={item} />}
+        showsVerticalScrollIndicator={false}
+        windowSize={5}
+      />
+      <View style={[styles.footer, { paddingBottom: CARD_GAP + bottom }]}>
+        {failedStep === 'start' && <FailureLine style={formStyles.failure} />}
+        <FormButton
+          isDisabled={choice.isImpersonateDisabled || isStarting}
+          label="Impersonate"
+          onPress={choice.handleImpersonate}
+          style={styles.button}
+        />
+      </View>
+      <LoadingOverlay isVisible={isStarting} label="Signing in" />
+    </>
+  );
+}
+
+interface SearchProps {
+  hasFailed: boolean;
+  isSearching: boolean;
+  onChange: (text: string) => void;
+}
+
+function Search({ hasFailed, isSearching, onChange }: SearchProps) {
+  return (
+    <Card style={styles.search}>
+      <Text style={styles.intro}>
+        Please choose a user to impersonate. You will be logged in as that user. In order to switch back to
+        your account, you'll need to exit impersonating and log in back as yourself.
+      </Text>
+      <View>
+        <Input
+          autoCapitalize="none"
+          autoCorrect={false}
+          enterKeyHint="search"
+          keyboardType="email-address"
+          label="User"
+          onChange={onChange}
+          placeholder="Enter Email"
+          valid
+        />
+        {isSearching && (
+          <View style={styles.spinner}>
+            <Loading size="small" />
+          </View>
+        )}
+      </View>
+      {hasFailed && <FailureLine style={formStyles.field} />}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: MARGIN, paddingTop: CARD_GAP },
+  search: { marginBottom: CARD_GAP, paddingHorizontal: MARGIN, paddingTop: MARGIN },
+  intro: { color: colors.medium_slate, lineHeight: 20, marginBottom: MARGIN },
+  spinner: { height: 44, pointerEvents: 'none', position: 'absolute', right: 0, width: 44 },
+  nobody: { color: colors.medium_slate, marginTop: CARD_GAP, textAlign: 'center' },
+  footer: { backgroundColor: colors.bgUnshaded, paddingHorizontal: MARGIN, paddingTop: CARD_GAP },
+  button: { backgroundColor: colors.lipstick, borderColor: colors.lipstick },
+});

@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react';
+
+import { useTextFieldState } from '@/core/textField';
+import {
+  validateCompanyEmailAddress,
+  validateCompanyEmailAddressFromErrorCode,
+} from '@/dashboard/account/invite/companyEmailRules';
+import {
+  setIsSendSuccessToastVisible,
+  validateMessage,
+} from '@/dashboard/state/invitations/inviteColleagueSlice';
+import {
+  getInviteColleagueState,
+  sendInviteEmail,
+  takeSendEmailErrorCode,
+} from '../../state/account/inviteColleague';
+import { selectActiveProductRecord } from '../../state/app/header';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useGoBack } from '../parts/useGoBack';
+import { useSave } from '../parts/useSave';
+
+export function useInviteColleagueFormState() {
+  const dispatch = useLegacyDispatch();
+  const goBack = useGoBack();
+  const { busy, emailTemplates, isSendSuccessToastVisible } = useLegacySelector(getInviteColleagueState);
+  const domains = useLegacySelector((state) => selectActiveProductRecord(state)?.company.email_domains);
+  // A template that arrives late must not replace what was typed.
+  const [template] = useState(emailTemplates.inviteToRegister);
+  const [emailAddress, handleEmailAddressChange, addressValidation, validateAddress] = useTextFieldState({
+    onValidate: (text) =>
+      validateCompanyEmailAddress({ companyEmailDomains: domains ?? [], emailAddress: text, required: true }),
+  });
+  const [message, handleMessageChange, messageValidation, handleMessageValidation] = useTextFieldState({
+    initialValue: template,
+    onValidate: (text) => validateMessage({ message: text }),
+  });
+  // The store's flag may be left from an earlier visit, so this visit keeps its own outcome.
+  const [outcome, setOutcome] = useState<'sent' | 'failed' | null>(null);
+  const [refusalCode, setRefusalCode] = useState<string | null>(null);
+  const { runSave } = useSave();
+  useEffect(() => void dispatch(setIsSendSuccessToastVisible(false)), [dispatch]);
+
+  const formValidation = {
+    emailAddress: addressValidation.valid
+      ? validateCompanyEmailAddressFromErrorCode(refusalCode)
+      : addressValidation,
+    message: messageValidation,
+  };
+  const isValid = formValidation.emailAddress.valid && messageValidation.valid;
+
+  const send = async () => {
+    setOutcome(null);
+    const isSent = await dispatch(sendInviteEmail({ message, recipient: emailAddress }));
+    const code = dispatch(takeSendEmailErrorCode());
+    setRefusalCode(code);
+    if (!code) setOutcome(isSent ? 'sent' : 'failed');
+  };
+
+  return {
+    busy,
+    formData: { emailAddress, message },
+    formValidation,
+    handleEmailAddressChange,
+    handleEmailAddressValidation: () => {
+      setRefusalCode(null);
+      validateAddress();
+    },
+    handleMessageChange,
+    handleMessageValidation,
+    handleSubmit: () => {
+      if (outcome === 'sent') return;
+      // The field that has the focus hasn't been checked yet.
+      if ([validateAddress(), handleMessageValidation()].every(({ valid }) => valid)) runSave(send);
+    },
+    handleToastClose: () => {
+      dispatch(setIsSendSuccessToastVisible(false));
+      goBack();
+    },
+    hasFailed: outcome === 'failed',
+    isSendSuccessToastVisible: isSendSuccessToastVisible && outcome === 'sent',
+    isSubmitDisabled: busy || !isValid || emailAddress === '' || message === '',
+  };
+}

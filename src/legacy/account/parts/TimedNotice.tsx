@@ -1,0 +1,57 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Overlay } from '@/ui/overlays/Overlay';
+import { Toast } from '@/ui/overlays/Toast';
+
+interface TimedNoticeProps {
+  isVisible: boolean;
+  /** What a screen reader says. */
+  announcement: string;
+  durationMs: number;
+  /** The time is up, or the user tapped beside the notice. */
+  onClose: () => void;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A bar at the top of the dimmed screen. While that screen is covered, it is hidden and its time doesn't run. */
+export function TimedNotice({
+  announcement,
+  children,
+  durationMs,
+  isVisible,
+  onClose,
+  style,
+}: TimedNoticeProps) {
+  const { top } = useSafeAreaInsets();
+  const isShown = useIsFocused() && isVisible;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (!isShown) return undefined;
+    const timer = setTimeout(() => close(), durationMs);
+    return () => clearTimeout(timer);
+  }, [durationMs, isShown]);
+  return (
+    <Overlay isVisible={isShown} label={announcement} onPressOutside={onClose} onRequestClose={onClose}>
+      <Toast announcement={announcement} style={[styles.bar, { marginTop: top + 40 }, style]}>
+        {children}
+      </Toast>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A tap on the bar falls through to the backdrop, which closes it.
+  bar: {
+    borderRadius: 3,
+    columnGap: 10,
+    minHeight: 52,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    pointerEvents: 'none',
+    zIndex: 1,
+  },
+});

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
+import { Input } from '@/ui/fields/Input';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { Logo } from '@/ui/pictures/Logo';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
+import { FailureLine } from '../../widgets/FailureLine';
+import { AboveKeyboard } from '../parts/AboveKeyboard';
+import { FormButton } from '../parts/FormButton';
+import { formStyles } from '../parts/formStyles';
+import { MessageDialog } from '../parts/MessageDialog';
+import { useResetPasswordState } from './useResetPasswordState';
+
+const NEW_PASSWORD = {
+  autoCapitalize: 'none',
+  autoComplete: 'new-password',
+  autoCorrect: false,
+  secureTextEntry: true,
+} as const;
+
+export function ResetPassword() {
+  const form = useResetPasswordState();
+  return (
+    <AboveKeyboard hasHeader={false}>
+      <FieldScrollView contentContainerStyle={styles.content} style={styles.page}>
+        <View style={styles.head}>
+          <Logo height={36} />
+          <Text accessibilityRole="header" style={styles.title}>
+            Change Password
+          </Text>
+          <Text style={styles.note}>You can change your password below.</Text>
+        </View>
+        <Input
+          {...NEW_PASSWORD}
+          {...form.passwordValidation}
+          label="New Password"
+          onChange={form.handlePasswordChange}
+          validate={form.handlePasswordValidate}
+          value={form.password}
+        />
+        <Text style={styles.hint}>
+          Password must contain letters, numbers & special characters with at least a length of 8.
+        </Text>
+        <Input
+          {...NEW_PASSWORD}
+          {...form.confirmationValidation}
+          enterKeyHint="done"
+          label="Confirm New Password"
+          onChange={form.handleConfirmationChange}
+          onSubmitEditing={form.handleSave}
+          validate={form.handleConfirmationValidate}
+          value={form.confirmation}
+        />
+        {form.hasFailed && <FailureLine style={formStyles.failure} />}
+        <FormButton isDisabled={form.isSaveDisabled} label="Reset password" onPress={form.handleSave} />
+        <FormButton isOutlined label="Back" onPress={form.goBack} style={styles.back} />
+      </FieldScrollView>
+      <LoadingOverlay isVisible={form.isSaving} label="Saving" />
+      <MessageDialog
+        isVisible={form.isSuccessModalVisible}
+        message="Your password has been changed."
+        onClose={form.hideModal}
+      />
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colors.bgUnshaded },
+  content: { paddingBottom: 40, paddingHorizontal: 24, paddingTop: 56 },
+  head: { alignItems: 'center', marginBottom: 28 },
+  title: { ...textStyles.display, marginTop: 32 },
+  note: { ...textStyles.paragraph, color: colors.medium_slate, marginTop: 4, textAlign: 'center' },
+  hint: {
+    ...textStyles.caption,
+    color: colors.medium_slate,
+    lineHeight: 16,
+    marginBottom: 18,
+    marginTop: -12,
+  },
+  back: { marginTop: 12 },
+});

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+
+import { useTextFieldState } from '@/core/textField';
+import {
+  VALID_VALIDATION,
+  validateConfirmPassword,
+  validatePasswordWithRegex,
+} from '@/core/values/validators';
+import { changePasswordApiCall } from '@/signin/signInApi';
+import { useGoBack } from '../parts/useGoBack';
+import { useSave } from '../parts/useSave';
+
+export function useResetPasswordState() {
+  const goBack = useGoBack();
+  const [password, handlePasswordChange, passwordValidation, validatePassword] = useTextFieldState({
+    onValidate: validatePasswordWithRegex,
+  });
+  const [confirmation, handleConfirmationChange, lastValidation, handleConfirmationValidate] =
+    useTextFieldState({ onValidate: (text) => validateConfirmPassword(text, password) });
+  const [isChanged, setIsChanged] = useState(false);
+  const { hasFailed, isSaving, runSave } = useSave();
+
+  const isConfirmed = validateConfirmPassword(confirmation, password).valid;
+  const isSaveDisabled = !passwordValidation.valid || !isConfirmed;
+
+  return {
+    confirmation,
+    // Either field can be corrected to match the other.
+    confirmationValidation: isConfirmed ? VALID_VALIDATION : lastValidation,
+    goBack,
+    handleConfirmationChange,
+    handleConfirmationValidate,
+    handlePasswordChange,
+    handlePasswordValidate: () => {
+      validatePassword();
+      if (confirmation !== '') handleConfirmationValidate();
+    },
+    handleSave: () => {
+      if (isSaveDisabled || isChanged || !validatePassword().valid) return;
+      runSave(() => changePasswordApiCall({ password }).then(() => setIsChanged(true)));
+    },
+    hasFailed: hasFailed && !isSaving,
+    hideModal: () => {
+      setIsChanged(false);
+      goBack();
+    },
+    isSaveDisabled,
+    isSaving,
+    isSuccessModalVisible: isChanged,
+    password,
+    passwordValidation,
+  };
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+
+import { useTextFieldState } from '@/core/textField';
+import { validateName } from '@/core/values/validators';
+import {
+  isCateringEnabled,
+  isPantrioEnabled,
+  type ProductContextData,
+  selectUser,
+} from '../../state/app/user';
+import { update_user } from '../../state/app/userOperations';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useSave } from '../parts/useSave';
+
+/** Null when the user has no such setting. */
+function getAnonymizeDataValue(products: ProductContextData): boolean | null {
+  if (isPantrioEnabled(products)) return products.pantrio?.anonymize_data ?? null;
+  return isCateringEnabled(products) ? (products.catering?.anonymize_data ?? null) : null;
+}
+
+export function useProfileCardState({ openModal }: { openModal: () => void }) {
+  const dispatch = useLegacyDispatch();
+  const user = useLegacySelector(selectUser);
+  const storedName = user.name ?? '';
+  const storedAnonymity = getAnonymizeDataValue(user.product_context_data);
+  const [name, handleNameChange, nameValidation, handleNameValidate] = useTextFieldState({
+    initialValue: storedName,
+    onValidate: validateName,
+  });
+  const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
+  const { hasFailed, isSaving, runSave } = useSave();
+  // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
+  const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || hasFailed;
+
+  const handleSave = () => {
+    if (name !== storedName && !handleNameValidate().valid) return;
+    runSave(() => dispatch(update_user({ anonymize_data: anonymizeData, name })).then(openModal));
+  };
+
+  return {
+    anonymizeData,
+    email: user.email ?? '',
+    handleAnonymizeDataChange: () => setAnonymizeData(!anonymizeData),
+    handleNameChange,
+    handleNameValidate,
+    handleSave,
+    hasFailed: hasFailed && !isSaving,
+    isManagedUser: user.isManagedUser,
+    isSaveDisabled: !mayDiffer || !nameValidation.valid,
+    isSaving,
+    name,
+    nameValidation,
+  };
+}

@@ -1,0 +1,154 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import type { PaymentMethod } from '@/dashboard/state/records';
+import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
+import type { LegacyState } from '../store';
+
+interface DeleteState {
+  busy: boolean;
+  error: boolean;
+  shouldDeleteValidationsVisible: boolean;
+}
+
+export interface MyAccountState {
+  /** Null when no card is stored, or none has been loaded. */
+  paymentMethod: PaymentMethod | null;
+  /** Counts loads, saves and deletions: a load's answer counts only while nothing has followed it. */
+  cardRevision: number;
+  hasCardLoadFailed: boolean;
+  /** `error` is the code of the last refusal. It outlasts the notice, because it can mark the zip. */
+  paymentMethodSavedNotification: { error: string; success: boolean; visible: boolean };
+  deletePaymentMethod: DeleteState;
+  notificationTypes: NotificationType[];
+  notificationOptedOut: { id: number }[];
+  hasNotificationLoadFailed: boolean;
+  /** By type, while its saves are running: how many, and what the server holds. */
+  runningSwitches: Record<number, { count: number; savedOptIn: boolean }>;
+  /** The types whose switch went back. */
+  refusedSwitches: number[];
+}
+
+const initialState: MyAccountState = {
+  paymentMethod: null,
+  cardRevision: 0,
+  hasCardLoadFailed: false,
+  paymentMethodSavedNotification: { error: '', success: false, visible: false },
+  deletePaymentMethod: { busy: false, error: false, shouldDeleteValidationsVisible: false },
+  notificationTypes: [],
+  notificationOptedOut: [],
+  hasNotificationLoadFailed: false,
+  runningSwitches: {},
+  refusedSwitches: [],
+};
+
+type Choice = Pick<NotificationType, 'id' | 'optIn'>;
+
+const myAccountSlice = createSlice({
+  name: 'dashboard/my-account',
+  initialState,
+  reducers: {
+    cardLoadStarted(state) {
+      state.cardRevision += 1;
+      state.hasCardLoadFailed = false;
+    },
+    cardLoadFailed(state) {
+      state.hasCardLoadFailed = true;
+    },
+    SET_PAYMENT_METHOD(state, { payload }: PayloadAction<PaymentMethod | null>) {
+      state.cardRevision += 1;
+      state.paymentMethod = payload?.id ? payload : null;
+    },
+    UPDATE_PAYMENT_METHOD(state, { payload }: PayloadAction<PaymentMethod>) {
+      state.cardRevision += 1;
+      state.paymentMethod = { ...state.paymentMethod, ...payload };
+    },
+
+    showSavedPaymentMethodSuccessNotification(state) {
+      state.paymentMethodSavedNotification = { error: '', success: true, visible: true };
+    },
+    showSavedPaymentMethodErrorNotification(state, { payload }: PayloadAction<{ error: string }>) {
+      state.paymentMethodSavedNotification = { error: payload.error, success: false, visible: true };
+    },
+    hideSavedPaymentMethodNotification({ paymentMethodSavedNotification }) {
+      Object.assign(paymentMethodSavedNotification, { success: false, visible: false });
+    },
+    clearSavedPaymentMethodErrorCode({ paymentMethodSavedNotification }) {
+      paymentMethodSavedNotification.error = '';
+    },
+
+    setDeletePaymentMethodState({ deletePaymentMethod }, { payload }: PayloadAction<Partial<DeleteState>>) {
+      Object.assign(deletePaymentMethod, payload);
+    },
+
+    notificationLoadStarted(state) {
+      state.hasNotificationLoadFailed = false;
+      state.refusedSwitches = [];
+    },
+    notificationLoadFailed(state) {
+      state.hasNotificationLoadFailed = true;
+    },
+    notificationsLoaded(
+      state,
+      { payload }: PayloadAction<{ optOutPreferences: { id: number }[]; types: NotificationType[] }>,
+    ) {
+      state.notificationTypes = payload.types;
+      state.notificationOptedOut = payload.optOutPreferences;
+    },
+    notificationSwitched(state, { payload: { id, optIn } }: PayloadAction<Choice>) {
+      const type = state.notificationTypes.find((candidate) => candidate.id === id);
+      if (!type) return;
+      const running = state.runningSwitches[id] ?? { count: 0, savedOptIn: type.optIn };
+      state.runningSwitches[id] = { ...running, count: running.count + 1 };
+      state.refusedSwitches = state.refusedSwitches.filter((refused) => refused !== id);
+      type.optIn = optIn;
+    },
+    /** When the last of a type's saves has ended, its switch shows what the server holds. */
+    notificationSaveEnded(
+      state,
+      { payload: { id, isSaved, optIn } }: PayloadAction<Choice & { isSaved: boolean }>,
+    ) {
+      const running = state.runningSwitches[id];
+      if (!running) return;
+      if (isSaved) running.savedOptIn = optIn;
+      running.count -= 1;
+      if (running.count > 0) return;
+      delete state.runningSwitches[id];
+      const type = state.notificationTypes.find((candidate) => candidate.id === id);
+      if (!type || type.optIn === running.savedOptIn) return;
+      type.optIn = running.savedOptIn;
+      state.refusedSwitches.push(id);
+    },
+  },
+});
+
+export const myAccountReducer = myAccountSlice.reducer;
+export const {
+  cardLoadFailed,
+  cardLoadStarted,
+  clearSavedPaymentMethodErrorCode,
+  hideSavedPaymentMethodNotification,
+  notificationLoadFailed,
+  notificationLoadStarted,
+  notificationSaveEnded,
+  notificationsLoaded,
+  notificationSwitched,
+  SET_PAYMENT_METHOD,
+  showSavedPaymentMethodErrorNotification,
+  showSavedPaymentMethodSuccessNotification,
+  UPDATE_PAYMENT_METHOD,
+} = myAccountSlice.actions;
+
+const { setDeletePaymentMethodState } = myAccountSlice.actions;
+
+export const deletePaymentMethodBusy = () => setDeletePaymentMethodState({ busy: true });
+export const deletePaymentMethodSuccess = () => setDeletePaymentMethodState(initialState.deletePaymentMethod);
+export const deletePaymentMethodError = () =>
+  setDeletePaymentMethodState({ busy: false, error: true, shouldDeleteValidationsVisible: true });
+
+/** Hiding the checks forgets a failure, so that the next "Delete" asks again. */
+export const deletePaymentMethodShowValidations = (
+  checks: Pick<DeleteState, 'shouldDeleteValidationsVisible'>,
+) =>
+  setDeletePaymentMethodState(checks.shouldDeleteValidationsVisible ? checks : { ...checks, error: false });
+
+export const selectMyAccountState = (state: LegacyState): MyAccountState => state.dashboard.myAccount;

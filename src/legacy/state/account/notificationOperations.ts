@@ -1,0 +1,51 @@
+import {
+  fetchNotificationSettings,
+  saveNotificationChoice,
+} from '@/dashboard/account/notifications/notificationRequests';
+import { add_app_error } from '../app/appErrors';
+import { selectCookies } from '../app/user';
+import type { LegacyState, LegacyThunk } from '../store';
+import {
+  notificationLoadFailed,
+  notificationLoadStarted,
+  notificationSaveEnded,
+  notificationsLoaded,
+  notificationSwitched,
+  selectMyAccountState,
+} from './myAccountSlice';
+
+function readSession(getState: () => LegacyState) {
+  const cookies = selectCookies(getState());
+  return { cookies, isSignedIn: () => selectCookies(getState()) === cookies };
+}
+
+export const loadNotificationTypes = (): LegacyThunk => async (dispatch, getState) => {
+  const { cookies, isSignedIn } = readSession(getState);
+  const getShownTypes = () => selectMyAccountState(getState()).notificationTypes;
+  dispatch(notificationLoadStarted());
+  try {
+    const loaded = await fetchNotificationSettings({ cookies }, getShownTypes);
+    if (isSignedIn()) dispatch(notificationsLoaded(loaded));
+  } catch (error) {
+    dispatch(notificationLoadFailed());
+    await dispatch(add_app_error(error));
+  }
+};
+
+/** The switch moves at once. When the save fails it goes back, unless it was switched again since. */
+export const toogleNotificationPrefrences =
+  (id: number, optIn: boolean): LegacyThunk =>
+  async (dispatch, getState) => {
+    const { cookies, isSignedIn } = readSession(getState);
+    dispatch(notificationSwitched({ id, optIn }));
+    try {
+      await saveNotificationChoice(
+        { cookies, param: { notification_type_id: id, opt_in: optIn } },
+        isSignedIn,
+      );
+      dispatch(notificationSaveEnded({ id, isSaved: true, optIn }));
+    } catch (error) {
+      dispatch(notificationSaveEnded({ id, isSaved: false, optIn }));
+      await dispatch(add_app_error(error));
+    }
+  };
