@@ -1,18 +1,6 @@
-import { type LegacyUser, type Product, selectProductRecord } from './app/user';
+import { type Product, selectProductRecord } from './app/user';
 import { selectHasStoredRating } from './ratings/ratingsSelectors';
 import { useLegacySelector } from './store';
-
-interface LocationRequest {
-  user: LegacyUser;
-  context: Product;
-  locationId: number | string;
-}
-
-/** The user's location of this product with the id from the route. */
-export const useGetLocation = ({ user, context, locationId }: LocationRequest) =>
-  user.product_context_data[context]?.company.locations.find(
-    ({ id }) => id === Number.parseInt(String(locationId), 10),
-  );
 
 interface RatingsRequest {
   /** The time is an instant as ISO 8601 text. */

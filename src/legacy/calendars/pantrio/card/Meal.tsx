@@ -8,6 +8,7 @@ import { textStyles } from '@/ui/theme/theme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectMealOrder } from '../../../state/pantrio/pantrioSelectors';
 import { getMealStatusText, getOrderButtonText } from '../../../state/pantrio/rules/mealTimeline';
+import { calculateTotalNumberOfItemsInOrder } from '../../../state/pantrio/rules/orderLines';
 import { useLegacySelector } from '../../../state/store';
 import { MealAvailabilityStatus } from '../../availability/MealAvailabilityStatus';
 import { VENDOR_IMAGE_SIZE } from '../../DefaultVendorImage';
@@ -29,7 +30,7 @@ export const getMealCardHeight = ({ isOpenForOrders }: PantrioMeal) =>
 /** A meal of the calendar. The whole card takes the tap; screen readers and the keyboard use its button. */
 export function Meal({ meal, onOpen }: { meal: PantrioMeal; onOpen: () => void }) {
   const itemsOrdered = useLegacySelector((state) =>
-    selectMealOrder(state, meal.id).reduce((sum, { quantity }) => sum + quantity, 0),
+    calculateTotalNumberOfItemsInOrder(selectMealOrder(state, meal.id)),
   );
   const cuisines = useCuisineTags({ tagIds: meal.tags });
   return (
