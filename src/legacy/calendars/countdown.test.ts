@@ -17,6 +17,7 @@ test.each([
   ['advance ordering on its last day', 10, sameDay, [0, 10, 0], true, WARNING],
   ['same-day ordering', -1, sameDay, [0, 4, 0], false, ERROR],
   ['same-day and last-minute ordering', -1, both, [0, 6, 0], false, ERROR],
+  ['a last-minute window without an end', -1, { ...both, lastMinuteEndTime: null }, [0, 4, 0], false, ERROR],
 ])('%s', (_name, lockHours, ordering, [days, hours, minutes], isAdvanceOrdering, background) => {
   const countdown = getCountdown({
     time: inHours(100),

@@ -1,5 +1,6 @@
+import { timeZoneAwareTime } from '@/core/values/dates';
 import { type FormattedDuration, formatDuration } from '@/dashboard/state/durations';
-import { getMealTimezoneAwareTimes, type MealOrderingState } from '@/dashboard/state/rules/mealLocks';
+import type { MealOrderingState } from '@/dashboard/state/rules/mealLocks';
 import { colors } from '@/ui/theme/legacyTheme';
 
 export interface Countdown extends FormattedDuration {
@@ -8,13 +9,15 @@ export interface Countdown extends FormattedDuration {
 }
 
 export function getCountdown(meal: MealOrderingState): Countdown {
-  const { lockTime, sdoLockTime, lastMinOrdersLockTime } = getMealTimezoneAwareTimes({ item: meal });
   const now = Date.now();
-  const hasLaterLock = meal.isLastMinuteOrderingEnabled || meal.isSdoEnabled;
-  const laterLock = meal.isLastMinuteOrderingEnabled ? lastMinOrdersLockTime : sdoLockTime;
-  const untilLock = lockTime.diff(now, 'seconds');
-  const isAdvanceOrdering = Boolean(hasLaterLock) && untilLock > 0;
-  const seconds = hasLaterLock && !isAdvanceOrdering ? laterLock.diff(now, 'seconds') : untilLock;
+  const secondsUntil = (time: string | null | undefined) =>
+    timeZoneAwareTime({ time, timezone: meal.timezone }).diff(now, 'seconds');
+  // A window without an end is no window.
+  const laterLock =
+    (meal.isLastMinuteOrderingEnabled && meal.lastMinuteEndTime) || (meal.isSdoEnabled && meal.sdoLockTime);
+  const untilLock = secondsUntil(meal.lockTime);
+  const isAdvanceOrdering = Boolean(laterLock) && untilLock > 0;
+  const seconds = laterLock && !isAdvanceOrdering ? secondsUntil(laterLock) : untilLock;
   return { ...formatDuration(seconds), isAdvanceOrdering };
 }
 

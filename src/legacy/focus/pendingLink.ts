@@ -32,6 +32,8 @@ export function useCalendarLinkReplay(product: Product): () => Promise<void> {
       openLink(link.path);
       return;
     }
+    // On a covered calendar the wish would wait, and open a meal on a later visit.
+    if (!navigation.isFocused()) return;
     const location = selectLinkedLocation(state, product, getParamFromDeepLink(link.path).locationId);
     navigation.setParams({ findMyOrder: true, locationId: location?.id });
   };

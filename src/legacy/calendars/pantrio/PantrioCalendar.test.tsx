@@ -14,6 +14,7 @@ import {
 } from '../../state/app/header';
 import { get_meals } from '../../state/catering/cateringApi';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
+import { loadData } from '../../state/pantrio/calendar/calendarOperations';
 import { changeOrderModal } from '../../state/pantrio/order/orderModalSlice';
 import { getMeals } from '../../state/pantrio/pantrioApi';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
@@ -78,6 +79,11 @@ async function open(params?: LegacyRoutes['PantrioCalendar'], user?: Parameters<
   return store;
 }
 
+async function startByLink(path: string) {
+  await setAppReopend(true);
+  await setNavigatedFromDeepLink({ navigatedFromDeeplink: true, originalPath: '', path });
+}
+
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
   jest.mocked(getMeals).mockReset().mockResolvedValue([makePantrioMeal()]);
@@ -117,6 +123,17 @@ test('a covered calendar leaves the open meal alone, and catches up only on what
   expect(selectOrderModal(store.getState()).mealId).toBe(12);
   await settle(() => navigate('PantrioCalendar'));
   expect(loadedLocations()).toEqual([HARBOR.id, CANAL.id]);
+});
+
+test("an order saved at another location doesn't leave that location's meals in the calendar", async () => {
+  const store = await open();
+  await settle(() => navigate('PantrioOverview'));
+  await settle(() => store.dispatch(set_location({ pantrio: CANAL })));
+  await settle(() => store.dispatch(loadData()));
+  await settle(() => store.dispatch(set_location({ pantrio: HARBOR })));
+  await settle(() => navigate('PantrioCalendar'));
+  expect(loadedLocations()).toEqual([HARBOR.id, CANAL.id, HARBOR.id]);
+  expect(screen.getByText('Week of Mar 9th')).toBeOnTheScreen();
 });
 
 test("a link's location is loaded once, also while the other product is active, and isn't used again", async () => {
@@ -176,13 +193,19 @@ test("a QR code that started the application finds the order at the code's locat
   jest
     .mocked(getMeals)
     .mockImplementation(async ({ companyAddressId }) => [orderedToday(companyAddressId, 5)]);
-  await setAppReopend(true);
-  await setNavigatedFromDeepLink({
-    navigatedFromDeeplink: true,
-    originalPath: '',
-    path: `catering/findmyorder/${CANAL.id}`,
-  });
+  await startByLink(`catering/findmyorder/${CANAL.id}`);
   await open(undefined, QR);
   await settle();
   expect(route()).toMatchObject({ name: 'PantrioMealDetails', params: { mealId: CANAL.id } });
+});
+
+test("a QR code doesn't wait for a user who has left the calendar during its first load", async () => {
+  const { answer, send } = heldAnswer();
+  jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
+  await startByLink(`pantrio/findmyorder/${HARBOR.id}`);
+  await open(undefined, QR);
+  await settle(() => navigate('PantrioOverview'));
+  await settle(() => send([orderedToday(1, 5)]));
+  await settle(() => navigationRef.goBack());
+  expect(route()?.name).toBe('PantrioCalendar');
 });

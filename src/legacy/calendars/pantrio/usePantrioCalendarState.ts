@@ -29,6 +29,7 @@ export function usePantrioCalendarState() {
   const replayPendingLink = useCalendarLinkReplay('pantrio');
   const profile = useUserProductContextData('pantrio');
   const hasFailed = useLegacySelector((state) => selectCalendarState(state).hasFailed);
+  const locationsLeft = useLegacySelector((state) => selectCalendarState(state).locationsLeft);
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
   const isGuestLocation = useLegacySelector((state) => selectLocation(state, 'pantrio')?.is_guest);
 
@@ -38,7 +39,7 @@ export function usePantrioCalendarState() {
     return dispatch(setPantrioInterval(interval)).catch(() => false);
   };
 
-  useSetUp(isReady, [locationId, linkCount, profile], async () => {
+  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile], async () => {
     void dispatch(setupPantrioCalendar({ query: {} }));
     dispatch(setShouldScrollToMeal(true));
     await load(generatePantrioUpcomingInterval());

@@ -1,12 +1,12 @@
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { selectHeader, set_location } from '../../app/header';
-import { CANAL, HARBOR, makeLegacyStore } from '../../testing/makeLegacyStore';
+import { set_location } from '../../app/header';
+import { CANAL, makeLegacyStore } from '../../testing/makeLegacyStore';
 import { makePantrioMealAnswer, makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { setOrderConflictModalState } from '../order/orderModalSlice';
 import { selectCalendarState, selectFilteredMeals, selectMealOrder } from '../pantrioSelectors';
-import { loadData, resetPantrioLocation, setPantrioFilter, setPantrioInterval } from './calendarOperations';
+import { loadData, setPantrioFilter, setPantrioInterval } from './calendarOperations';
 import { setWeekAndDaySelected } from './mealListSlice';
 
 const MARCH = { start: '2026-03-01', end: '2026-03-31' };
@@ -100,6 +100,15 @@ test.each([
   expect(calendar()).toMatchObject({ busy: false, meals: [{ id: 4 }] });
 });
 
+test('the answer for a location that was left is dropped', async () => {
+  serve(answersFor(MARCH, mealsOf(7)));
+  const { calendar, dispatch } = start();
+  const loading = dispatch(setPantrioInterval(MARCH));
+  dispatch(set_location({ pantrio: CANAL }));
+  expect(await loading).toBe(false);
+  expect(calendar().meals).toEqual([]);
+});
+
 test('an answer that arrives after a sign-out is dropped', async () => {
   serve(answersFor(MARCH, mealsOf(7)));
   const { calendar, dispatch } = start();
@@ -140,12 +149,4 @@ test('what the list reads keeps its identity while nothing of it changes', async
   dispatch(setOrderConflictModalState({ isVisible: true }));
   expect(selectFilteredMeals(store.getState())).toBe(meals);
   expect(selectMealOrder(store.getState(), 7)).toBe(order);
-});
-
-test("another Pantrio location leaves catering's as it is", async () => {
-  const { dispatch, store } = start();
-  await resetPantrioLocation(selectHeader(store.getState()).location, CANAL, (map) =>
-    dispatch(set_location(map)),
-  );
-  expect(selectHeader(store.getState()).location).toEqual({ catering: HARBOR, pantrio: CANAL });
 });

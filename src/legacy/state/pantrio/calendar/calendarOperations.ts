@@ -1,7 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { selectLocation, type LocationMap } from '../../app/header';
-import { selectCookies, selectProductRecord, type LegacyLocation } from '../../app/user';
+import { selectLocation } from '../../app/header';
+import { selectCookies, selectProductRecord } from '../../app/user';
 import type { LegacyThunk } from '../../store';
 import {
   getDailySubsidy,
@@ -85,12 +85,3 @@ export const setSelectedInterval =
 export const setPantrioInterval = ({ start, end }: Interval) => setSelectedInterval({ start, end });
 
 export const setPantrioFilter = setFilters;
-
-export async function resetPantrioLocation(
-  { catering, snacks }: LocationMap,
-  pantrio: LegacyLocation,
-  setLocation: (locations: LocationMap) => unknown,
-): Promise<true> {
-  await setLocation({ catering, pantrio, snacks });
-  return true;
-}

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { deep_equals } from '@/core/values/collections';
+import { set_location } from '../../app/header';
 import type {
   CalendarFilters,
   DailySubsidyUsed,
@@ -20,14 +21,17 @@ interface IntervalData {
 }
 
 export interface MealListState extends IntervalData {
+  /** From the start of a load, or from leaving the loaded location, until a load ends. */
   busy: boolean;
-  /** The location of the latest load, from its start and whether or not it succeeds. */
+  /** The location of the latest load, from its start and whether or not it succeeds. Null once it was left. */
   dataLocationId: number | null;
   filters: CalendarFilters;
   /** The latest load failed, so an empty list has no meaning. */
   hasFailed: boolean;
   /** The latest load. The answers of older ones are dropped. */
   loadId: string | null;
+  /** How often the loaded location was left. The calendar loads again then, also if the user has come back to it. */
+  locationsLeft: number;
   selectedInterval: { start: string | null; end: string | null };
   shouldScrollToMeal: boolean;
   /** What was open when the user left for a meal, so that the list shows it open again. */
@@ -40,6 +44,7 @@ const initialState: MealListState = {
   filters: { cuisineTagIds: [], mealTypes: [], onlyMealsWithoutOrders: false, onlyWeeksWithMeals: true },
   hasFailed: false,
   loadId: null,
+  locationsLeft: 0,
   meals: [],
   mealServicesOrders: {},
   ordersByMealId: {},
@@ -86,9 +91,6 @@ const mealListSlice = createSlice({
       const filters = { ...state.filters, ...payload };
       if (!deep_equals(filters, state.filters)) state.filters = filters;
     },
-    resetFilters: (state) => {
-      state.filters = initialState.filters;
-    },
     setShouldScrollToMeal: (state, { payload }: PayloadAction<boolean | undefined>) => {
       state.shouldScrollToMeal = !!payload;
     },
@@ -100,6 +102,18 @@ const mealListSlice = createSlice({
       state.weekAndDaySelected.day = payload?.day ?? null;
     },
   },
+  extraReducers: (builder) => {
+    builder.addCase(set_location, (state, { payload }) => {
+      if (state.dataLocationId === null || state.dataLocationId === payload.pantrio?.id) return;
+      state.busy = true;
+      state.dataLocationId = null;
+      state.hasFailed = false;
+      state.loadId = null;
+      state.locationsLeft += 1;
+      state.meals = [];
+      state.ordersByMealId = {};
+    });
+  },
 });
 
 export const {
@@ -107,7 +121,6 @@ export const {
   loadFailed,
   loadStarted,
   loadSucceeded,
-  resetFilters,
   setFilters,
   setOrders,
   setShouldScrollToMeal,
