@@ -1,4 +1,4 @@
-import type { LinkingOptions } from '@react-navigation/native';
+import { CommonActions, getActionFromState, type LinkingOptions } from '@react-navigation/native';
 
 import { LINK_HOSTS } from '@/core/config';
 import { getStateFromPath } from '@/core/navigation/deepLinks';
@@ -22,6 +22,13 @@ export function subscribe(listener: (address: string) => void): () => void {
   };
 }
 
+/** A link goes back to a screen of "Main" that is open already. The library would push a second one. */
+const getActionFromLink: typeof getActionFromState = (state, options) => {
+  const action = getActionFromState(state, options);
+  if (action?.type !== 'NAVIGATE' || action.payload.name !== 'Main') return action;
+  return CommonActions.navigate('Main', { ...action.payload.params, pop: true }, { pop: true });
+};
+
 /** How links of the web application open screens of this one. */
 export const linking: LinkingOptions<AppRoutes> = {
   prefixes: LINK_HOSTS.flatMap((host) => [`https://${host}`, `http://${host}`]),
@@ -31,6 +38,7 @@ export const linking: LinkingOptions<AppRoutes> = {
     const fromMessage = readAddress(takeLaunchMessage());
     return (await getLaunchAddress()) ?? fromMessage;
   },
+  getActionFromState: getActionFromLink,
   getStateFromPath: (path, options) => getStateFromPath(completePath(path), options),
   // In a browser the back button works, but the address names no screen: reloading the page starts over.
   getPathFromState: () => '/',

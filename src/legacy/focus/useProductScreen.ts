@@ -38,7 +38,6 @@ const switchLocation =
 export function useActiveProduct(product: Product): boolean {
   const dispatch = useLegacyDispatch();
   const isActive = useLegacySelector((state) => selectProductContext(state) === product);
-  // The routes appear before the start has chosen a product and its location.
   const hasLocation = useLegacySelector((state) => selectLocation(state, product) !== null);
   const isShown = useIsFocused() && hasLocation;
   useEffect(() => {

@@ -6,8 +6,8 @@ import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { GuestOrderingInterstitial } from '@/ui/pages/GuestOrderingInterstitial';
 import { Intro } from '@/ui/pages/Intro';
 import { colors } from '@/ui/theme/legacyTheme';
+import { selectHasCatering, selectHasPantrio } from '../state/app/header';
 import { mobile_dashboard_app_set_up } from '../state/app/setUp';
-import { isCateringEnabled, isPantrioEnabled, selectProductContextData } from '../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 import { mainScreens } from './mainScreens';
 import { getDetailScreenOptions, getMainScreenOptions, itemScreenOptions } from './screenOptions';
@@ -22,8 +22,8 @@ const NoData = () => <Intro />;
 /** The screens of the user's products. The first one that exists is the one that the stack starts with. */
 export function MainStackScreen() {
   const dispatch = useLegacyDispatch();
-  const hasPantrio = useLegacySelector((state) => isPantrioEnabled(selectProductContextData(state)));
-  const hasCatering = useLegacySelector((state) => isCateringEnabled(selectProductContextData(state)));
+  const hasPantrio = useLegacySelector(selectHasPantrio);
+  const hasCatering = useLegacySelector(selectHasCatering);
   const handleLogoClicked = useLogoTaps();
   useEffect(() => {
     void dispatch(mobile_dashboard_app_set_up());

@@ -4,9 +4,10 @@ import { navigateInMain } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
 import { isOrvaneUser } from '@/dashboard/state/user/staff';
+import { selectHasCatering, selectHasPantrio } from '../../state/app/header';
 import { mobile_change_context_location } from '../../state/app/location';
 import { useProductContext } from '../../state/app/productHooks';
-import { isCateringEnabled, isPantrioEnabled, type Product, selectUser } from '../../state/app/user';
+import { type Product, selectUser } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { PRODUCT_ROUTES } from '../productRoutes';
 
@@ -32,9 +33,9 @@ export function useProfileState() {
   const navigation = useNavigation();
   const track = useTrackAnalytics();
   const context = useProductContext();
-  const { email, id: userId, product_context_data: products } = useLegacySelector(selectUser);
-  const hasPantrio = isPantrioEnabled(products);
-  const hasCatering = isCateringEnabled(products);
+  const { email, id: userId } = useLegacySelector(selectUser);
+  const hasPantrio = useLegacySelector(selectHasPantrio);
+  const hasCatering = useLegacySelector(selectHasCatering);
   const hasProduct = hasPantrio || hasCatering;
 
   return {

@@ -1,12 +1,20 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import type { LegacyState } from '../store';
-import { type LegacyLocation, type Product, type ProductContext, selectProductRecord } from './user';
+import {
+  isCateringEnabled,
+  isPantrioEnabled,
+  type LegacyLocation,
+  type Product,
+  type ProductContext,
+  selectProductContextData,
+  selectProductRecord,
+} from './user';
 
 export type LocationMap = Partial<Record<ProductContext, LegacyLocation | null>>;
 
 export interface LegacyHeader {
-  /** The active product. Null until the set-up has chosen one, which is after the screens appear. */
+  /** The active product. Null until the set-up has chosen one. */
   product_context: Product | null;
   /** The office chosen for each product. */
   location: LocationMap;
@@ -51,6 +59,15 @@ export function selectActiveProductRecord(state: LegacyState) {
   const product = selectProductContext(state);
   return product && selectProductRecord(state, product);
 }
+
+// The user's products arrive earlier, but until the start has chosen the offices their screens have nothing to show.
+const selectHasStarted = (state: LegacyState) => Object.values(selectHeader(state).location).some(Boolean);
+
+/** Whether the product's screens exist. */
+export const selectHasPantrio = (state: LegacyState) =>
+  selectHasStarted(state) && isPantrioEnabled(selectProductContextData(state));
+export const selectHasCatering = (state: LegacyState) =>
+  selectHasStarted(state) && isCateringEnabled(selectProductContextData(state));
 
 export const isCateringContextActive = (context: ProductContext | null) => context === 'catering';
 export const isPantrioContextActive = (context: ProductContext | null) => context === 'pantrio';

@@ -1,0 +1,84 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { takePendingLink } from '@/core/navigation/deepLinks';
+import { navigate, navigationRef } from '@/core/navigation/navigation';
+import { V2App } from '@/legacy/shell/V2App';
+import { set_location } from '@/legacy/state/app/header';
+import { HARBOR, makeLegacyStore } from '@/legacy/state/testing/makeLegacyStore';
+import { onAddress } from '@/platform/links';
+import { linking } from './linking';
+
+/** Links that reach the older interface while it runs, which no browser can play. */
+
+jest.mock('@/platform/links', () => ({
+  ...jest.requireActual('@/platform/links'),
+  getLaunchAddress: async () => null,
+  onAddress: jest.fn(() => jest.fn()),
+}));
+jest.mock('@/legacy/state/app/setUp', () => ({ mobile_dashboard_app_set_up: () => () => undefined }));
+jest.mock('@/legacy/shell/mainScreens', () => {
+  const screens = jest.requireActual('@/legacy/shell/mainScreens').mainScreens;
+  const blank = () => null;
+  const kept = (name: string) => (/FindMy/.test(name) ? screens[name] : () => blank);
+  return { mainScreens: Object.fromEntries(Object.keys(screens).map((name) => [name, kept(name)])) };
+});
+
+async function start(store = makeLegacyStore()) {
+  render(
+    <Provider store={store}>
+      <NavigationContainer linking={linking} ref={navigationRef}>
+        <V2App />
+      </NavigationContainer>
+    </Provider>,
+  );
+  await screen.findByLabelText('Menu');
+}
+
+const openLink = (path: string) =>
+  act(async () => jest.mocked(onAddress).mock.lastCall![0](`https://app.orvane.example/dashboard/${path}`));
+
+/** The main stack's screens, and the drawer if it is open. */
+const openScreens = () =>
+  navigationRef
+    .getRootState()!
+    .routes.flatMap(({ state }) => state!.routes.map(({ name, params }) => [name, params]));
+
+const PANTRIO_ONLY = { locations: [{ ...HARBOR, is_catering_location: false }] };
+const FIND = { findMyOrder: true, locationId: '425' };
+const CALENDAR = ['PantrioCalendar', undefined];
+
+test.each([
+  ['pantrio/425/calendar', {}, [['PantrioCalendar', { locationId: '425' }]]],
+  ['pantrio/425/calendar?meal=2', {}, [CALENDAR, ['PantrioMealDetails', { locationId: '425', mealId: '2' }]]],
+  ['pantrio/425/findmyorder', {}, [['PantrioCalendar', FIND]]],
+  ['catering/425/findmyorder', {}, [['CateringCalendar', FIND]]],
+  [
+    'catering/425/findmyorder',
+    { company: { is_view_my_order_qrcode_enabled: true } },
+    [['PantrioCalendar', FIND]],
+  ],
+  ['catering/425/findmyorder', PANTRIO_ONLY, [CALENDAR]],
+])('%s closes the drawer and opens no screen a second time (%#)', async (path, user, screens) => {
+  await start(makeLegacyStore(user));
+  await act(async () => navigate('PantrioMealDetails', { mealId: 1 }));
+  await act(async () => navigate('AddItem', { itemId: 5, mealId: 1 }));
+  await act(async () => navigate('Modal', { screen: 'Profile' }));
+  await openLink(path);
+  expect(openScreens()).toEqual(screens);
+});
+
+test('the splash stays until the offices are chosen, and keeps a link for the calendar', async () => {
+  const store = makeLegacyStore();
+  store.dispatch(set_location({}));
+  await start(store);
+  // In development the library complains of the screen that doesn't exist yet.
+  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
+  await openLink('pantrio/425/findmyorder');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('NoData');
+
+  await act(async () => void store.dispatch(set_location({ pantrio: HARBOR })));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('PantrioCalendar');
+  expect(await takePendingLink()).toMatchObject({ path: 'pantrio/findmyorder/425' });
+});
