@@ -2,7 +2,8 @@ import { useLayoutEffect } from 'react';
 
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
-import { selectLocation } from '../state/app/header';
+import { Loading } from '@/ui/surfaces/Loading';
+import { selectHeader, selectLocation } from '../state/app/header';
 import { selectIsPantrioAdmin, selectUser } from '../state/app/user';
 import { setUpPaymentHistoryPage } from '../state/payments/paymentHistoryOperations';
 import {
@@ -24,6 +25,12 @@ const TABS = [
 ];
 
 export function PaymentHistory() {
+  // Until the restart the rights are the old company's, and a request that the new one refuses would end the session.
+  const isSwitchingCompany = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
+  return isSwitchingCompany ? <Loading /> : <Transactions />;
+}
+
+function Transactions() {
   const dispatch = useLegacyDispatch();
   const track = useTrackAnalytics();
   const userId = useLegacySelector((state) => selectUser(state).id);

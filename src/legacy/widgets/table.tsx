@@ -3,6 +3,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
+import { ShrinkingText } from '@/ui/ShrinkingText';
 import { Text } from '@/ui/Text';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -14,7 +15,7 @@ export interface Column<Row> {
   /** Its share of the width; 1 unless given. */
   flex?: number;
   align?: 'center' | 'right';
-  /** For its text; 1 unless given. */
+  /** For its text; 1 unless given. A single line shrinks to fit: an amount or a date must not be cut off. */
   lines?: number;
   cell: (row: Row) => ReactNode;
 }
@@ -48,21 +49,22 @@ interface TableRowProps<Row> {
 export function TableRow<Row>({ columns, isBand, onPress, row }: TableRowProps<Row>) {
   const style = [styles.line, styles.row, isBand && styles.band];
   const contents = columns.map((column) => ({ ...column, content: column.cell(row) }));
-  const cells = contents.map(({ align, content, flex = 1, lines = 1, title }) =>
-    typeof content === 'object' ? (
+  const cells = contents.map(({ align, content, flex = 1, lines = 1, title }) => {
+    const CellText = lines === 1 ? ShrinkingText : Text;
+    return typeof content === 'object' ? (
       <View key={title} style={{ flex }}>
         {content}
       </View>
     ) : (
-      <Text
+      <CellText
         key={title}
         numberOfLines={lines}
         style={[styles.cell, isBand && styles.bandCell, { flex, textAlign: align }]}
       >
         {content}
-      </Text>
-    ),
-  );
+      </CellText>
+    );
+  });
   return onPress ? (
     <TouchableOpacity accessibilityRole="button" onPress={onPress} style={style}>
       {cells}

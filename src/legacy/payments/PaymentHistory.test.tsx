@@ -1,0 +1,42 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { serve } from '@/dashboard/state/testing/server';
+import { set_location, setIsSwitchingCompany } from '../state/app/header';
+import { setActiveTab } from '../state/payments/paymentHistorySlice';
+import { CANAL, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
+import { PaymentHistory } from './PaymentHistory';
+
+const meal = { meal_type: 'Lunch', time: '2026-03-09T19:00:00Z', timezone: 'UTC', vendor: 'Green Fig' };
+
+async function openOfficeTab() {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-10T12:00:00Z'));
+  const sent = serve({
+    'GET /api/v4/pantrio/location/transactions?address_id=412&month=3&year=2026': Array.from(
+      { length: 600 },
+      (_, id) => ({ amount: 100, meal, status: 'delivered', transaction_id: id }),
+    ),
+  });
+  const store = makeLegacyStore({ profile: { is_company_admin: true } });
+  store.dispatch(setActiveTab('officeTransactions'));
+  render(
+    <Provider store={store}>
+      <PaymentHistory />
+    </Provider>,
+  );
+  const rows = await screen.findAllByText('Green Fig');
+  return { rows, sent, store };
+}
+
+test('of 600 meals only the first are drawn', async () => {
+  expect((await openOfficeTab()).rows.length).toBeLessThan(50);
+});
+
+test("loads each office that is picked, but not another company's, whose rights aren't known yet", async () => {
+  const { sent, store } = await openOfficeTab();
+  await act(async () => void store.dispatch(set_location({ pantrio: CANAL })));
+  await act(async () => void store.dispatch(setIsSwitchingCompany(true)));
+  await act(async () => void store.dispatch(set_location({ pantrio: makeLocation(437, 'Quarry Lane') })));
+  const offices = sent.flatMap(({ request }) => /address_id=(\d+)/.exec(request)?.[1] ?? []);
+  expect(offices).toEqual(['412', '412', '425', '425']);
+});
