@@ -40,9 +40,9 @@ for (const [email, entries] of Object.entries({
 test('staff come over from the dashboard, change company, and go back', async ({ page, turn }) => {
   test.slow();
   await signIn(page, 'iris@orvane.example');
-  await page.getByRole('tab', { name: 'Account' }).waitFor();
-  await page.evaluate(() => localStorage.setItem('v3App', 'false'));
-  await page.reload();
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await title(page, 'IV').click({ clickCount: 5 });
+  await shownButton(page, 'Use V2 APP').click();
   await expect(title(page, 'Pantrio Calendar')).toBeVisible();
 
   await shownButton(page, 'Orvane').click({ clickCount: 5 });

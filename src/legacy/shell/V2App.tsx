@@ -9,6 +9,10 @@ import { getProfileOptions } from './screenOptions';
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main' | 'Modal'>>();
 const Modal = createNativeStackNavigator<{ Profile: undefined }>();
 
+// Not the system's modal: on iOS its views are measured from the sheet's corner, not the window's, so the list of
+// offices would open above its field.
+const DRAWER_OPTIONS = { animation: 'slide_from_bottom' } as const;
+
 const ModalStackScreen = () => (
   <Modal.Navigator>
     <Modal.Screen component={Profile} name="Profile" options={getProfileOptions} />
@@ -21,7 +25,7 @@ export function V2App() {
     <>
       <Root.Navigator screenOptions={{ headerShown: false }}>
         <Root.Screen component={MainStackScreen} name="Main" />
-        <Root.Screen component={ModalStackScreen} name="Modal" options={{ presentation: 'modal' }} />
+        <Root.Screen component={ModalStackScreen} name="Modal" options={DRAWER_OPTIONS} />
       </Root.Navigator>
       <ReminderModals />
     </>

@@ -112,7 +112,7 @@ export function CustomDropDown<Entry, Value>({
         onRequestClose={close}
         style={overlayStyle}
       >
-        <List style={[place, { maxHeight: listHeight }, pickerStyle]}>
+        <List style={[place, pickerStyle]}>
           {data.map((entry, index) => (
             <TouchableOpacity
               accessibilityRole="menuitem"
@@ -124,7 +124,7 @@ export function CustomDropDown<Entry, Value>({
               style={styles.row}
             >
               <Text
-                numberOfLines={1}
+                numberOfLines={2}
                 style={[{ fontSize }, entry === chosen && styles.chosen, itemTextStyle]}
               >
                 {labelExtractor(entry)}
@@ -155,10 +155,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background.b0,
     borderRadius: 8,
     flexGrow: 0,
+    maxHeight: ROWS_IN_SIGHT * ROW_HEIGHT,
     position: 'absolute',
     zIndex: 1,
     ...shadows.float,
   },
-  row: { height: ROW_HEIGHT, justifyContent: 'center', paddingHorizontal: 16 },
+  row: { justifyContent: 'center', minHeight: ROW_HEIGHT, paddingHorizontal: 16, paddingVertical: 6 },
   chosen: textStyles.strong,
 });

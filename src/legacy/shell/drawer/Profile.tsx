@@ -186,8 +186,7 @@ function PageLinks({ context, navigationHandler, routes }: ProfileState) {
 
 const profileStyles = StyleSheet.create({
   drawer: { backgroundColor: colors.bgUnshaded },
-  // A phone's modal reaches under the home indicator.
-  content: { paddingBottom: 40 },
+  content: { paddingBottom: MARGIN },
   account: { alignItems: 'center', columnGap: 12, flexDirection: 'row', padding: MARGIN },
   accountTexts: { flex: 1 },
   caption: { ...textStyles.caption, color: colors.medium_slate },
