@@ -1,0 +1,269 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
+import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { selectLocation } from '../../state/app/header';
+import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
+import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
+import {
+  getMealRequest,
+  getSubsidyRequest,
+  NOW,
+  type Scene,
+  serveMeals,
+  TOTAL,
+  wireMeal,
+  wireSubsidy,
+  wireTotal,
+} from '../../state/pantrio/order/testing/openMeal';
+import { CANAL, makeLocation } from '../../state/testing/makeLegacyStore';
+import { makePantrioOrderLine } from '../../state/testing/pantrioMakers';
+import { PantrioMealDetails } from './PantrioMealDetails';
+
+const mockTrack = jest.fn();
+jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
+
+const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
+const CARD = 'GET /api/v4/pantrio/me/payment_method';
+const TOAST = 'Your Wednesday, Mar 11 Lunch order has been placed.';
+const SAVE_ERROR = 'An unexpected error has occurred while saving your meal.';
+const QUESTION = /Do you want to abandon/;
+const BUY_IN = { [getSubsidyRequest(12)]: wireSubsidy(1500, 300) };
+const PARTIAL = {
+  userSubsidyInformation: { canOrderInMeal: true, subsidyPct: 70, subsidyType: 'partial_percentage' },
+} as const;
+const GUEST = [makeLocation(412, 'Harbor Street', { is_guest: true })];
+const Stack = createNativeStackNavigator<LegacyRoutes>();
+const Blank = () => null;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: NOW });
+  mockTrack.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds = 500) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const route = () => navigationRef.getCurrentRoute()?.name;
+/** The foremost one: the review repeats the footer's buttons. */
+const button = (name: string | RegExp) => screen.getAllByRole('button', { name }).at(-1)!;
+
+async function run(step: () => unknown) {
+  act(() => void step());
+  await pass();
+  // For the timers of what the first pass has rendered.
+  await pass();
+}
+const press = (name: string | RegExp) => run(() => fireEvent.press(button(name)));
+
+async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'] = { mealId: 12 }) {
+  const page = serveMeals({ ...scene, answers: { [SAVE]: [], ...scene.answers } });
+  render(
+    <Provider store={page.store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen component={Blank} name="PantrioCalendar" />
+          <Stack.Screen component={Blank} name="MyAccount" />
+          <Stack.Screen component={PantrioMealDetails} name="PantrioMealDetails" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await run(() => navigate('PantrioMealDetails', params));
+  return {
+    ...page,
+    loads: () => page.bodiesOf(getMealRequest(12)).length,
+    setQuantity: (newQuantity: number) =>
+      run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity }))),
+  };
+}
+
+async function showEdited(scene?: Scene) {
+  const page = await show(scene);
+  await page.setQuantity(1);
+  return page;
+}
+
+describe('loading', () => {
+  test.each([
+    ['an id that is no number', { mealId: 'soup' }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
+    ['an unknown office', { mealId: '12', locationId: '999' }, wireMeal(), DEEP_LINKS_DEFAULT_MESSAGE],
+    ['an unknown meal', { mealId: 12 }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
+    ['an outage', { mealId: 12 }, refusal(503), API_TIMEOUT_DEFAULT_MESSAGE],
+  ])('%s shows the error view, and going back asks nothing', async (_, params, answer, message) => {
+    await show({ answers: { [getMealRequest(12)]: answer } }, params);
+    expect(screen.getByText(message)).toBeOnTheScreen();
+    await run(navigationRef.goBack);
+    expect(route()).toBe('PantrioCalendar');
+  });
+
+  test("a link switches to its office, loads once and clears the last meal's filters", async () => {
+    const page = await show({ user: { product: 'catering' } }, { mealId: 13 });
+    await run(() => page.dispatch(setOrderModalFilters({ allergenTagIds: [4] })));
+    page.answers[getMealRequest(12)] = wireMeal({ optionNumber: 1 });
+    await run(() => navigate('PantrioMealDetails', { locationId: String(CANAL.id), mealId: '12' }));
+    expect(selectLocation(page.store.getState(), 'pantrio')?.id).toBe(CANAL.id);
+    expect(page.loads()).toBe(1);
+    expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [] }, meal: { id: 12 } });
+  });
+
+  test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {
+    const page = await showEdited();
+    await run(() => navigate('MyAccount'));
+    await run(navigationRef.goBack);
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    expect(page.loads()).toBe(1);
+
+    await run(() => navigate('MyAccount'));
+    await run(() => page.dispatch(resetOrderModal()));
+    await run(navigationRef.goBack);
+    expect(page.loads()).toBe(2);
+
+    await run(() => navigate('PantrioMealDetails', { mealId: 12, reloadPage: true }));
+    expect(page.loads()).toBe(3);
+    expect(button('Next meal')).toBeOnTheScreen();
+  });
+
+  test('a failing total is no longer asked for once the screen has gone', async () => {
+    const page = await show({ answers: { [TOTAL]: refusal(500) } });
+    await run(navigationRef.goBack);
+    await pass(10_000);
+    expect(page.bodiesOf(TOTAL)).toHaveLength(1);
+  });
+});
+
+describe('leaving with unsaved changes', () => {
+  test('asks before going back, and reports the visit once', async () => {
+    await showEdited();
+    await run(navigationRef.goBack);
+    await press('No');
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    await run(navigationRef.goBack);
+    await press('Yes');
+    expect(route()).toBe('PantrioCalendar');
+    expect(mockTrack.mock.calls).toEqual([
+      ['menu_viewed_without_placing_order', { mealId: 12, product: 'pantrio', userId: 7 }],
+    ]);
+  });
+
+  test('asks before the next meal, and lets a link through', async () => {
+    const page = await showEdited({ meal: { nextMeal: 13 } });
+    await press('Next meal');
+    expect(page.modal().mealId).toBe(12);
+    await press('Yes');
+    expect(page.modal().mealId).toBe(13);
+
+    await page.setQuantity(1);
+    await run(() => navigate('PantrioCalendar'));
+    expect(route()).toBe('PantrioCalendar');
+    expect(screen.queryByText(QUESTION)).not.toBeOnTheScreen();
+  });
+});
+
+describe('saving', () => {
+  test('two presses send one order, and the toast outlasts a failed reload', async () => {
+    const page = await showEdited({ answers: { ...BUY_IN, [CARD]: { id: 1 } } });
+    page.answers[getMealRequest(12)] = refusal(500);
+    await run(() => [0, 1].forEach(() => fireEvent.press(button('Place Order'))));
+    expect(page.bodiesOf(CARD)).toHaveLength(1);
+    expect(page.bodiesOf(SAVE)).toHaveLength(1);
+    expect(screen.getByText(TOAST)).toBeOnTheScreen();
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    await run(() => jest.advanceTimersByTime(5000));
+    expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
+  });
+
+  test.each<[string, Scene, string]>([
+    ['a buy-in without a card', { answers: BUY_IN }, 'Payment Information Needed'],
+    ['a share without a card', { answers: { [TOTAL]: wireTotal(1) }, meal: PARTIAL }, 'Payment Information Needed'],
+    ['a share of nothing', { meal: PARTIAL }, TOAST],
+    ["an administrator's buy-in", { answers: BUY_IN, user: { profile: { is_company_admin: true } } }, TOAST],
+    ['a failed card look-up', { answers: { ...BUY_IN, [CARD]: refusal(500) } }, SAVE_ERROR],
+    ['a conflict', { answers: { [SAVE]: refusal(409, { code: 'user_order_conflict' }) } }, 'OK'],
+  ])('%s', async (_, scene, text) => {
+    await showEdited(scene);
+    await press('Review Order');
+    await press('Place Order');
+    expect(screen.getByText(text)).toBeOnTheScreen();
+    expect(screen.queryByLabelText('Saving your order')).not.toBeOnTheScreen();
+  });
+
+  test('an emptied order needs no card and is not called placed', async () => {
+    const page = await show({ answers: BUY_IN, order: [makePantrioOrderLine()] });
+    expect(button('Update Order')).toBeDisabled();
+    await page.setQuantity(0);
+    await press('Update Order');
+    expect(page.bodiesOf(SAVE)).toEqual([[]]);
+    expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
+  });
+
+  test('a deadline that passes while the page is open stops the order', async () => {
+    const page = await showEdited();
+    jest.setSystemTime(new Date('2026-03-10T16:01:00-07:00'));
+    await press('Place Order');
+    expect(page.bodiesOf(SAVE)).toEqual([]);
+    await press('Go to Calendar');
+    expect(route()).toBe('PantrioCalendar');
+  });
+
+  test('a link that opens another meal during the card check saves nothing', async () => {
+    const card = heldAnswer();
+    const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });
+    await press('Place Order');
+    await run(() => navigate('PantrioMealDetails', { mealId: 13 }));
+    await run(() => card.send({ id: 1 }));
+    expect([SAVE, SAVE.replace('12', '13')].flatMap(page.bodiesOf)).toEqual([]);
+  });
+
+  test.each([
+    ['Retry', 2],
+    ['Cancel', 1],
+  ])('"%s" after a refusal takes a guest back without a question', async (answer, saves) => {
+    const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
+    await press('Place Order');
+    page.answers[SAVE] = [];
+    await press(answer);
+    expect(page.bodiesOf(SAVE)).toHaveLength(saves);
+    expect(route()).toBe('PantrioCalendar');
+    await run(() => navigate('PantrioMealDetails', { mealId: 13 }));
+    expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
+  });
+});
+
+describe('the review', () => {
+  test('leaves out what is missing, and offers no submit until the total has come', async () => {
+    const order = [makePantrioOrderLine({ itemId: 99, quantity: 3 })];
+    const page = await showEdited({ answers: { [TOTAL]: refusal(500) }, meal: PARTIAL, order });
+    expect(screen.queryByText('Update Order')).not.toBeOnTheScreen();
+    await press('Review Order');
+    expect(screen.queryByText(/undefined|NaN|Subtotal/)).not.toBeOnTheScreen();
+    expect(screen.getByText('3')).toBeOnTheScreen();
+    expect(button('Update Order')).toBeDisabled();
+
+    page.answers[TOTAL] = wireTotal(315, { highest_governing_rule_type: 'weekly', subsidy: 735 });
+    await pass(3000);
+    expect(screen.getByText('- $7.35')).toBeOnTheScreen();
+    expect(screen.getByText('weekly Lunch Total (Employee Owed)')).toBeOnTheScreen();
+    expect(button('Update Order')).toBeEnabled();
+  });
+
+  test('of a fully paid meal counts dishes and names the buy-in', async () => {
+    const total = { highest_governing_rule_type: 'daily', num_other_items: 1, total_user_buy_in: 300 };
+    await showEdited({ answers: { [TOTAL]: wireTotal(300, total) } });
+    await press('Review Order');
+    for (const text of ['1 Total Wednesday Lunch Item', '1 Other Item Ordered Today', '2 Total Items Ordered Today'])
+      expect(screen.getByText(text)).toBeOnTheScreen();
+    expect(button('Place Order ($3.00)')).toBeEnabled();
+  });
+
+  test('stops a guest who is over the limit', async () => {
+    const company = { guest_meal_service_limits: [{ max_budget_cents: 1000, meal_type: 'lunch' }] };
+    await showEdited({ answers: { [TOTAL]: wireTotal(1050) }, meal: PARTIAL, user: { company, locations: GUEST } });
+    await press('Review Order');
+    expect(screen.getByText('$0.50 over limit')).toBeOnTheScreen();
+    expect(button('Place Order')).toBeDisabled();
+  });
+});
