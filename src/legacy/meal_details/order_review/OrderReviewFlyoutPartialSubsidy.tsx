@@ -39,7 +39,7 @@ function Breakdown({ state }: { state: OrderReviewState }) {
   const owed = (
     <>
       {totals.highestGoverningRuleType} {meal.mealType} Total
-      <Text style={styles.note}> (Employee Owed)</Text>
+      <Text style={styles.note}> (Employee&nbsp;Owed)</Text>
     </>
   );
   return (

@@ -91,8 +91,9 @@ const styles = StyleSheet.create({
   text: { lineHeight: 20 },
   buffet: { backgroundColor: colors.tannish, borderRadius: 12, padding: 12, rowGap: 10 },
   name: { ...textStyles.paragraph, ...textStyles.bold },
-  columns: { columnGap: 12, flexDirection: 'row' },
-  column: { flex: 1, rowGap: 6 },
+  // On a narrow phone they stand below each other, so that the names stay whole.
+  columns: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  column: { flexBasis: 120, flexGrow: 1, rowGap: 6 },
   item: { columnGap: 4, flexDirection: 'row' },
   itemName: { flex: 1 },
   button: { backgroundColor: colors.brand_base, marginTop: 16 },

@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
   message: { ...textStyles.paragraph, color: colors.medium_slate, textAlign: 'center' },
   // Wider than the text, so that two long answers fit side by side on a narrow phone.
   buttons: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginHorizontal: -12 },
-  button: { flexGrow: 1, minWidth: 88, paddingHorizontal: 10 },
+  button: { flexGrow: 1, minWidth: 88, paddingHorizontal: 8 },
   filled: { backgroundColor: colors.brand_base },
 });

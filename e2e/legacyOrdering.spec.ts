@@ -1,0 +1,75 @@
+import { expect, type Page } from '@playwright/test';
+
+import { expectAccessible } from './accessibility';
+import { shownButton } from './legacyDrawer';
+import { signIn } from './signIn';
+import { test } from './test';
+
+const DISH = /Coconut Chickpea Curry/;
+
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true });
+
+async function openTodaysLunch(page: Page): Promise<void> {
+  await signIn(page, 'vera@fernhill.example');
+  await shownButton(page, 'Place Order, Saffron & Smoke Lunch').first().click();
+}
+
+test('a lunch is ordered from the calendar, with two names and a refused save', async ({ page, turn }) => {
+  await openTodaysLunch(page);
+  await page.getByRole('checkbox', { name: 'Use my dietary preferences' }).click();
+  await shownButton(page, 'OK').click();
+  await shownButton(page, DISH).click();
+  await shownButton(page, 'Add one').click();
+  await shownButton(page, 'Add one').click();
+  await page.getByLabel('Name on box 2').fill('Sam');
+  await shownButton(page, 'Done').click();
+  await expect(shown(page, '2 Selected items')).toBeVisible();
+
+  await shownButton(page, 'Review Order').click();
+  const review = page.getByRole('dialog', { name: 'Review Order' });
+  await expect(review.getByText('Company Paid')).toBeVisible();
+  await expect(review.getByText(/Pickup : Harbor Street/)).toBeVisible();
+  await expectAccessible(page);
+  await turn('switches', { path: '/user_orders', method: 'PUT', status: 500 });
+  await review.getByRole('button', { name: 'Place Order' }).click();
+  await expect(shown(page, 'An unexpected error has occurred while saving your meal.')).toBeVisible();
+  await expectAccessible(page);
+
+  const saving = page.waitForRequest((request) => request.method() === 'PUT');
+  await shownButton(page, 'Retry').click();
+  expect((await saving).postDataJSON()).toMatchObject([
+    { item_id: 2101, names_on_boxes: [expect.stringMatching(/^Vera/), 'Sam'], quantity: 2 },
+  ]);
+  const toast = shown(page, 'Your Tuesday, Mar 10 Lunch order has been placed.');
+  await expect(toast).toBeVisible();
+  await page.clock.fastForward(5000);
+  await expect(toast).toBeHidden();
+  await expect(shown(page, 'Your pickup codes for this meal:')).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: 'Use my dietary preferences' })).toBeChecked();
+  await expectAccessible(page);
+
+  await shownButton(page, 'Back').click();
+  await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeInViewport();
+});
+
+test("unsaved changes are asked about, also by the browser's back button", async ({ page }) => {
+  await openTodaysLunch(page);
+  await shownButton(page, DISH).click();
+  await shownButton(page, 'Add one').click();
+  await shownButton(page, 'Done').click();
+
+  const question = page.getByRole('dialog', { name: /Do you want to abandon/ });
+  for (const leave of [shownButton(page, 'Back'), shownButton(page, 'Next meal'), shown(page, '(edit)')]) {
+    await leave.click();
+    await question.getByRole('button', { name: 'No' }).click();
+    await expect(question).toBeHidden();
+  }
+  await expect(shown(page, '1 Selected item')).toBeVisible();
+
+  await page.goBack();
+  await expect(question).toBeVisible();
+  await expectAccessible(page);
+  await question.getByRole('button', { name: 'Yes' }).click();
+  await expect(shownButton(page, 'Place Order, Saffron & Smoke Lunch').first()).toBeInViewport();
+});
