@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { cents_to_dollars_display } from '@/core/values/money';
 import { OvButton } from '@/ui/buttons/OvButton';
-import { colors } from '@/ui/theme/legacyTheme';
+import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import type { OrderReviewState } from './useOrderReviewState';
 
 interface FooterButtonsProps {
@@ -38,6 +38,7 @@ export function FooterButtons({ handleSaveOrder, showReviewModal, state, toggleR
         <OvButton
           disabled={isSubmitDisabled}
           label={submitButtonText + buyIn}
+          labelStyle={buyIn !== '' && styles.longLabel}
           onClick={handleSaveOrder}
           style={[styles.button, styles.submit, isSubmitDisabled && styles.disabled]}
           variant="primary"
@@ -52,5 +53,6 @@ const styles = StyleSheet.create({
   button: { flex: 1, minHeight: 48, paddingHorizontal: 6 },
   review: { columnGap: 6, flexDirection: 'row' },
   submit: { backgroundColor: colors.brand_base },
+  longLabel: { fontSize: fontSizes.small, lineHeight: 16 },
   disabled: { opacity: 0.5 },
 });

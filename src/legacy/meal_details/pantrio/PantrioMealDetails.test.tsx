@@ -58,6 +58,7 @@ async function run(step: () => unknown) {
   await pass();
 }
 const press = (name: string | RegExp) => run(() => fireEvent.press(button(name)));
+const goBack = () => run(() => navigationRef.goBack());
 
 async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'] = { mealId: 12 }) {
   const page = serveMeals({ ...scene, answers: { [SAVE]: [], ...scene.answers } });
@@ -96,7 +97,7 @@ describe('loading', () => {
   ])('%s shows the error view, and going back asks nothing', async (_, params, answer, message) => {
     await show({ answers: { [getMealRequest(12)]: answer } }, params);
     expect(screen.getByText(message)).toBeOnTheScreen();
-    await run(navigationRef.goBack);
+    await goBack();
     expect(route()).toBe('PantrioCalendar');
   });
 
@@ -113,13 +114,13 @@ describe('loading', () => {
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {
     const page = await showEdited();
     await run(() => navigate('MyAccount'));
-    await run(navigationRef.goBack);
+    await goBack();
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
     expect(page.loads()).toBe(1);
 
     await run(() => navigate('MyAccount'));
     await run(() => page.dispatch(resetOrderModal()));
-    await run(navigationRef.goBack);
+    await goBack();
     expect(page.loads()).toBe(2);
 
     await run(() => navigate('PantrioMealDetails', { mealId: 12, reloadPage: true }));
@@ -129,7 +130,7 @@ describe('loading', () => {
 
   test('a failing total is no longer asked for once the screen has gone', async () => {
     const page = await show({ answers: { [TOTAL]: refusal(500) } });
-    await run(navigationRef.goBack);
+    await goBack();
     await pass(10_000);
     expect(page.bodiesOf(TOTAL)).toHaveLength(1);
   });
@@ -138,10 +139,10 @@ describe('loading', () => {
 describe('leaving with unsaved changes', () => {
   test('asks before going back, and reports the visit once', async () => {
     await showEdited();
-    await run(navigationRef.goBack);
+    await goBack();
     await press('No');
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
-    await run(navigationRef.goBack);
+    await goBack();
     await press('Yes');
     expect(route()).toBe('PantrioCalendar');
     expect(mockTrack.mock.calls).toEqual([
@@ -178,7 +179,11 @@ describe('saving', () => {
 
   test.each<[string, Scene, string]>([
     ['a buy-in without a card', { answers: BUY_IN }, 'Payment Information Needed'],
-    ['a share without a card', { answers: { [TOTAL]: wireTotal(1) }, meal: PARTIAL }, 'Payment Information Needed'],
+    [
+      'a share without a card',
+      { answers: { [TOTAL]: wireTotal(1) }, meal: PARTIAL },
+      'Payment Information Needed',
+    ],
     ['a share of nothing', { meal: PARTIAL }, TOAST],
     ["an administrator's buy-in", { answers: BUY_IN, user: { profile: { is_company_admin: true } } }, TOAST],
     ['a failed card look-up', { answers: { ...BUY_IN, [CARD]: refusal(500) } }, SAVE_ERROR],
@@ -254,14 +259,22 @@ describe('the review', () => {
     const total = { highest_governing_rule_type: 'daily', num_other_items: 1, total_user_buy_in: 300 };
     await showEdited({ answers: { [TOTAL]: wireTotal(300, total) } });
     await press('Review Order');
-    for (const text of ['1 Total Wednesday Lunch Item', '1 Other Item Ordered Today', '2 Total Items Ordered Today'])
+    for (const text of [
+      '1 Total Wednesday Lunch Item',
+      '1 Other Item Ordered Today',
+      '2 Total Items Ordered Today',
+    ])
       expect(screen.getByText(text)).toBeOnTheScreen();
     expect(button('Place Order ($3.00)')).toBeEnabled();
   });
 
   test('stops a guest who is over the limit', async () => {
     const company = { guest_meal_service_limits: [{ max_budget_cents: 1000, meal_type: 'lunch' }] };
-    await showEdited({ answers: { [TOTAL]: wireTotal(1050) }, meal: PARTIAL, user: { company, locations: GUEST } });
+    await showEdited({
+      answers: { [TOTAL]: wireTotal(1050) },
+      meal: PARTIAL,
+      user: { company, locations: GUEST },
+    });
     await press('Review Order');
     expect(screen.getByText('$0.50 over limit')).toBeOnTheScreen();
     expect(button('Place Order')).toBeDisabled();
