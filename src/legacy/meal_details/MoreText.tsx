@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     paddingRight: 12,
   },
-  text: { color: colors.medium_slate, flexShrink: 1, lineHeight: 20, paddingVertical: 12 },
+  text: { color: colors.medium_slate, flexShrink: 1, lineHeight: 20, marginVertical: 12 },
   toggle: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
   link: { ...textStyles.label, lineHeight: 20, textDecorationLine: 'underline' },
 });

@@ -23,7 +23,7 @@ import { RowPrice } from './RowPrice';
 /** A dish of the menu. It reads its own line from the store, so an edit draws no other row. */
 export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMeal }) {
   const navigation = useNavigation();
-  const { canOrderMore, itemOrder, originalItemOrder, quantity } = useLegacySelector(
+  const { canOrderMore, isIncrementDisabled, itemOrder, originalItemOrder, quantity } = useLegacySelector(
     (state) => selectCounter(state, item),
     shallowEqual,
   );
@@ -66,7 +66,7 @@ export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMe
                 originalItemOrder={originalItemOrder}
               />
             </View>
-            {meal.isOpenForOrders && !meal.isSample && (
+            {meal.isOpenForOrders && !meal.isSample && !isIncrementDisabled && (
               <View style={styles.add}>
                 <Plus color={colors.bgUnshaded} size={14} weight="bold" />
               </View>
