@@ -37,7 +37,7 @@ export function OrderCountdown({ meal, variant }: OrderCountdownProps) {
   return (
     <View style={[styles.card, isStretched && styles.stretchedCard]}>
       <Text style={[styles.header, isLarge && styles.largeHeader]}>
-        <Text style={textStyles.strong}>{period}</Text> ends in:
+        <Text style={textStyles.strong}>{period}</Text> ends&nbsp;in:
       </Text>
       <View style={[styles.timer, isStretched && styles.stretchedTimer]}>
         {BOXES.map(({ part, label }) => (

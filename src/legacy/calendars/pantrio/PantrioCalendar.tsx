@@ -39,11 +39,13 @@ export function PantrioCalendar() {
         ) : (
           <MealListContext value={mealList}>
             <View style={styles.pickerRow}>
-              <IntervalSelector
-                generateIntervals={generatePantrioCalendarIntervals}
-                handlePicker={handlePicker}
-                selectedInterval={selectedInterval}
-              />
+              <View style={styles.picker}>
+                <IntervalSelector
+                  generateIntervals={generatePantrioCalendarIntervals}
+                  handlePicker={handlePicker}
+                  selectedInterval={selectedInterval}
+                />
+              </View>
               {isGuestLocation && (
                 <View style={styles.guestTag}>
                   <IdentificationBadge color={colors.dark_charcoal} size={16} />
@@ -62,7 +64,9 @@ export function PantrioCalendar() {
 }
 
 const styles = StyleSheet.create({
-  pickerRow: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
+  pickerRow: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  // On a narrow phone the guest tag moves below, or it would cut off the interval's name.
+  picker: { flexBasis: 180, flexDirection: 'row', flexGrow: 1 },
   guestTag: {
     alignItems: 'center',
     backgroundColor: colors.warning_25,

@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 36,
     paddingHorizontal: 12,
+    paddingVertical: 6,
   },
   text: { flexShrink: 1, fontSize: 13 },
 });
