@@ -25,7 +25,9 @@ async function changeOffice(page: Page, office: string) {
 
 test.beforeEach(({ page }) => signIn(page, 'vera@fernhill.example'));
 
-test("another office ends the comparison, and the first office's late answer changes nothing", async ({ page }) => {
+test("another office ends the comparison, and the first office's late answer changes nothing", async ({
+  page,
+}) => {
   const completion = page.getByText('Employee Survey').locator('..');
   // Held here and not by a delay, which a slow machine would outlast.
   const held = new Promise<Route>((resolve) => void page.route(HARBOR_INFO, resolve));

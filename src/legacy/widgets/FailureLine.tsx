@@ -24,7 +24,10 @@ export function FailureLine({ canPull, message, style }: FailureLineProps) {
   }, [text]);
   return (
     <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>
-      <WarningCircle color={colors.brand_base_dark} size={18} />
+      {/* In a browser a bare icon shrinks beside a text that wraps. */}
+      <View>
+        <WarningCircle color={colors.brand_base_dark} size={18} />
+      </View>
       <Text style={styles.text}>{text}</Text>
     </View>
   );
