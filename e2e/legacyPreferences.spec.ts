@@ -42,7 +42,7 @@ test("another office ends the comparison, and the first office's late answer cha
   const ofCanalPlace = (await completion.textContent())!;
   await expect(comparedBars(page)).toHaveCount(0);
 
-  await Promise.all([page.waitForResponse(HARBOR_INFO), (await held).continue()]);
+  await Promise.all([page.waitForResponse(HARBOR_INFO), held.then((route) => route.continue())]);
   await compare(page, NO_COMPARISON, 'Harbor Street');
   await expect(page.getByRole('img', { name: /^Selected location, Peanut, 7/ })).toBeVisible();
   await expect(completion).toHaveText(ofCanalPlace);
