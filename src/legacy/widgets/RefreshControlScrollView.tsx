@@ -6,7 +6,6 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { Loading } from '@/ui/surfaces/Loading';
@@ -33,7 +32,6 @@ export function RefreshControlScrollView({
   children,
   ...listeners
 }: RefreshControlScrollViewProps) {
-  const { bottom } = useSafeAreaInsets();
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     const pending = refreshing ? undefined : refreshPage?.();
@@ -44,7 +42,7 @@ export function RefreshControlScrollView({
   return (
     <FieldScrollView
       {...listeners}
-      contentContainerStyle={[styles.content, { paddingBottom: 2 * MARGIN + bottom }, style]}
+      contentContainerStyle={[styles.content, style]}
       ref={forwardedRef}
       refreshControl={refreshPage && <PullToRefresh color={colors.brand_base} onRefresh={refresh} />}
       scrollEventThrottle={50}
@@ -59,5 +57,11 @@ export function RefreshControlScrollView({
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingHorizontal: MARGIN, paddingTop: CARD_GAP, rowGap: CARD_GAP },
+  content: {
+    flexGrow: 1,
+    paddingBottom: 2 * MARGIN,
+    paddingHorizontal: MARGIN,
+    paddingTop: CARD_GAP,
+    rowGap: CARD_GAP,
+  },
 });

@@ -1,5 +1,4 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useImpersonation } from '@/dashboard/account/impersonation/useImpersonation';
 import { isOrvaneUser } from '@/dashboard/state/user/staff';
@@ -25,7 +24,6 @@ export function Impersonate() {
 
 function UserChoice() {
   const dispatch = useLegacyDispatch();
-  const { bottom } = useSafeAreaInsets();
   const choice = useImpersonation(
     useLegacySelector(selectCookies),
     (error) => void dispatch(add_app_error(error)),
@@ -52,7 +50,7 @@ function UserChoice() {
         showsVerticalScrollIndicator={false}
         windowSize={5}
       />
-      <View style={[styles.footer, { paddingBottom: CARD_GAP + bottom }]}>
+      <View style={styles.footer}>
         {failedStep === 'start' && <FailureLine style={formStyles.failure} />}
         <FormButton
           isDisabled={choice.isImpersonateDisabled || isStarting}
@@ -107,6 +105,6 @@ const styles = StyleSheet.create({
   intro: { color: colors.medium_slate, lineHeight: 20, marginBottom: MARGIN },
   spinner: { height: 44, pointerEvents: 'none', position: 'absolute', right: 0, width: 44 },
   nobody: { color: colors.medium_slate, marginTop: CARD_GAP, textAlign: 'center' },
-  footer: { backgroundColor: colors.bgUnshaded, paddingHorizontal: MARGIN, paddingTop: CARD_GAP },
+  footer: { backgroundColor: colors.bgUnshaded, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
   button: { backgroundColor: colors.lipstick, borderColor: colors.lipstick },
 });

@@ -1,7 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
@@ -21,7 +19,6 @@ type MealFeedbackProps = Omit<FeedbackFormProps, 'form'> & { form: MealFeedbackF
  */
 export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
   const isFocused = useIsFocused();
-  const insets = use(SafeAreaInsetsContext);
   if (!form) return null;
 
   // What is changed during a save would be replaced by its answer.
@@ -42,7 +39,7 @@ export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
     </View>
   );
   return (
-    <View style={[styles.bar, { paddingBottom: insets?.bottom }]}>
+    <View style={styles.bar}>
       {prompt}
       <BottomDrawer
         avoidKeyboard

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -12,9 +11,8 @@ import type { AddItemState } from './useAddItemState';
 
 /** Where the whole order stands, and the way back to the menu. */
 export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemState }) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
+    <View style={styles.footer}>
       <LastMinuteOrderFinalWarning isOpenForLastMinOrders={meal.isOpenForLastMinOrders} />
       {state.guestRemainingAmount !== null && <GuestSpendLimit amount={state.guestRemainingAmount} />}
       <SubsidyProgressWrapper
@@ -45,7 +43,7 @@ const styles = StyleSheet.create({
     boxShadow: '0px -4px 16px rgba(26, 26, 26, 0.1)',
     gap: 10,
     paddingHorizontal: 16,
-    paddingTop: 12,
+    paddingVertical: 12,
   },
   strip: { marginHorizontal: -16 },
   button: { backgroundColor: colors.lipstick, width: '100%' },
