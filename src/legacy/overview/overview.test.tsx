@@ -186,6 +186,16 @@ describe('the lists', () => {
     expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen();
   });
 
+  test('a row without its name or its date shows the rest', () => {
+    show(<TopXs userId={7} />, {
+      topInfluencers: [{ user: null, meals_rated: 12, comments: 3 }],
+      topMeals: [{ meal_name: 'Taco Bar', vendor_name: 'Casa Verde', delivery_time: null }],
+    });
+    expect(screen.getByTestId('carousel')).toHaveTextContent(
+      /12 ratings \| 3 comments.*Taco BarCasa VerdeN\/A/,
+    );
+  });
+
   test.each([
     ['catering', /Taco BarCasa Verde.*2026/],
     ['pantrio', /MeCasa Verde.*2026/],

@@ -9,8 +9,11 @@ import {
 } from '@/core/values/dates';
 import { get_date_from_month_year } from '@/core/values/legacyDates';
 
-export const longDate = (date: DateInput) => formatDate(date, 'dddd, MMMM DD YYYY');
-export const longDateShortDay = (date: DateInput) => formatDate(date, 'ddd, MMMM DD YYYY');
+// A row of the overviews' lists may come without its date.
+export const longDate = (date?: DateInput | null) => (date ? formatDate(date, 'dddd, MMMM DD YYYY') : '');
+export const longDateShortDay = (date?: DateInput | null) =>
+  date ? formatDate(date, 'ddd, MMMM DD YYYY') : '';
+
 export const longDateNoYear = (date: DateInput) => formatDate(date, 'dddd, MMMM DD');
 export const longDateNoYearWithTime = (date: DateInput) => formatDate(date, 'dddd, MMMM D - h:mmA');
 export const dayNameDay = (date: DateInput) => formatDate(date, 'ddd DD');

@@ -47,8 +47,10 @@ const describe = (series: TrendSeries[], date: number) =>
 /** Smooth lines over dates. A tap shows the figures of the nearest date, and a second one hides them. */
 export function TrendLine({ series }: { series: TrendSeries[] }) {
   const [width, setWidth] = useState(0);
-  const [chosen, setChosen] = useState<number>();
+  const [tapped, setTapped] = useState<number>();
   const dates = [...new Set(series.flatMap(({ points }) => points.map(({ x }) => x)))].sort((a, b) => a - b);
+  // New series may lack that date.
+  const chosen = dates.find((date) => date === tapped);
   const [first = 0, last = 0] = [dates[0], dates.at(-1)];
   const toX = (date: number) => LEFT + ((date - first) / (last - first || 1)) * (width - LEFT - INSET);
   // Each date is tapped in a column that reaches halfway to its neighbours.
@@ -100,7 +102,7 @@ export function TrendLine({ series }: { series: TrendSeries[] }) {
                 accessibilityLabel={[toDay(date), ...describe(series, date)].join('. ')}
                 accessibilityRole="button"
                 key={date}
-                onPress={() => setChosen(date === chosen ? undefined : date)}
+                onPress={() => setTapped(date === chosen ? undefined : date)}
                 style={[styles.column, columnOf(date, index)]}
               />
             ))}

@@ -71,11 +71,14 @@ export const get_recent_meal_experience_feedback = async (session: Session) =>
   toList<MealExperienceRow>(await read('meal_experience_feedback', lastThirtyDays(), session));
 
 export const get_recent_item_ratings = async (session: Session) =>
-  toList<ItemFeedbackRow>(await read('recent_user_item_feedback', lastThirtyDays(), session));
+  toList<ItemFeedbackRow>(await read('recent_user_item_feedback', lastThirtyDays(), session), ['menu_item']);
 
 /** All catering meals of a location, oldest first. */
 export const get_meals = async ({ addressId, ...session }: LocationRequest) =>
-  toList<ScheduledMeal>(await read('scheduled_meals', { company_address: addressId }, session));
+  toList<ScheduledMeal>(await read('scheduled_meals', { company_address: addressId }, session), [
+    'timezone',
+    'vendor',
+  ]);
 
 export const get_meal_savorix = async ({ mealId, ...session }: Session & { mealId: number }) =>
   toList<MealScore>(await read('location_meal_savorix_score', { meal: mealId }, session)).at(0);

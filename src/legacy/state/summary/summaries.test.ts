@@ -69,9 +69,9 @@ describe.each(['catering', 'pantrio'] as const)('the %s overview', (product) => 
       [insightRequest('top_menu_items')]: { results: [{ name: 'Soup' }] },
       'GET /api/v4/meal_experience_feedback?start=2026-2-8&end=2026-3-10': [{ id: 9 }],
       'GET /api/v4/recent_user_item_feedback?start=2026-2-8&end=2026-3-10': [
-        { id: 1, is_positive: false },
-        { id: 2, is_positive: true },
-        { id: 3, is_positive: null },
+        { id: 1, is_positive: false, menu_item: { name: 'Soup' } },
+        { id: 2, is_positive: true, menu_item: { name: 'Soup' } },
+        { id: 3, is_positive: null, menu_item: { name: 'Soup' } },
       ],
     });
     await setUp();
@@ -97,6 +97,7 @@ describe.each(['catering', 'pantrio'] as const)('the %s overview', (product) => 
     ['an error page', new Response('<html>', { status: 502 }), 0],
     ['no network', noNetwork, 0],
     ['an answer without a list', { results: {} }, 0],
+    ['a list with a gap', { results: [null] }, 0],
     ['403', refusal(403), 0],
     ['401', refusal(401), 1],
   ])('remembers %s as a failure until the next load starts', async (_, answer, signOuts) => {

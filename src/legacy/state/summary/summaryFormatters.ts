@@ -1,9 +1,15 @@
 import type { SummaryScore } from './summaryRecords';
 
-/** Anything but a list fails the load, so that it neither reaches a view nor reads as "nothing there". */
-export function toList<Row>(answer: unknown): Row[] {
+/**
+ * Anything but a list of rows with the `needed` fields fails the load, so that it neither breaks a view nor reads as
+ * "nothing there".
+ */
+export function toList<Row>(answer: unknown, needed: readonly (keyof Row)[] = []): Row[] {
   if (!Array.isArray(answer)) throw new Error('The answer is not a list.');
-  return answer as Row[];
+  const rows = answer as Row[];
+  if (rows.some((row) => row == null || needed.some((field) => row[field] == null)))
+    throw new Error('The answer has an incomplete row.');
+  return rows;
 }
 
 type WireScore = Partial<Omit<SummaryScore, 'graph_data'>> & {
@@ -17,6 +23,6 @@ export function formatSummaryScore(answer: unknown): SummaryScore {
   return {
     location: location ?? {},
     user: user ?? {},
-    graph_data: { location: graph_data?.location ?? [], user: graph_data?.user ?? [] },
+    graph_data: { location: toList(graph_data?.location ?? []), user: toList(graph_data?.user ?? []) },
   };
 }

@@ -21,7 +21,7 @@ export interface SummaryScore {
 
 export interface InfluencerRow {
   /** The colleague's name. */
-  user: string;
+  user: string | null;
   meals_rated: number;
   comments: number;
 }
@@ -30,7 +30,7 @@ export interface TopMealRow {
   meal_name: string;
   vendor_name: string;
   vendor_image?: string | null;
-  delivery_time: string;
+  delivery_time?: string | null;
   location_savorix?: { score?: number | null; num_users?: number | null } | null;
   user_savorix?: { score?: number | null; ratings_count?: number | null } | null;
 }
@@ -48,14 +48,14 @@ export interface MealExperienceRow {
   meal_name: string;
   vendor_name: string;
   image_url?: string | null;
-  time: string;
+  time?: string | null;
   score?: number | null;
 }
 
 export interface ItemFeedbackRow {
   id: number;
   is_positive?: boolean | null;
-  timestamp: string;
+  timestamp?: string | null;
   menu_item: { name: string; image_url?: string | null };
 }
 
