@@ -56,9 +56,15 @@ test("an administrator filters the day's boxes, and finds a person by a code", a
   await sheet.getByRole('button', { name: 'Filters' }).click();
   await expect(sheet.getByRole('button', { name: 'Apply' })).toBeDisabled();
   await sheet.getByRole('checkbox', { name: 'Dinner' }).click();
+  await sheet.getByRole('radio', { name: 'All Locations' }).click();
   await expectAccessible(page);
   await sheet.getByRole('button', { name: 'Apply' }).click();
   await expect(counts).not.toHaveText(unfiltered);
+
+  // The second tap finds the filters open, and must choose nothing there.
+  await sheet.getByRole('button', { name: 'Filters' }).dblclick({ delay: 50 });
+  await expect(sheet.getByRole('radio', { name: 'All Locations' })).toBeChecked();
+  await sheet.getByRole('button', { name: 'Apply' }).click();
 
   const aldo = cards.filter({ hasText: 'aldo@fernhill.example' }).first();
   const code = await aldo.getByText(/^[A-Z]+ ?\d+$/).innerText();

@@ -5,10 +5,10 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
 /** A box's code, as its label shows it. */
-export function PickupCodePill({ code }: { code: string }) {
+export function PickupCodePill({ code, isSmall }: { code: string; isSmall?: boolean }) {
   return (
-    <View style={styles.pill}>
-      <Text style={styles.code}>{code}</Text>
+    <View style={[styles.pill, isSmall && styles.smallPill]}>
+      <Text style={[styles.code, isSmall && styles.smallCode]}>{code}</Text>
     </View>
   );
 }
@@ -23,4 +23,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
   },
   code: { ...textStyles.strong, color: colors.bgUnshaded, fontSize: 15, lineHeight: 24, textAlign: 'center' },
+  smallPill: { flexShrink: 0, minWidth: 0 },
+  smallCode: { ...textStyles.captionStrong, lineHeight: 20 },
 });

@@ -119,7 +119,15 @@ const styles = StyleSheet.create({
   scroller: { borderBottomColor: colors.gray_tone, borderBottomWidth: 1, flex: 1 },
   sections: { padding: MARGIN, rowGap: MARGIN },
   heading: { ...textStyles.heading, color: colors.medium_slate, marginBottom: 4 },
-  choice: { alignItems: 'center', columnGap: 12, flexDirection: 'row', minHeight: 44 },
+  // Not the whole line: its end lies under the button that opens the filters, where a double tap would choose.
+  choice: {
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    columnGap: 12,
+    flexDirection: 'row',
+    minHeight: 44,
+  },
   box: {
     alignItems: 'center',
     borderColor: colors.medium_slate,
@@ -132,7 +140,7 @@ const styles = StyleSheet.create({
   round: { borderRadius: 10 },
   filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
   dot: { backgroundColor: colors.bgUnshaded, borderRadius: 4, height: 8, width: 8 },
-  label: { ...textStyles.lead, flex: 1 },
+  label: { ...textStyles.lead, flexShrink: 1 },
   apply: {
     alignItems: 'center',
     backgroundColor: colors.brand_base,

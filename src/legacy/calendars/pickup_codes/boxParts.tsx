@@ -5,6 +5,7 @@ import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCod
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { PickupCodePill } from '../../widgets/PickupCodePill';
 
 export function LocationName({ locationName }: { locationName: string }) {
   return (
@@ -20,9 +21,7 @@ export function LocationName({ locationName }: { locationName: string }) {
 export function CodeAndDish({ box }: { box: PickupCodeRow }) {
   return (
     <View style={styles.line}>
-      <View style={styles.pill}>
-        <Text style={styles.code}>{box.pickupCode}</Text>
-      </View>
+      <PickupCodePill code={box.pickupCode} isSmall />
       <Text numberOfLines={1} style={styles.rest}>
         {box.menuItem}
       </Text>
@@ -40,6 +39,4 @@ export const boxStyles = StyleSheet.create({
 const styles = StyleSheet.create({
   line: { alignItems: 'center', columnGap: 4, flexDirection: 'row', flexShrink: 1 },
   rest: { flexShrink: 1 },
-  pill: { backgroundColor: colors.black, borderRadius: 10, marginRight: 2, paddingHorizontal: 7 },
-  code: { ...textStyles.captionStrong, color: colors.bgUnshaded, lineHeight: 20 },
 });
