@@ -16,12 +16,17 @@ interface CarouselProps {
   children: ReactNode;
 }
 
+/** A large office has hundreds of upcoming meals: pages stay blank until a swipe has come this near. */
+const PAGES_AHEAD = 4;
+
 /** Pages to swipe through, over their dots. It reaches across the page's margins, so that cards slide off the screen. */
 export function Carousel({ size, setCarouselActiveIndex, logSwipeEvent, children }: CarouselProps) {
   const pager = useRef<ScrollView>(null);
   useMousePaging(pager);
   const [width, setWidth] = useState(() => getApplicationWindow().width);
   const [nearest, setNearest] = useState(0);
+  const [furthest, setFurthest] = useState(0);
+  if (nearest > furthest) setFurthest(nearest);
   const reported = useRef(0);
 
   // Browsers have no event for the end of a swipe: it has ended when a page fills the view.
@@ -49,7 +54,11 @@ export function Carousel({ size, setCarouselActiveIndex, logSwipeEvent, children
         tabIndex={0}
         testID="carousel"
       >
-        {Children.map(children, (page) => page && <View style={[styles.page, { width }]}>{page}</View>)}
+        {Children.map(
+          children,
+          (page, index) =>
+            page && <View style={[styles.page, { width }]}>{index <= furthest + PAGES_AHEAD && page}</View>,
+        )}
       </ScrollView>
       {size > 1 && <PageDots current={Math.min(nearest, size - 1)} size={size} style={styles.dots} />}
     </View>

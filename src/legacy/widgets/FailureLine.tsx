@@ -15,13 +15,25 @@ interface FailureLineProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Without a network every card of a page asks for the pull, which needs saying only once. */
+let linesAskingToPull = 0;
+
+function announce(text: string) {
+  const asksToPull = text === API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR;
+  if (!asksToPull || linesAskingToPull === 0)
+    AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+  if (!asksToPull) return undefined;
+  linesAskingToPull += 1;
+  return () => {
+    linesAskingToPull -= 1;
+  };
+}
+
 /** Says that a load or a save failed, where it happened. Screen readers say it as it appears. */
 export function FailureLine({ canPull, message, style }: FailureLineProps) {
   const text = message ?? (canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE);
-  useEffect(() => {
-    // iOS has no live regions.
-    if (isIos()) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
-  }, [text]);
+  // iOS has no live regions.
+  useEffect(() => (isIos() ? announce(text) : undefined), [text]);
   return (
     <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>
       {/* In a browser a bare icon shrinks beside a text that wraps. */}

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -12,12 +12,20 @@ interface TabHeaderProps<Tab> {
   activeTab: Tab;
   /** Also called for the active tab. */
   setTab: (tab: Tab) => void;
+  style?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
 }
 
 /** A row of equally wide tabs. The active one is underlined in red. */
-export function TabHeader<Tab extends string>({ activeTab, setTab, tabs }: TabHeaderProps<Tab>) {
+export function TabHeader<Tab extends string>({
+  activeTab,
+  setTab,
+  tabs,
+  style,
+  labelStyle,
+}: TabHeaderProps<Tab>) {
   return (
-    <View accessibilityRole="tablist" style={styles.row}>
+    <View accessibilityRole="tablist" style={[styles.row, style]}>
       {tabs.map(({ id, label }) => (
         <Pressable
           accessibilityRole="tab"
@@ -26,7 +34,7 @@ export function TabHeader<Tab extends string>({ activeTab, setTab, tabs }: TabHe
           onPress={() => setTab(id)}
           style={[styles.tab, id === activeTab && styles.activeTab]}
         >
-          <Text style={[styles.label, id === activeTab && styles.activeLabel]}>{label}</Text>
+          <Text style={[styles.label, labelStyle, id === activeTab && styles.activeLabel]}>{label}</Text>
         </Pressable>
       ))}
     </View>

@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { RefreshControl } from 'react-native';
+import { AccessibilityInfo, RefreshControl } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { heldAnswer } from '@/dashboard/state/testing/server';
 import { Text } from '@/ui/Text';
+import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { makeEmptyLegacyStore, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
 import {
   RestrictedGuestLocationWrapper,
@@ -12,6 +13,8 @@ import {
   RestrictedSavorixViewWrapper,
   RestrictedSubsidyBarWrapper,
 } from './accessWrappers';
+import { Carousel } from './Carousel';
+import { FailureLine } from './FailureLine';
 import { RefreshControlScrollView } from './RefreshControlScrollView';
 import { Thumbs } from './Thumbs';
 
@@ -66,6 +69,29 @@ test('a pull shows a spinner in place of the page until its load ends, and is no
   await act(async () => load.send(undefined));
   expect(screen.getByText('page')).toBeOnTheScreen();
   expect(refreshPage).toHaveBeenCalledTimes(1);
+});
+
+test('a long carousel draws its pages as they come near, also between swipes that never come to rest', () => {
+  const pages = Array.from({ length: 30 }, (_, page) => <Text key={page}>Meal {page}</Text>);
+  render(<Carousel size={30}>{pages}</Carousel>);
+  expect(screen.getAllByText(/^Meal/)).toHaveLength(5);
+
+  const contentOffset = { x: 6.7 * getApplicationWindow().width };
+  fireEvent.scroll(screen.getByTestId('carousel'), { nativeEvent: { contentOffset } });
+  expect(screen.getAllByText(/^Meal/)).toHaveLength(12);
+});
+
+test('cards that fail together ask for the pull once, and again after the next failure', () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
+  for (const count of [1, 2]) {
+    render(
+      <>
+        <FailureLine canPull />
+        <FailureLine canPull />
+      </>,
+    ).unmount();
+    expect(announce).toHaveBeenCalledTimes(count);
+  }
 });
 
 test('disabled thumbs show the chosen one alone', () => {

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
+import { isNormalScreen } from '@/ui/theme/sizing';
 import type { SectionProps } from '../../overview/InsightSection';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { addOptionNumberToMeals } from '../../state/pantrio/rules/mealLists';
@@ -12,19 +13,34 @@ import { Carousel } from '../../widgets/Carousel';
 import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
+import { TabHeader } from '../../widgets/TabHeader';
 import { UpcomingMealCard } from './UpcomingMealCard';
-import { UpcomingTabRow } from './UpcomingTabRow';
 import { mapUpcomingMealsByTab, type UpcomingTab } from './upcomingTabs';
+
+const TABS = [
+  { id: 'incomplete', label: 'Incomplete Meals' },
+  { id: 'submitted', label: 'Submitted Meals' },
+] as const;
 
 export function PantrioUpcomingMeals({ userId }: SectionProps) {
   const meals = useLegacySelector((state) => selectSummaryState(state).upcomingMeals);
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'pantrio', 'upcomingMeals'));
   const [activeTab, setActiveTab] = useState<UpcomingTab>('incomplete');
   const mealsByTab = meals && mapUpcomingMealsByTab(meals);
+  // No counts until the meals are there: 0 would say that there are none.
+  const tabs = mealsByTab
+    ? TABS.map(({ id, label }) => ({ id, label: `${label} (${mealsByTab[id].length})` }))
+    : TABS;
   return (
     <>
       <SectionHeader>Upcoming Meals</SectionHeader>
-      <UpcomingTabRow activeTab={activeTab} mealsByTab={mealsByTab} onChange={setActiveTab} />
+      <TabHeader
+        activeTab={activeTab}
+        labelStyle={styles.tabLabel}
+        setTab={setActiveTab}
+        style={styles.tabs}
+        tabs={tabs}
+      />
       {mealsByTab ? (
         <Meals activeTab={activeTab} key={activeTab} meals={mealsByTab[activeTab]} userId={userId} />
       ) : (
@@ -34,20 +50,15 @@ export function PantrioUpcomingMeals({ userId }: SectionProps) {
   );
 }
 
-/** A large office has hundreds of upcoming menus: only so many are drawn beyond the furthest that was seen. */
-const CARDS_AHEAD = 4;
-
 function Meals({
   activeTab,
   meals,
   userId,
 }: SectionProps & { activeTab: UpcomingTab; meals: PantrioMeal[] }) {
-  const [furthest, setFurthest] = useState(0);
-  const options = addOptionNumberToMeals(meals);
   if (meals.length === 0) return <NoMealsPlaceHolder activeTab={activeTab} />;
   return (
-    <Carousel setCarouselActiveIndex={(index) => setFurthest(Math.max(index, furthest))} size={meals.length}>
-      {options.slice(0, furthest + 1 + CARDS_AHEAD).map((meal) => (
+    <Carousel size={meals.length}>
+      {addOptionNumberToMeals(meals).map((meal) => (
         <UpcomingMealCard activeTab={activeTab} key={meal.id} meal={meal} userId={userId} />
       ))}
     </Carousel>
@@ -74,4 +85,8 @@ function NoMealsPlaceHolder({ activeTab }: { activeTab: UpcomingTab }) {
   return <NoMealsCard {...EMPTY_CARDS[activeTab]} onPress={() => navigate(PAGES.pantrioCalendar)} />;
 }
 
-const styles = StyleSheet.create({ loading: { minHeight: 375 } });
+const styles = StyleSheet.create({
+  tabs: { backgroundColor: 'transparent', marginTop: -8 },
+  tabLabel: { fontSize: isNormalScreen ? 15 : 13 },
+  loading: { minHeight: 375 },
+});

@@ -45,8 +45,14 @@ export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, childr
         </View>
         <CuisineTags mealId={meal.id} tagIds={meal.tags} />
       </View>
-      {/* Another meal's dishes start at their top. */}
-      <ScrollView contentContainerStyle={styles.rows} key={meal.id} nestedScrollEnabled style={styles.dishes}>
+      {/* Another meal's dishes start at their top. Without the bounce, a drag beyond their ends moves the page. */}
+      <ScrollView
+        bounces={false}
+        contentContainerStyle={styles.rows}
+        key={meal.id}
+        nestedScrollEnabled
+        style={styles.dishes}
+      >
         {children}
       </ScrollView>
       <OutlinedButton label="View more details" onPress={onViewDetails} style={styles.details} />
