@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { submitCateringMenuItemfeedback } from '../../state/catering/cateringFeedback';
@@ -7,28 +6,21 @@ import type { UserFeedback } from '../../state/ratings/ratingRecords';
 import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
 import { showUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { FailureLine } from '../../widgets/FailureLine';
+import { ThumbFailure } from '../../widgets/ThumbFailure';
 import { MenuItemCommentButton } from '../rating/MenuItemCommentButton';
 import { RatingThumbsButton } from '../rating/RatingThumbsButton';
 
 /** A dish's thumbs and comment. Until it is rated in this meal, its rating at an earlier one shows, dimmed. */
 export function DishRating({ item, mealId }: { item: CateringDish; mealId: number }) {
   const dispatch = useLegacyDispatch();
-  const rating = useLegacySelector((state) =>
-    selectSessionRating(state, { product: 'catering', meal_id: mealId, item_id: item.base_id }),
-  );
-  const [hasFailed, setHasFailed] = useState(false);
+  const dish = { product: 'catering', meal_id: mealId, item_id: item.base_id } as const;
+  const rating = useLegacySelector((state) => selectSessionRating(state, dish));
   const shown = rating ?? item.prior_feedback;
 
   const save = (feedback: UserFeedback) =>
     dispatch(submitCateringMenuItemfeedback(mealId, item.base_id, feedback));
-  const rate = (is_positive: boolean) => {
-    setHasFailed(false);
-    save({ is_positive }).then(
-      () => setHasFailed(false),
-      () => setHasFailed(true),
-    );
-  };
+  // A refused thumb goes back by itself.
+  const rate = (is_positive: boolean) => void save({ is_positive }).catch(() => undefined);
   const openComment = () =>
     dispatch(
       showUserFeedbackCommentModal({
@@ -58,12 +50,11 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
           userFeedbackComment={shown?.user_feedback_comment}
         />
       </View>
-      {hasFailed && <FailureLine style={styles.failure} />}
+      <ThumbFailure dish={dish} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
   buttons: { alignItems: 'center', columnGap: 6, flexDirection: 'row', marginTop: 4 },
-  failure: { justifyContent: 'flex-start', marginTop: 4 },
 });

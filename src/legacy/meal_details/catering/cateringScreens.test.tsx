@@ -142,7 +142,7 @@ describe('the meal details', () => {
     show({ [detail(1)]: lunch(1, { items }), 'POST /api/v4/user_item_feedback': () => saves.shift() });
     await go(() => navigate('MealDetails', { id: 1 }));
     await press('Like Carnitas');
-    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    expect(screen.getAllByText(API_TIMEOUT_DEFAULT_MESSAGE)).toHaveLength(items.length);
     expect(screen.queryByText(PROMPT)).not.toBeOnTheScreen();
     await press('Like Carnitas');
     expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();

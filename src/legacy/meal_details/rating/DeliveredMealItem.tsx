@@ -5,6 +5,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { ThumbFailure } from '../../widgets/ThumbFailure';
 import { MealItemImageAndIndicators } from '../MealItemImageAndIndicators';
 import { MenuItemCommentButton } from './MenuItemCommentButton';
 import { RatingThumbsButton } from './RatingThumbsButton';
@@ -12,7 +13,7 @@ import { type DeliveredMealItemProps, useDeliveredMealItemState } from './useDel
 
 /** A dish with its thumbs. They stand below the name, which would have no room beside them on a small phone. */
 export function DeliveredMealItem(props: DeliveredMealItemProps) {
-  const { isPositive, openCommentModal, rate, timestamp, userFeedbackComment } =
+  const { dish, isPositive, openCommentModal, rate, timestamp, userFeedbackComment } =
     useDeliveredMealItemState(props);
   const { image, isNew, isServedAtRoomTemperature, isSpicy, name } = props.item;
   return (
@@ -45,6 +46,7 @@ export function DeliveredMealItem(props: DeliveredMealItemProps) {
             userFeedbackComment={userFeedbackComment}
           />
         </View>
+        <ThumbFailure dish={dish} />
       </View>
     </Card>
   );

@@ -23,8 +23,9 @@ export function useDeliveredMealItemState({
   const dispatch = useLegacyDispatch();
   const trackEvent = useTrackAnalytics();
   const userId = useLegacySelector((state) => selectUser(state).id);
+  const dish = { product: 'pantrio', meal_id: mealId, item_id: item.id } as const;
   const { isRepeat, ...rating } = useMealItemClientSessionRating({
-    dish: { product: 'pantrio', meal_id: mealId, item_id: item.id },
+    dish,
     areThereMealItemRatingsForMeal,
     priorFeedback: item.priorFeedback,
   });
@@ -49,5 +50,5 @@ export function useDeliveredMealItemState({
     if (!isPositive) openCommentModal();
   }
 
-  return { ...rating, openCommentModal, rate };
+  return { ...rating, dish, openCommentModal, rate };
 }

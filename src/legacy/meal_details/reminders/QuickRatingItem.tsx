@@ -11,6 +11,7 @@ import { get_meal_item_category } from '../../menuItemKinds';
 import { set_feedback_on_meal_item } from '../../state/ratings/ratingsOperations';
 import type { ReminderItem, ReminderMealDetail } from '../../state/reminders/remindersSlice';
 import { useLegacyDispatch } from '../../state/store';
+import { ThumbFailure } from '../../widgets/ThumbFailure';
 import { RatingThumbsButton } from '../rating/RatingThumbsButton';
 import { useMealItemClientSessionRating } from '../rating/useMealItemClientSessionRating';
 
@@ -45,24 +46,27 @@ export function QuickRatingItem({ areThereMealItemRatingsForMeal, item, meal }: 
   }
 
   return (
-    <View style={styles.row}>
-      <Image
-        source={{ uri: item.image ?? '' }}
-        style={styles.picture}
-        width={MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH}
-      />
-      <View style={styles.words}>
-        <Text style={styles.category}>{get_meal_item_category(item)}</Text>
-        <Text numberOfLines={3} style={styles.name}>
-          {item.name}
-        </Text>
+    <View>
+      <View style={styles.row}>
+        <Image
+          source={{ uri: item.image ?? '' }}
+          style={styles.picture}
+          width={MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH}
+        />
+        <View style={styles.words}>
+          <Text style={styles.category}>{get_meal_item_category(item)}</Text>
+          <Text numberOfLines={3} style={styles.name}>
+            {item.name}
+          </Text>
+        </View>
+        <RatingThumbsButton
+          handleRateNegative={() => rate(false)}
+          handleRatePositive={() => rate(true)}
+          isPositive={rating.isPositive}
+          name={item.name}
+        />
       </View>
-      <RatingThumbsButton
-        handleRateNegative={() => rate(false)}
-        handleRatePositive={() => rate(true)}
-        isPositive={rating.isPositive}
-        name={item.name}
-      />
+      <ThumbFailure dish={dish} />
     </View>
   );
 }

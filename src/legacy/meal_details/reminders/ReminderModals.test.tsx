@@ -7,7 +7,7 @@ import { navigateInMain, navigationRef } from '@/core/navigation/navigation';
 import { MixpanelContext } from '@/core/reporting/analytics';
 import { getDataFromLocalStorage } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
-import { heldAnswer, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import type { AnalyticsClient } from '@/platform/analytics';
 import { formatCateringReminderMeal } from '../../state/reminders/remindersFormatters';
 import { mealDetailArrived, showProfileModal, showRatingModal } from '../../state/reminders/remindersSlice';
@@ -93,6 +93,21 @@ test("an earlier meal's thumb can be given again, and a quick correction counts"
     { body: { menu_item: 11, scheduled_meal: 2, is_positive: true } },
     { body: { is_positive: false } },
   ]);
+});
+
+test('a thumb that is refused while another meal shows says so on its own page', async () => {
+  const sent = serve({
+    'GET /api/v4/user_item_feedback?current_user=1&meal=2': [],
+    'POST /api/v4/user_item_feedback': refusal(500),
+  });
+  showRating();
+  press('Next meal');
+  press('Dislike Carnitas');
+  press('Next meal');
+  await waitFor(() => expect(sent).toHaveLength(2));
+  press('Previous meal');
+  expect(await screen.findByText('Something went wrong try again later')).toBeOnTheScreen();
+  expect(button('Dislike Carnitas')).not.toBeSelected();
 });
 
 test('the rating sheet makes way for a screen that rates, and "View details" closes it for the day', async () => {

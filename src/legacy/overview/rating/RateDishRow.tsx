@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTrackAnalytics } from '@/core/reporting/analytics';
@@ -7,8 +7,8 @@ import type { RatedDish } from '../../state/ratings/ratingRecords';
 import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
 import { useLegacySelector } from '../../state/store';
 import { DishPicture } from '../../widgets/DishPicture';
-import { FailureLine } from '../../widgets/FailureLine';
 import { MARGIN } from '../../widgets/spacing';
+import { ThumbFailure } from '../../widgets/ThumbFailure';
 import { Thumbs } from '../../widgets/Thumbs';
 
 interface RateDishRowProps {
@@ -17,8 +17,7 @@ interface RateDishRowProps {
   image: string | null | undefined;
   /** The thumb that the meal came with. It shows until there is a rating in this session. */
   priorThumb: boolean | null | undefined;
-  /** Resolves whether the thumb was saved. */
-  rate: (isPositive: boolean) => Promise<boolean>;
+  rate: (isPositive: boolean) => Promise<unknown>;
   userId: number | null;
   /** The texts between picture and thumbs. */
   children: ReactNode;
@@ -39,16 +38,10 @@ export function RateDishRow({
 }: RateDishRowProps) {
   const track = useTrackAnalytics();
   const rating = useLegacySelector((state) => selectSessionRating(state, dish));
-  const [hasFailed, setHasFailed] = useState(false);
-  const newest = useRef<Promise<boolean>>(null);
-  const press = async (isPositive: boolean) => {
+  const press = (isPositive: boolean) => {
     const event = { userId, mealId: dish.meal_id, product: dish.product };
     void track(EVENTS_TO_LOG_TO_FIREBASE.summaryPageRateClicked, event);
-    setHasFailed(false);
-    const save = rate(isPositive);
-    newest.current = save;
-    const isSaved = await save;
-    if (newest.current === save) setHasFailed(!isSaved);
+    void rate(isPositive);
   };
   return (
     <View style={styles.dish}>
@@ -59,15 +52,15 @@ export function RateDishRow({
             <View style={styles.texts}>{children}</View>
             <Thumbs
               name={name}
-              onDislike={() => void press(false)}
-              onLike={() => void press(true)}
+              onDislike={() => press(false)}
+              onLike={() => press(true)}
               state={rating ? rating.is_positive : priorThumb}
             />
           </View>
           {details}
         </View>
       </View>
-      {hasFailed && <FailureLine style={styles.failure} />}
+      <ThumbFailure dish={dish} />
     </View>
   );
 }
@@ -77,5 +70,4 @@ const styles = StyleSheet.create({
   dish: { paddingLeft: MARGIN, paddingRight: 4, paddingVertical: 8 },
   row: { alignItems: 'center', flexDirection: 'row' },
   texts: { flex: 1 },
-  failure: { justifyContent: 'flex-start', marginTop: 8 },
 });

@@ -4,7 +4,7 @@ import { SET_COOKIES } from '../app/user';
 import { makeLegacyStore } from '../testing/makeLegacyStore';
 import type { RatingRequest } from './ratingsApi';
 import { set_current_session_ratings, set_feedback_on_meal_item } from './ratingsOperations';
-import { selectHasStoredRating, selectSessionRating } from './ratingsSelectors';
+import { selectDishRating, selectHasStoredRating, selectSessionRating } from './ratingsSelectors';
 
 const LOAD = 'GET /api/v4/user_item_feedback?current_user=1&meal=90';
 const CREATE = 'POST /api/v4/user_item_feedback';
@@ -91,6 +91,25 @@ test('a refusal leaves a later change alone', async () => {
   expect(shown()?.is_positive).toBe(true);
   expect(await second).toBe(true);
 });
+
+test.each([
+  ['a thumb whose comment is saved', { is_positive: false }, { user_feedback_comment: 'Cold' }, true],
+  ['a thumb that is corrected', { is_positive: false }, { is_positive: true }, false],
+  ['a comment', { user_feedback_comment: 'Cold' }, { user_feedback_comment: 'Too cold' }, false],
+])(
+  'after the refusal of %s, the dish is marked only if it has lost its thumb',
+  async (_, refused, saved, isMarked) => {
+    const answers = [refusal(500), liked];
+    const { rate, store } = setUp({ [LOAD]: [], [CREATE]: () => answers.shift() });
+    const isThumbRefused = () =>
+      Boolean(selectDishRating(store.getState(), { ...meal, item_id: 5 })?.isThumbRefused);
+    const [first, second] = [rate(refused), rate(saved)];
+    await first;
+    expect(isThumbRefused()).toBe(isMarked);
+    await second;
+    expect(isThumbRefused()).toBe(isMarked);
+  },
+);
 
 test('a late load keeps what was saved meanwhile, and brings the rest', async () => {
   const late = heldAnswer();

@@ -22,6 +22,8 @@ export interface DishRating {
   unsaved: RatingChange[];
   /** The value of `saveCount` after this dish's last save. */
   lastSave: number;
+  /** The newest thumb wasn't saved, and has gone back. */
+  isThumbRefused?: boolean;
 }
 
 export interface MealRatings {
@@ -49,6 +51,8 @@ const mealOf = (state: RatingsState, { product, meal_id }: RatedMeal) =>
 const dishOf = (meal: MealRatings, item_id: number) =>
   (meal.dishes[item_id] ??= { unsaved: [], lastSave: 0 });
 
+const isThumb = ({ user_feedback }: RatingChange) => 'is_positive' in user_feedback;
+
 type Loaded = RatedMeal & { ratings: Record<number, ItemFeedback>; saveCountAtStart: number };
 
 const slice = createSlice({
@@ -64,14 +68,18 @@ const slice = createSlice({
       }
     },
     ratingChanged(state, { payload }: PayloadAction<RatedDish & { change: RatingChange }>) {
-      dishOf(mealOf(state, payload), payload.item_id).unsaved.push(payload.change);
+      const dish = dishOf(mealOf(state, payload), payload.item_id);
+      dish.unsaved.push(payload.change);
+      if (isThumb(payload.change)) dish.isThumbRefused = false;
     },
     /** Without `saved` the change was refused, and is dropped. */
     ratingSaveEnded(state, { payload }: PayloadAction<RatedDish & { key: string; saved?: ItemFeedback }>) {
       const dish = state[payload.product][payload.meal_id]?.dishes[payload.item_id];
       // A sign-out has emptied the store.
       if (dish?.unsaved[0]?.key !== payload.key) return;
+      const wasThumb = isThumb(dish.unsaved[0]);
       dish.unsaved.shift();
+      if (wasThumb && !dish.unsaved.some(isThumb)) dish.isThumbRefused = !payload.saved;
       if (!payload.saved) return;
       state.saveCount += 1;
       dish.stored = payload.saved;
