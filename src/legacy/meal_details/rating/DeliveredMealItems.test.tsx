@@ -89,6 +89,7 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   const sent = serve({ ...LOAD, [CREATE]: disliked, [CHANGE]: () => changes.shift() });
   show();
   press('Dislike Curry');
+  await pass(300);
   fireEvent.changeText(field(), '  ');
   expect(button('Submit')).toBeDisabled();
   fireEvent.changeText(field(), ' Cold ');
@@ -109,7 +110,7 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   ]);
 });
 
-test('a first thumb shows at once, is not sent twice, and goes back when it is refused', async () => {
+test('a first thumb shows at once, is not sent twice, and goes back with a word when it is refused', async () => {
   const created = heldAnswer();
   const sent = serve({ ...LOAD, [CREATE]: created.answer });
   show();
@@ -119,13 +120,25 @@ test('a first thumb shows at once, is not sent twice, and goes back when it is r
   expect(screen.getByText(/^Rated: /)).toBeOnTheScreen();
   created.send(refusal(500));
   await waitFor(() => expect(button('Like Curry')).not.toBeSelected());
+  expect(screen.getByText('Something went wrong try again later')).toBeOnTheScreen();
   expect(sent.filter(({ request }) => request === CREATE)).toHaveLength(1);
+});
+
+test.each(['Submit', 'Cancel', 'Close'])('a double tap on a thumb does not press %j', async (name) => {
+  const sent = serve({ ...LOAD, [CREATE]: { ...disliked, menu_item: 2 } });
+  show();
+  press('Dislike Rolls');
+  press(name);
+  await pass(1000);
+  expect(field()).toHaveDisplayValue('Crisp');
+  expect(sent.filter(({ body }) => body)).toHaveLength(1);
 });
 
 test("cancelled typing is gone at the next opening, and another screen doesn't inherit the sheet", async () => {
   serve({ ...LOAD, [CREATE]: disliked });
   show();
   press('Dislike Curry');
+  await pass(300);
   fireEvent.changeText(field(), 'Cold');
   press('Cancel');
   await pass(300);

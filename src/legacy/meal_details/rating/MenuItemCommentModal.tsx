@@ -7,6 +7,7 @@ import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/buttons/Button';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
@@ -22,7 +23,6 @@ const QUESTION = 'Want to tell us more?';
  */
 export function MenuItemCommentModal() {
   const sheet = useMenuItemCommentModal();
-  const { hideModal, notification } = sheet;
   return (
     <BottomDrawer
       avoidKeyboard
@@ -30,15 +30,29 @@ export function MenuItemCommentModal() {
       hideCloseButton
       isVisible={sheet.isVisible}
       label={QUESTION}
-      onClose={hideModal}
+      onClose={sheet.hideModal}
     >
+      <CommentForm sheet={sheet} />
+      <LoadingOverlay isVisible={sheet.isLoaderVisible} label="Saving your comment" />
+    </BottomDrawer>
+  );
+}
+
+function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentModal> }) {
+  const { notification } = sheet;
+  // The buttons rise under the thumb that opened the sheet, where the second half of a double tap lands.
+  const hasOpened = useHasOpened();
+  const close = () => hasOpened() && sheet.hideModal();
+  const submit = () => hasOpened() && void sheet.handleSave();
+  return (
+    <>
       <View style={styles.top}>
         {!notification.isVisible && (
           <Text accessibilityRole="header" style={styles.question}>
             {QUESTION}
           </Text>
         )}
-        <IconButton accessibilityLabel="Close" onClick={hideModal} style={styles.close}>
+        <IconButton accessibilityLabel="Close" onClick={close} style={styles.close}>
           <X color={colors.dark_charcoal} size={20} />
         </IconButton>
       </View>
@@ -60,19 +74,18 @@ export function MenuItemCommentModal() {
             buttonContainerStyle={[styles.button, styles.submit]}
             buttonText="Submit"
             buttonTextStyle={styles.submitText}
-            handleSave={() => void sheet.handleSave()}
+            handleSave={submit}
             isSaveDisabled={sheet.isSubmitDisabled}
           />
           <Button
             buttonContainerStyle={styles.button}
             buttonText="Cancel"
             buttonTextStyle={textStyles.heading}
-            onClick={hideModal}
+            onClick={close}
           />
         </View>
       )}
-      <LoadingOverlay isVisible={sheet.isLoaderVisible} label="Saving your comment" />
-    </BottomDrawer>
+    </>
   );
 }
 
