@@ -30,9 +30,12 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   await expect(page.getByText('Team Feedback')).toBeVisible();
   await expectAccessible(page);
 
+  // As much room as the keyboard of a small phone leaves.
+  await page.setViewportSize({ width: 320, height: 330 });
   await shownButton(page, 'Sad').click();
   const form = page.getByRole('dialog', { name: 'How was your Orvane Experience for this meal?' });
   const submit = form.getByRole('button', { name: 'Submit' });
+  await expect(submit).toBeInViewport({ ratio: 1 });
   await form.getByRole('checkbox', { name: 'Other (comment required)' }).click();
   await expect(submit).toBeDisabled();
   await form.getByPlaceholder('Add comment (Required)').fill('We ran out of plates');

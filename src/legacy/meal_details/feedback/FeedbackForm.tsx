@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -47,34 +48,37 @@ export function FeedbackForm({
 
   return (
     <View style={styles.form}>
-      {form.isPositive !== true && (
-        <View style={styles.reasons}>
-          <Text style={textStyles.heading}>What didn't go so well?</Text>
-          {reasonList ? (
-            <FeedbackReasons
-              chosen={form.reasons}
-              onChange={(reasons) => updateForm({ reasons })}
-              reasonList={reasonList}
-            />
-          ) : haveReasonsFailed ? (
-            <FailureLine />
-          ) : (
-            <ActivityIndicator accessibilityLabel="Loading" color={colors.medium_slate} />
-          )}
-        </View>
-      )}
-      <TextInput
-        accessibilityLabel={placeholder}
-        blurOnSubmit
-        multiline
-        onChangeText={(comment) => updateForm({ comment })}
-        placeholder={placeholder}
-        placeholderTextColor={colors.medium_slate}
-        readOnly={form.busy}
-        returnKeyType="done"
-        style={styles.comment}
-        value={form.comment}
-      />
+      {/* Above the keyboard of a small phone there is room for the comment and the buttons alone. */}
+      <FieldScrollView alwaysBounceVertical={false} contentContainerStyle={styles.fields}>
+        {form.isPositive !== true && (
+          <View style={styles.reasons}>
+            <Text style={textStyles.heading}>What didn't go so well?</Text>
+            {reasonList ? (
+              <FeedbackReasons
+                chosen={form.reasons}
+                onChange={(reasons) => updateForm({ reasons })}
+                reasonList={reasonList}
+              />
+            ) : haveReasonsFailed ? (
+              <FailureLine />
+            ) : (
+              <ActivityIndicator accessibilityLabel="Loading" color={colors.medium_slate} />
+            )}
+          </View>
+        )}
+        <TextInput
+          accessibilityLabel={placeholder}
+          multiline
+          onChangeText={(comment) => updateForm({ comment })}
+          placeholder={placeholder}
+          placeholderTextColor={colors.medium_slate}
+          readOnly={form.busy}
+          returnKeyType="done"
+          style={styles.comment}
+          submitBehavior="blurAndSubmit"
+          value={form.comment}
+        />
+      </FieldScrollView>
       {hasSaveFailed && !form.busy && <FailureLine />}
       <View style={styles.buttons}>
         <OvButton
@@ -102,10 +106,11 @@ const styles = StyleSheet.create({
   form: {
     borderTopColor: colors.gray_tone,
     borderTopWidth: 1,
+    flexShrink: 1,
     gap: 12,
-    marginHorizontal: 16,
-    paddingVertical: 16,
+    paddingBottom: 16,
   },
+  fields: { gap: 12, paddingHorizontal: 16, paddingTop: 16 },
   reasons: { gap: 8 },
   comment: {
     ...textStyles.paragraph,
@@ -117,7 +122,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     textAlignVertical: 'top',
   },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: 4 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 4, paddingHorizontal: 16 },
   button: { flex: 1, height: 48 },
   submit: { backgroundColor: colors.brand_base },
   submitLabel: { color: colors.bgUnshaded },
