@@ -55,10 +55,10 @@ function portioning(meal: Meal, people: number) {
   };
 }
 
-/** The average of the dishes in dollars, to the half. */
+/** The average of the dishes in whole dollars: it is shown as sent, and "$9.5" reads badly. */
 export function pricePerPerson({ dishes }: Meal): number {
   const average = dishes.reduce((sum, dish) => sum + dish.price, 0) / Math.max(1, dishes.length);
-  return Math.round(average / 50) / 2;
+  return Math.round(average / 100);
 }
 
 export const headcountOf = (meal: Meal) => 18 + (meal.id % 23);
