@@ -7,11 +7,11 @@ import { setupMyAccountPage } from '../state/account/cardOperations';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
 import { isPantrioEnabled, selectProductContextData } from '../state/app/user';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../state/store';
+import { AboveKeyboard } from '../widgets/AboveKeyboard';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { DeletePaymentDetailsNotifications } from './card/DeletePaymentDetailsNotifications';
 import { PaymentDetailsCard } from './card/PaymentDetailsCard';
 import { NotificationSettingView } from './notifications/NotificationSettingView';
-import { AboveKeyboard } from './parts/AboveKeyboard';
 import { AccountDetailsCard } from './profile/AccountDetailsCard';
 import { PaymentMethodSavedNotification, UserInformationSaved } from './savedNotices';
 

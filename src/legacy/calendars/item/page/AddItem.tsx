@@ -1,22 +1,20 @@
 import { useFocusEffect } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef } from 'react';
-import { KeyboardAvoidingView, type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
-import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
+import { AboveKeyboard } from '../../../widgets/AboveKeyboard';
 import { AddSpecialItemConfirmationModal } from './AddSpecialItemConfirmationModal';
 import { ItemBoxes } from './ItemBoxes';
 import { ItemDescription } from './ItemDescription';
 import { ItemFooter } from './ItemFooter';
 import { ItemPicture } from './ItemPicture';
 import { useAddItemState } from './useAddItemState';
-
-const HEADER_HEIGHT = 90;
 
 /** One dish of the open meal. Every change goes into the edited order at once; the meal's screen saves that. */
 export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
@@ -34,11 +32,7 @@ function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem
   const scrollView = useRef<ScrollView>(null);
   const state = useAddItemState(meal, mealItem, () => scrollView.current?.scrollToEnd());
   return (
-    <KeyboardAvoidingView
-      behavior={KeyboardAvoidingViewBehavior()}
-      keyboardVerticalOffset={HEADER_HEIGHT}
-      style={styles.page}
-    >
+    <AboveKeyboard>
       <FieldScrollView contentContainerStyle={styles.content} ref={scrollView}>
         <View>
           <ItemPicture mealItem={mealItem} />
@@ -58,8 +52,8 @@ function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem
         isVisible={state.addSpecialItemConfirmationModalVisibilty}
         mealItem={mealItem}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 }, content: { gap: 12, paddingBottom: 16 } });
+const styles = StyleSheet.create({ content: { gap: 12, paddingBottom: 16 } });
