@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-const DOUBLE_TAP_MS = 300;
+export const DOUBLE_TAP_MS = 300;
 
 /** For moves that put other buttons under the finger: drops the second tap of a double tap. */
 export function useOnePress() {

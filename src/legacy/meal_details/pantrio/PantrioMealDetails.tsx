@@ -4,6 +4,7 @@ import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
 import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
+import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { RestrictedGuestLocationWrapper } from '../../widgets/accessWrappers';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
@@ -55,6 +56,7 @@ function MealPage({ errorMessage, meal, mealId }: ReturnType<typeof useMealLoadi
           <MenuItemCommentModal />
         </>
       )}
+      <DoubleTapShield />
       {/* Dialogs lie above the whole application, and a covered screen stays mounted. */}
       {isFocused && <MealDialogs leaving={leaving} meal={meal} submission={submission} />}
     </>
