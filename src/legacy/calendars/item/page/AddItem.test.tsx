@@ -117,7 +117,7 @@ test('a name that is too short holds every way back until it is mended', () => {
 
 const lastMinute = { dish: { lastMinuteQuantityAvailable: 1 }, meal: { isOpenForLastMinOrders: true } };
 
-test.each<Scene>([lastMinute, { meal: { isLocked: true } }])(
+test.each<Scene>([lastMinute, { meal: { isLocked: true } }, { meal: { isSample: true } }])(
   "a name that can't be edited holds nobody (%#)",
   (scene) => {
     const { isOpen } = openDish({ ...scene, names: ['A'] });

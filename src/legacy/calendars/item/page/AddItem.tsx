@@ -5,6 +5,7 @@ import { type ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
+import { DoubleTapShield } from '../../../focus/DoubleTapShield';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
@@ -15,6 +16,7 @@ import { ItemDescription } from './ItemDescription';
 import { ItemFooter } from './ItemFooter';
 import { ItemPicture } from './ItemPicture';
 import { useAddItemState } from './useAddItemState';
+import { useCounterInSight } from './useCounterInSight';
 
 /** One dish of the open meal. Every change goes into the edited order at once; the meal's screen saves that. */
 export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
@@ -31,10 +33,11 @@ export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRout
 function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem }) {
   const scrollView = useRef<ScrollView>(null);
   const state = useAddItemState(meal, mealItem, () => scrollView.current?.scrollToEnd());
+  const { onDishLayout, onPageLayout } = useCounterInSight(scrollView);
   return (
     <AboveKeyboard>
-      <FieldScrollView contentContainerStyle={styles.content} ref={scrollView}>
-        <View>
+      <FieldScrollView contentContainerStyle={styles.content} onLayout={onPageLayout} ref={scrollView}>
+        <View onLayout={onDishLayout}>
           <ItemPicture mealItem={mealItem} />
           <ItemDescription
             itemOrder={state.itemOrder}
@@ -47,6 +50,7 @@ function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem
         {!meal.isSample && <ItemBoxes state={state} />}
       </FieldScrollView>
       <ItemFooter meal={meal} state={state} />
+      <DoubleTapShield />
       <AddSpecialItemConfirmationModal
         buttonHandler={state.handleConfirmation}
         isVisible={state.addSpecialItemConfirmationModalVisibilty}
@@ -56,4 +60,4 @@ function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 12, paddingBottom: 16 } });
+const styles = StyleSheet.create({ content: { gap: 12, paddingBottom: 28 } });

@@ -13,6 +13,8 @@ import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { RestrictedSavorixViewWrapper } from '../../../widgets/accessWrappers';
 import { MealItemSavorix } from './MealItemSavorix';
 
+export const PICTURE_HEIGHT = 200;
+
 /** The dish across the page, with its badges and its score. */
 export function ItemPicture({ mealItem }: { mealItem: PantrioItem }) {
   const { image, isNew, isServedAtRoomTemperature, isSpicy, savorix } = mealItem;
@@ -56,7 +58,7 @@ function Badge({ bgColor, icon: BadgeIcon, textColor = colors.bgUnshaded, title 
 }
 
 const styles = StyleSheet.create({
-  frame: { height: 200 },
+  frame: { height: PICTURE_HEIGHT },
   image: { flex: 1 },
   badges: { columnGap: 6, flexDirection: 'row', left: 16, position: 'absolute', top: 12 },
   badge: {

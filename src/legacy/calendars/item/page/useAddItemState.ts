@@ -23,7 +23,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   const [lineAtOpening] = useState(boxes.itemOrder);
   const subsidy = getOrderModalSubsidyState(modal);
 
-  const names = meal.isOpenForLastMinOrders ? [] : (boxes.itemOrder?.namesOnBoxes ?? []);
+  const names = meal.isOpenForLastMinOrders || meal.isSample ? [] : (boxes.itemOrder?.namesOnBoxes ?? []);
   // A name that can't be mended here must not keep the user on the page.
   const hasInvalidName = !boxes.isLocked && names.some(validateInput);
   usePreventRemove(hasInvalidName, ({ data: { action } }) => {
