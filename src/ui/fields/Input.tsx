@@ -70,8 +70,9 @@ export function Input({
         onChangeText={handleOnChange}
         onFocus={() => onFocus?.()}
         editable={disabled !== false}
+        placeholderTextColor={colors.secondary.s500}
         selectionColor="red"
-        style={styles.field}
+        style={[styles.field, field.value === '' && styles.empty]}
       />
       <ShrinkingText aria-hidden style={styles.label}>
         {label}
@@ -109,6 +110,8 @@ const styles = StyleSheet.create({
     paddingTop: 20,
     width: '100%',
   },
+  // A placeholder must fit a narrow phone, and not look typed.
+  empty: { fontSize: 13 },
   invalid: { borderBottomColor: legacyColors.lipstick },
   label: {
     ...textStyles.caption,

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     paddingBottom: 3,
   },
   readOnlyLabel: { color: colors.medium_slate },
-  choices: { marginBottom: 8, marginTop: -8 },
+  choices: { marginBottom: 10, marginTop: -8 },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
   linkText: { ...textStyles.heading, color: colors.brand_base_dark },
 });

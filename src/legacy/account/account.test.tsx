@@ -1,0 +1,158 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { Impersonate } from './impersonation/Impersonate';
+import { InviteColleague } from './invite/InviteColleague';
+import { MyAccount } from './MyAccount';
+import { ResetPassword } from './password/ResetPassword';
+
+let mockIsFocused = true;
+const mockGoBack = jest.fn(() => (mockIsFocused = false));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+  useNavigation: () => ({ goBack: mockGoBack, isFocused: () => mockIsFocused }),
+  useRoute: () => ({ params: { mealId: 7 } }),
+}));
+jest.mock('@/platform/cardPayment', () => jest.requireActual('@/platform/cardPayment.web'));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockIsFocused = true;
+  mockGoBack.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const CARD = '/api/v4/pantrio/me/payment_method';
+const VISA = { id: 2, brand: 'Visa', obscured_number: '4242', exp_month: '4', exp_year: '2060' };
+const FAILURE = 'Something went wrong try again later';
+
+const wait = (ms = 300) => act(() => jest.advanceTimersByTimeAsync(ms));
+const button = (name: string) => screen.getAllByRole('button', { name }).at(0)!;
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const leave = (label: string) => fireEvent(screen.getByLabelText(label), 'blur');
+
+async function press(name: string) {
+  fireEvent.press(button(name));
+  await wait(0);
+  await wait();
+}
+
+async function show(page: ReactNode, store = makeLegacyStore()) {
+  render(<Provider store={store}>{page}</Provider>);
+  await wait();
+}
+
+function fillCard(zip = '94110') {
+  type('Name on Card', 'Vera Castell');
+  type('Card number', '4242424242424242');
+  type('Expiry date', '0460');
+  type('Security code', '123');
+  type('Zip', zip);
+}
+
+describe('My Account', () => {
+  test('failed loads offer no empty card form', async () => {
+    serve({ [`GET ${CARD}`]: refusal(500) });
+    await show(<MyAccount />);
+    expect(screen.getAllByText('Something went wrong. Pull down to refresh')).toHaveLength(2);
+    expect(screen.queryByLabelText('Name on Card')).not.toBeOnTheScreen();
+  });
+
+  test('a card is checked, sent once, and leads back to the meal, also when it equals the old one', async () => {
+    const save = heldAnswer();
+    const sent = serve({ [`GET ${CARD}`]: VISA, [`POST ${CARD}`]: save.answer });
+    await show(<MyAccount />);
+    await press('Edit');
+    fillCard('9411');
+    await press('Save');
+    expect(screen.getByText(/^Zipcode must be/)).toBeOnTheScreen();
+
+    type('Zip', '94110');
+    leave('Zip');
+    const saveButton = button('Save');
+    fireEvent.press(saveButton);
+    await wait();
+    fireEvent.press(saveButton);
+    save.send(VISA);
+    await wait(0);
+    expect(sent.filter(({ request }) => request.startsWith('POST'))).toHaveLength(1);
+    await wait(2000);
+    expect(screen.getByText('You will be redirected in 1 second Back to meal')).toBeOnTheScreen();
+    await wait(3100);
+    expect(mockGoBack).toHaveBeenCalledTimes(1);
+    expect(screen.getByText('Exp: 04/60')).toBeOnTheScreen();
+  });
+
+  test('a failed deletion is told, and the next one asks again', async () => {
+    const answers = [refusal(500), {}];
+    serve({ [`GET ${CARD}`]: VISA, [`DELETE ${CARD}/2`]: () => answers.shift() });
+    await show(<MyAccount />);
+    for (const name of ['Edit', 'Delete', 'YES']) await press(name);
+    expect(screen.getByText(/^An error occurred while deleting/)).toBeOnTheScreen();
+    for (const name of ['Close', 'Delete', 'YES']) await press(name);
+    expect(screen.getByLabelText('Name on Card')).toBeOnTheScreen();
+    expect(screen.queryByRole('button', { name: 'Delete' })).not.toBeOnTheScreen();
+  });
+
+  test('a short name is not sent, and after a failed save even the old name can be', async () => {
+    const sent = serve({ [`GET ${CARD}`]: VISA, 'PATCH /me': refusal(500) });
+    await show(<MyAccount />);
+    expect(button('Save')).toBeDisabled();
+    type('Full Name', 'V');
+    await press('Save');
+    expect(sent.map(({ request }) => request)).not.toContain('PATCH /me');
+
+    type('Full Name', 'Vera Moss');
+    leave('Full Name');
+    await press('Save');
+    expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+    type('Full Name', 'Vera Castell');
+    expect(button('Save')).toBeEnabled();
+  });
+});
+
+test('a new password is checked by the save, and corrected to match its confirmation', async () => {
+  const sent = serve({});
+  await show(<ResetPassword />);
+  type('Confirm New Password', 'short');
+  leave('Confirm New Password');
+  expect(screen.getByText('The passwords do not match.')).toBeOnTheScreen();
+  type('New Password', 'short');
+  expect(screen.queryByText('The passwords do not match.')).not.toBeOnTheScreen();
+  await press('Reset password');
+  expect(screen.getByText(/with least of length 8/)).toBeOnTheScreen();
+  expect(sent).toEqual([]);
+});
+
+test("an invitation ignores an earlier visit's toast, checks the domain, and closes one screen", async () => {
+  const ADDRESS = "Colleague's Work Email";
+  const sent = serve({ 'POST /api/v4/invite_colleague/register': {} });
+  const store = makeLegacyStore();
+  store.dispatch(setIsSendSuccessToastVisible(true));
+  await show(<InviteColleague />, store);
+  await wait(2000);
+  expect(mockGoBack).not.toHaveBeenCalled();
+
+  type('Message', 'Join me');
+  type(ADDRESS, 'noor@elsewhere.example');
+  await press('Send registration invite');
+  expect(sent).toEqual([]);
+
+  type(ADDRESS, 'noor@fernhill.example');
+  leave(ADDRESS);
+  await press('Send registration invite');
+  expect(screen.getByText('Invite sent!')).toBeOnTheScreen();
+  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  await wait(2000);
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
+});
+
+test('only staff can impersonate', async () => {
+  await show(<Impersonate />);
+  expect(screen.toJSON()).toBeNull();
+});

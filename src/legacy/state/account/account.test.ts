@@ -1,0 +1,148 @@
+import type { CardToken } from '@/dashboard/state/billing/billingApi';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { makeLegacyStore, makeLocation } from '../testing/makeLegacyStore';
+import { loadPaymentMethod, savePaymentMethod, setupMyAccountPage } from './cardOperations';
+import {
+  getInviteColleagueState,
+  loadInviteColleagueEmailTemplates,
+  sendInviteEmail,
+} from './inviteColleague';
+import { selectMyAccountState } from './myAccountSlice';
+import { loadNotificationTypes, toogleNotificationPrefrences } from './notificationOperations';
+
+describe('the card', () => {
+  const PATH = '/api/v4/pantrio/me/payment_method';
+  const stripeToken: CardToken = {
+    id: 'tok_1',
+    currency: 'USD',
+    card: { id: 'card_1', type: 'Visa', country: 'US', exp_month: 4, exp_year: 2030, last4: '4242' },
+  };
+
+  test("isn't asked for without Pantrio", async () => {
+    const sent = serve({});
+    const locations = [makeLocation(61, 'Willow Court', { is_pantrio_location: false })];
+    await makeLegacyStore({ locations, product: 'catering' }).dispatch(setupMyAccountPage());
+    expect(sent).toEqual([]);
+  });
+
+  test.each([
+    ['no card', refusal(404)],
+    ['a failure', refusal(500)],
+  ])('a saved one outlasts an older load that answers with %s', async (_, late) => {
+    const load = heldAnswer();
+    serve({ [`GET ${PATH}`]: load.answer, [`POST ${PATH}`]: { id: 2 } });
+    const store = makeLegacyStore();
+    const loading = store.dispatch(loadPaymentMethod());
+    await store.dispatch(savePaymentMethod({ stripeToken }));
+    load.send(late);
+    await loading;
+    expect(selectMyAccountState(store.getState())).toMatchObject({
+      hasCardLoadFailed: false,
+      paymentMethod: { id: 2 },
+    });
+  });
+
+  test.each([
+    [refusal(400, { stripe_code: 'expired_card' }), 'expired_card'],
+    [new Response('<h1>Oops</h1>', { status: 400 }), 'unknown'],
+    [noNetwork, 'unknown'],
+  ])('a failed save shows its code (%#)', async (answer, error) => {
+    serve({ [`POST ${PATH}`]: answer });
+    const store = makeLegacyStore();
+    expect(await store.dispatch(savePaymentMethod({ stripeToken }))).toBe(false);
+    expect(selectMyAccountState(store.getState())).toMatchObject({
+      paymentMethod: null,
+      paymentMethodSavedNotification: { error, success: false, visible: true },
+    });
+  });
+});
+
+describe('notification switches', () => {
+  const SAVE = 'POST /api/v4/notification/me/opt_out_preference';
+  const CHOICES = 'GET /api/v4/notification/me';
+
+  async function loadTwoTypes() {
+    const answers: Record<string, unknown> = {
+      'GET /api/v4/notification/types': [
+        { id: 1, name: 'meal_delivery' },
+        { id: 2, name: 'menu_changes' },
+      ],
+      [CHOICES]: { opt_out_preferences: [] },
+    };
+    serve(answers);
+    const store = makeLegacyStore();
+    await store.dispatch(loadNotificationTypes());
+    const account = () => selectMyAccountState(store.getState());
+    return {
+      account,
+      answers,
+      positions: () => account().notificationTypes.map(({ optIn }) => optIn),
+      store,
+    };
+  }
+
+  // The type is on, and is switched off, on, off ... before the first answer comes.
+  test.each([
+    { statuses: [500], optIn: true, isTold: true },
+    { statuses: [500, 200], optIn: true, isTold: false },
+    { statuses: [200, 500], optIn: false, isTold: true },
+    { statuses: [500, 500], optIn: true, isTold: false },
+    { statuses: [500, 500, 200], optIn: false, isTold: false },
+  ])('end as the server has them after $statuses', async ({ isTold, optIn, statuses }) => {
+    const { account, answers, positions, store } = await loadTwoTypes();
+    const waiting = [...statuses];
+    answers[SAVE] = () => new Response('{}', { status: waiting.shift() });
+    await Promise.all(
+      statuses.map((_, index) => store.dispatch(toogleNotificationPrefrences(1, index % 2 === 1))),
+    );
+    expect(positions()).toEqual([optIn, true]);
+    expect(account().refusedSwitches).toEqual(isTold ? [1] : []);
+  });
+
+  test('one that is switched during a load keeps its position, and the others follow the answer', async () => {
+    const { answers, positions, store } = await loadTwoTypes();
+    const choices = heldAnswer();
+    Object.assign(answers, { [CHOICES]: choices.answer, [SAVE]: {} });
+    const loading = store.dispatch(loadNotificationTypes());
+    await store.dispatch(toogleNotificationPrefrences(1, false));
+    choices.send({ opt_out_preferences: [{ id: 2 }] });
+    await loading;
+    expect(positions()).toEqual([false, false]);
+  });
+});
+
+describe('an invitation', () => {
+  const SEND = 'POST /api/v4/invite_colleague/register';
+
+  test('has its template loaded once, and again after a failure', async () => {
+    const answers = [refusal(500), { results: { invite_to_register: 'Join me' } }];
+    const sent = serve({ 'GET /api/v4/invite_colleague/templates': () => answers.shift() });
+    const store = makeLegacyStore();
+    for (let time = 0; time < 3; time += 1) await store.dispatch(loadInviteColleagueEmailTemplates());
+    expect(sent).toHaveLength(2);
+    expect(getInviteColleagueState(store.getState()).emailTemplates).toEqual({ inviteToRegister: 'Join me' });
+  });
+
+  test.each([
+    ['sent', {}, true, null],
+    [
+      'refused with a known code',
+      refusal(400, { results: { code: 'invalid_recipient' } }),
+      false,
+      'invalid_recipient',
+    ],
+    ['refused with another code', refusal(400, { results: { code: 'too_many' } }), false, null],
+    ['lost', noNetwork, false, null],
+  ])('that is %s', async (_, answer, isSent, sendEmailErrorCode) => {
+    const sent = serve({ [SEND]: answer });
+    const store = makeLegacyStore();
+    const invitation = { message: 'Join me', recipient: ' noor@fernhill.example' };
+    expect(await store.dispatch(sendInviteEmail(invitation))).toBe(isSent);
+    expect(sent[0]?.body).toEqual(invitation);
+    expect(getInviteColleagueState(store.getState())).toMatchObject({
+      busy: false,
+      isSendSuccessToastVisible: isSent,
+      sendEmailErrorCode,
+    });
+  });
+});
