@@ -5,6 +5,9 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
+/** Keeps the line's height when there is no price, so that the counter below doesn't move. */
+const BLANK = '\u00a0';
+
 interface MealItemPriceProps {
   basePrice: number;
   /** A money text, "Free", or nothing for a dish that can't be ordered. */
@@ -45,7 +48,7 @@ export function MealItemPrice({
             aria-hidden={isOrderTotalLoading}
             style={[styles.price, priceStyle, isOrderTotalLoading && styles.unseen]}
           >
-            {showBuyInPrice ? buyInPrice : base}
+            {showBuyInPrice ? (buyInPrice ?? BLANK) : base}
           </Text>
           {isOrderTotalLoading && (
             <ActivityIndicator
