@@ -61,7 +61,7 @@ export const companies: Company[] = [
       Breakfast: noSubsidy,
       Lunch: { type: 'partial_percentage', percentage: 70, amount: 5700, buyIn: 0 },
       Dinner: full(2500),
-      'Happy Hour': { type: 'partial_dollar', percentage: 100, amount: 800, buyIn: 300 },
+      'Happy Hour': { type: 'partial_dollar', percentage: 100, amount: 800, buyIn: 0 },
     },
     limits: { entree: 4, non_entree: 6 },
     guestBudgets: { Lunch: 2500 },

@@ -29,8 +29,9 @@ function launch({ isPushLinked = true } = {}): typeof Library {
   return library;
 }
 
-async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
-  fireEvent.changeText(await screen.findByLabelText('Company Email'), EMAIL);
+async function signIn({ fireEvent, screen }: typeof Library, email = EMAIL): Promise<void> {
+  // The first start also compiles the application.
+  fireEvent.changeText(await screen.findByLabelText('Company Email', {}, { timeout: 120_000 }), email);
   // Keeps the daily rating drawer from covering the calendar.
   await require('@/core/session/storage').setDataInLocalStorage('quickRateModalLastSeen', NOW);
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
@@ -85,8 +86,10 @@ test('signs in, registers the device, orders, is still signed in after a restart
 
 const MONDAY_LUNCH = { date: '2026-03-09', locationId: 412, mealType: 'Lunch', time: '12:00:00' };
 
-/** Each screen, with a text or label that it shows only when its answers have come. */
-const SCREENS: [route: string, text: string | RegExp, params?: object][] = [
+/** A screen, with a text or label that it shows only when its answers have come. */
+type Screen = [route: string, text: string | RegExp, params?: object];
+
+const SCREENS: Screen[] = [
   ['Meal Details', 'View All Reviews', MONDAY_LUNCH],
   ['Orders', 'Order Summary'],
   ['Orders', /^CHARGED?/i, { tab: 'invoices' }],
@@ -101,21 +104,57 @@ const SCREENS: [route: string, text: string | RegExp, params?: object][] = [
   ['UserGuide', 'Overview', { screen: 'Calendar' }],
 ];
 
+const TODAYS_LUNCH = 7990101;
+const BOX = { eaterName: 'Aldo', eaterNumber: 7, letterPrefix: 'K', menuItemId: 2101 };
+
+/** In this order: the dish's page and the meal in progress need what the screen before them has loaded. */
+const LEGACY_SCREENS: Screen[] = [
+  ['PantrioMealDetails', new RegExp(CURRY), { mealId: TODAYS_LUNCH }],
+  ['AddItem', /^Contains:/, { itemId: 2101, mealId: TODAYS_LUNCH }],
+  ['PickupCodeDetails', 'K 7', { menuItems: [], order: [{ boxDisplayLabels: [BOX] }] }],
+  ['MyOrders', /^Tue, 3\/10/, { date: '2026-03-10' }],
+  ['PaymentHistory', 'Paid'],
+  ['PendingTransactionDetails', 'Employee Name', { transactionId: TODAYS_LUNCH }],
+  ['OfficeTransactionDetails', 'Subsidized Amount', { transactionId: 7980101 }],
+  ['MyTransactionDetails', 'Description', { transactionId: 351631 }],
+  ['PantrioOverview', /^Like /],
+  ['CateringCalendar', 'Today'],
+  ['MealDetails', /^Like /, { id: 7980105 }],
+  ['CateringOverview', /^Like /],
+  ['IndividualPreferences', 'Little Lantern'],
+  ['LocationPreferences', 'Little Lantern'],
+  ['MyAccount', /4242/],
+  ['ResetPassword', /^Confirm/],
+  ['InviteColleague', /^Send/],
+  ['PreferenceSurvey', 'Gluten Free'],
+];
+
+async function openEach(app: typeof Library, screens: Screen[], startRoute?: string) {
+  const { navigate, navigationRef } = require('@/core/navigation/navigation');
+  const count = (text: string | RegExp) =>
+    app.screen.queryAllByText(text).length + app.screen.queryAllByLabelText(text).length;
+  for (const [route, text, params] of screens) {
+    if (startRoute) app.act(() => void navigate(startRoute));
+    app.act(() => void navigate(route, params));
+    await app.waitFor(() => expect([route, count(text) > 0]).toEqual([route, true]));
+    expect(navigationRef.getCurrentRoute().name).toContain(route);
+  }
+}
+
 test('opens every screen', async () => {
   const app = launch();
   await signIn(app);
   await app.screen.findByText(CURRY);
-  const { navigate, navigationRef } = require('@/core/navigation/navigation');
-  for (const [route, text, params] of SCREENS) {
-    app.act(() => void navigate('Calendar'));
-    app.act(() => void navigate(route, params));
-    await app.waitFor(() =>
-      expect(app.screen.queryAllByText(text).length + app.screen.queryAllByLabelText(text).length).not.toBe(
-        0,
-      ),
-    );
-    expect(navigationRef.getCurrentRoute().name).toContain(route);
-  }
+  await openEach(app, SCREENS, 'Calendar');
+}, 240_000);
+
+test('opens every screen of the older interface', async () => {
+  const app = launch();
+  await signIn(app, 'aldo@fernhill.example');
+  await app.screen.findByText('Upcoming Meals');
+  await openEach(app, LEGACY_SCREENS);
+  app.act(() => void require('@/core/navigation/navigation').navigate('Modal', { screen: 'Profile' }));
+  await app.screen.findByText('Logout');
 }, 240_000);
 
 (Platform.OS === 'ios' ? test : test.skip)(

@@ -46,7 +46,9 @@ function draftTotal(call: Call, meal: Meal) {
   const asker = { ...call, world: { ...call.world, lines } };
   const company = companyOf(meal.service.location.companyId);
   const period = company.charges === 'weekly' ? weekOf(meal.service.date) : [meal.service.date];
-  const bills = period.flatMap((date) => [...billsOn(asker, company, date).values()]);
+  const bills = period.map((date) =>
+    billFor(asker.world, asker.person, company.id, date, meal.service.mealType),
+  );
   const { remaining, rule, subtotal } = billOf(asker, meal);
   const [base, withFees, full] = [
     costOf(draft, 'base'),

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import type { Load } from '@/ui/pages/useLoad';
@@ -33,7 +32,6 @@ export function SurveyStepPage({
   footer,
   children,
 }: SurveyStepPageProps) {
-  const { bottom } = useSafeAreaInsets();
   const scroller = useRef<ScrollView>(null);
   useEffect(() => {
     scroller.current?.scrollTo({ animated: false, y: 0 });
@@ -53,7 +51,7 @@ export function SurveyStepPage({
         {load.status === 'error' && <LoadFailure onRefresh={load.refresh} />}
         {load.status === 'success' && children}
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>{footer}</View>
+      <View style={styles.footer}>{footer}</View>
     </>
   );
 }
@@ -68,7 +66,7 @@ const styles = StyleSheet.create({
     borderTopColor: colors.secondary.s200,
     borderTopWidth: 1,
     paddingHorizontal: STEP_MARGIN,
-    paddingTop: 12,
+    paddingVertical: 12,
     rowGap: 12,
   },
 });
