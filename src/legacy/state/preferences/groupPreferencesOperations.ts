@@ -47,13 +47,17 @@ const loadLocationInfo =
       }),
     );
 
-/** Makes the load of one subject, which asks nothing for a location that has answered before. */
+/**
+ * Makes the load of one subject, which asks nothing for a location that has answered before. Partners that are on
+ * their way are waited for; the rest is asked for again.
+ */
 const loadOnce =
   (subject: Subject, ask: (asker: LocationAsker) => Promise<Partial<LocationStatistics>>) =>
   (locationId: number): LegacyThunk =>
   async (dispatch, getState) => {
     const name = `${subject}/${locationId}` as const;
-    if (selectPage(getState(), page).loads[name]?.status === 'done') return;
+    const status = selectPage(getState(), page).loads[name]?.status;
+    if (status === 'done' || (status === 'running' && subject === 'partners')) return;
     await dispatch(
       runLoad(page, name, {
         ask: ({ user }) => ask({ locationId, user }),

@@ -177,6 +177,13 @@ describe('the location page', () => {
     expect(takeRequests()).toEqual([COMPANY_REQUEST, officeRequest(HARBOR, 'location_info')]);
   });
 
+  test('a second set-up waits for the partners that are on their way', async () => {
+    const { read, setUp, takeRequests } = start('groupPreferences');
+    await Promise.all([setUp(), setUp()]);
+    expect(takeRequests().filter((request) => request.includes('top_vendors'))).toHaveLength(1);
+    expect(read(selectPartners).status).toBe('ready');
+  });
+
   test("an office's information never stands under another's name", async () => {
     const late = heldAnswer();
     const { pickOffice, read, setUp } = start('groupPreferences', {
