@@ -95,10 +95,17 @@ describe('the personal page', () => {
     expect(mockTrack).toHaveBeenCalledWith('user_preference_compared_location', { userId: 7 });
     expect(screen.queryByText(/Ratings/)).not.toBeOnTheScreen();
 
-    await settle(() => late.send([makePartner(2, { avg_savorix_score: 41 })]));
-    expectTexts('41', 'N/A', 'No Ratings');
+    await settle(() => late.send([makePartner(2, { avg_savorix_score: 41.6667 })]));
+    expectTexts('41.7', 'N/A', 'No Ratings');
     expect(screen.getAllByLabelText('Thai: me 8, selected location 4')).toHaveLength(4);
     expect(screen.getAllByLabelText('Nordic: me 4, selected location 0')).toHaveLength(4);
+  });
+
+  test('a rating without its dish is left out', async () => {
+    await open(IndividualPreferences, {
+      [recentDishesRequest(true)]: [{ menu_item: null }, { menu_item: { name: 'Dal' } }],
+    });
+    expectTexts('Dal');
   });
 
   test('when every load fails, each section says so', async () => {
@@ -160,6 +167,19 @@ describe('the location page', () => {
     press('button', 'Fernhill');
     expect(screen.getAllByText(FAILURE)).toHaveLength(2);
     expectTexts('Soup of Harbor Street', 'PEANUT');
+  });
+
+  test('a nameless allergen is left out, and a list with a gap or empty information fails alone', async () => {
+    await open(LocationPreferences, {
+      [officeRequest(HARBOR, 'dietary_allergen_info')]: {
+        results: [null, 'Soy'].map((tag) => ({ tag, tag_count: 2, category: 13 })),
+      },
+      [officeRequest(HARBOR, 'top_vendors')]: [null],
+      [officeRequest(HARBOR, 'location_info')]: {},
+    });
+    press('button', 'Fernhill');
+    expect(screen.getAllByText(FAILURE)).toHaveLength(2);
+    expectTexts('Soup of Harbor Street', 'SOY');
   });
 
   test('a restricted company shows its names alone, and no allergens', async () => {

@@ -37,8 +37,8 @@ it('asks once for set-ups that start together, and later only for the informatio
   await together;
   expect(takeRequests()).toHaveLength(9);
   expect(read(figures.selectLocationRestrictions).value).toEqual({
-    allergen: [{ category: 13, tag_count: 12 }],
-    dietary: [{ category: 12, tag_count: 12 }],
+    allergen: [{ category: 13, tag: 'Soy', tag_count: 12 }],
+    dietary: [{ category: 12, tag: 'Soy', tag_count: 12 }],
   });
   dispatch(setSelectedRecentType('disliked'));
   expect(read(figures.selectLocationDishes).value).toEqual([{ menu_item: { name: 'Worst of 12' } }]);

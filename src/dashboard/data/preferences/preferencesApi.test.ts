@@ -79,5 +79,5 @@ it.each([
   await expect(ask()).rejects.toMatchObject({ name: `${name} GET request` });
 
   serve({ [`GET ${path}`]: {} });
-  if (name !== 'get_location_info') await expect(ask()).rejects.toThrow('without their rows');
+  await expect(ask()).rejects.toThrow(/^The answer/);
 });

@@ -1,4 +1,5 @@
 import { build_query, build_url, get, readAnswer, type RequestOptions } from '@/core/http/http';
+import { toList } from '@/core/http/lists';
 import { snakeToCamel } from '@/core/values/keyCase';
 import type { UserSurvey } from '../survey/surveyRecords';
 import type {
@@ -27,12 +28,7 @@ async function read<Body>(path: string, { cookies }: Asker['user'], name: string
 const readResults = async <Results>(path: string, user: Asker['user'], name: string) =>
   (await read<{ results: Results }>(path, user, name)).results;
 
-/** Without its rows an answer would leave a card loading for ever, or pass for an empty list. */
-async function asList<Row>(answer: Promise<Row[]>): Promise<Row[]> {
-  const rows = await answer;
-  if (!Array.isArray(rows)) throw new Error('The statistics came without their rows.');
-  return rows;
-}
+const asList = async <Row>(answer: Promise<Row[]>) => toList<Row>(await answer);
 
 export function get_user_tag_preferences({ category, user }: Asker & { category: number }) {
   const path = `/api/v4/catering/users/${user.id}/user_tag_preferences${build_query({ category, min: 1 })}`;
@@ -78,9 +74,12 @@ export async function get_user_survey_data({ user }: Asker) {
   );
 }
 
-export function get_location_info({ locationId, user }: LocationAsker) {
+export async function get_location_info({ locationId, user }: LocationAsker) {
   const path = `/api/v4/company_address/${locationId}/location_info`;
-  return readResults<LocationInfo>(path, user, 'get_location_info');
+  const info = await readResults<LocationInfo | null | undefined>(path, user, 'get_location_info');
+  // It would pass for an office where nobody has taken the survey.
+  if (!info) throw new Error('The answer has no information.');
+  return info;
 }
 
 export function get_most_liked_items({

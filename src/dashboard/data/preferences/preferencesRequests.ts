@@ -56,14 +56,18 @@ async function fetchLikedAndDisliked<Row>(ask: (isLiked: boolean) => Promise<Row
   return { liked, disliked };
 }
 
+/** A rating that comes without its dish has nothing to show, and is left out. */
 export const fetchRecentItemRatings = ({ user }: Asker) =>
-  fetchLikedAndDisliked((is_positive) => get_recent_item_ratings({ count, is_positive, user }));
+  fetchLikedAndDisliked(async (is_positive) =>
+    (await get_recent_item_ratings({ count, is_positive, user })).filter(({ menu_item }) => menu_item),
+  );
 
 export const fetchLocationTopItems = (asker: LocationAsker) =>
   fetchLikedAndDisliked((most_liked) => get_most_liked_items({ ...asker, count, most_liked }));
 
+/** Rows without a name, or of another category, are left out. */
 export async function fetchLocationRestrictions(asker: LocationAsker): Promise<LocationRestrictions> {
-  const rows = await get_location_dietary_allergen_info(asker);
+  const rows = (await get_location_dietary_allergen_info(asker)).filter(({ tag }) => tag);
   return {
     allergen: rows.filter(({ category }) => category === ALLERGEN_TAG_ID),
     dietary: rows.filter(({ category }) => category === DIETARY_TAG_ID),

@@ -33,7 +33,7 @@ const officeAnswers = (id: number) => ({
   [ofOffice(id, 'top_menu_items?limit=15')]: { results: [{ name: `Best of ${id}` }] },
   [ofOffice(id, 'top_menu_items?limit=15&reverse=1')]: { results: [{ name: `Worst of ${id}` }] },
   [ofOffice(id, 'dietary_allergen_info')]: {
-    results: [12, 13, 7].map((category) => ({ category, tag_count: id })),
+    results: [12, 13, 7].map((category) => ({ category, tag: 'Soy', tag_count: id })),
   },
   [ofOffice(id, 'top_vendors')]: [{ id }],
 });

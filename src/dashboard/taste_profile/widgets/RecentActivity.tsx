@@ -37,7 +37,7 @@ export function RecentActivity({ recentItems, selectedRecentType, handlerFactory
   return (
     <>
       <CardSwitch hasThumbs onToggle={handlerFactory} options={OPTIONS} selected={selectedRecentType} />
-      {recentItems.value[0]?.menu_item ? (
+      {recentItems.value.length > 0 ? (
         // Not virtualised, which can't be inside a scroll view of the same direction. There are 15 rows at most.
         <ScrollView
           bounces={false}

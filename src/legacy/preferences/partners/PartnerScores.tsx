@@ -73,9 +73,11 @@ function Column({ heading, partner }: SideProps & { heading: string }) {
 /** The ring carries the score's colour: figures in the lighter ones can't be read on white. */
 function Score({ partner }: SideProps) {
   const score = partner?.avg_savorix_score;
+  // The ring has room for one decimal.
+  const text = score == null ? 'N/A' : Math.round(score * 10) / 10;
   return (
     <DonutChart
-      centerContent={<Text style={textStyles.subtitle}>{score ?? 'N/A'}</Text>}
+      centerContent={<Text style={textStyles.subtitle}>{text}</Text>}
       emptyColor={colors.very_light_gray}
       percentage={score ?? 0}
       radius={64}
