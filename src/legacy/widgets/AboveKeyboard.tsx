@@ -4,16 +4,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
 
-const HEADER_HEIGHT = 56;
-
 /** A page that shrinks to the space which the keyboard leaves. */
-export function AboveKeyboard({ children, hasHeader = true }: { children: ReactNode; hasHeader?: boolean }) {
+export function AboveKeyboard({ children }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   return (
-    // The keyboard is measured from the screen's edge, the page from below the status bar and the header.
+    // The keyboard is measured from the screen's edge, the page from below the status bar. The header counts already:
+    // the navigator draws it into the same view as the page.
     <KeyboardAvoidingView
       behavior={KeyboardAvoidingViewBehavior()}
-      keyboardVerticalOffset={top + (hasHeader ? HEADER_HEIGHT : 0)}
+      keyboardVerticalOffset={top}
       style={styles.page}
     >
       {children}

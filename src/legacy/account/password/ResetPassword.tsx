@@ -24,7 +24,7 @@ const NEW_PASSWORD = {
 export function ResetPassword() {
   const form = useResetPasswordState();
   return (
-    <AboveKeyboard hasHeader={false}>
+    <AboveKeyboard>
       <FieldScrollView contentContainerStyle={styles.content} style={styles.page}>
         <View style={styles.head}>
           <Logo height={36} />
