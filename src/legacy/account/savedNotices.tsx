@@ -6,7 +6,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { hideSavedPaymentMethodNotification, selectMyAccountState } from '../state/account/myAccountSlice';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
-import { TimedNotice } from './parts/TimedNotice';
+import { TimedNotice } from '../widgets/TimedNotice';
 import { useGoBack } from './parts/useGoBack';
 
 const NOTICE_MS = 5000;

@@ -11,9 +11,9 @@ import { AboveKeyboard } from '../../widgets/AboveKeyboard';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
+import { TimedNotice } from '../../widgets/TimedNotice';
 import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
-import { TimedNotice } from '../parts/TimedNotice';
 import { TextArea } from './TextArea';
 import { useInviteColleagueFormState } from './useInviteColleagueFormState';
 

@@ -13,6 +13,8 @@ interface TimedNoticeProps {
   durationMs: number;
   /** The time is up, or the user tapped beside the notice. */
   onClose: () => void;
+  /** How far below the status bar it stands. */
+  top?: number;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -25,8 +27,9 @@ export function TimedNotice({
   isVisible,
   onClose,
   style,
+  top = 40,
 }: TimedNoticeProps) {
-  const { top } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
   const isShown = useIsFocused() && isVisible;
   const close = useEffectEvent(onClose);
   useEffect(() => {
@@ -36,7 +39,7 @@ export function TimedNotice({
   }, [durationMs, isShown]);
   return (
     <Overlay isVisible={isShown} label={announcement} onPressOutside={onClose} onRequestClose={onClose}>
-      <Toast announcement={announcement} style={[styles.bar, { marginTop: top + 40 }, style]}>
+      <Toast announcement={announcement} style={[styles.bar, { marginTop: insets.top + top }, style]}>
         {children}
       </Toast>
     </Overlay>
