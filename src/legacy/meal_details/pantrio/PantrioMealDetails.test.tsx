@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
-import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { selectLocation } from '../../state/app/header';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
@@ -67,6 +67,7 @@ async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen component={Blank} name="PantrioCalendar" />
+          <Stack.Screen component={Blank} name="PantrioOverview" />
           <Stack.Screen component={Blank} name="MyAccount" />
           <Stack.Screen component={PantrioMealDetails} name="PantrioMealDetails" />
         </Stack.Navigator>
@@ -94,6 +95,7 @@ describe('loading', () => {
     ['an unknown office', { mealId: '12', locationId: '999' }, wireMeal(), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an unknown meal', { mealId: 12 }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an outage', { mealId: 12 }, refusal(503), API_TIMEOUT_DEFAULT_MESSAGE],
+    ['a lost network', { mealId: 12 }, noNetwork, API_TIMEOUT_DEFAULT_MESSAGE],
   ])('%s shows the error view, and going back asks nothing', async (_, params, answer, message) => {
     await show({ answers: { [getMealRequest(12)]: answer } }, params);
     expect(screen.getByText(message)).toBeOnTheScreen();
@@ -126,6 +128,29 @@ describe('loading', () => {
     await run(() => navigate('PantrioMealDetails', { mealId: 12, reloadPage: true }));
     expect(page.loads()).toBe(3);
     expect(button('Next meal')).toBeOnTheScreen();
+  });
+
+  test('a meal that has failed is tried again when it is opened from the overview', async () => {
+    const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
+    await press('Okay');
+    page.answers[getMealRequest(12)] = wireMeal();
+    await run(() => navigate('PantrioMealDetails', { mealId: 12 }));
+    expect(button('Next meal')).toBeOnTheScreen();
+  });
+
+  test('a second visit does not show, or report, what the first has left in the store', async () => {
+    const meal = {
+      isLastMinuteOrderingEnabled: true,
+      lastMinuteEndTime: '2026-03-10T23:00:00-07:00',
+      lockTime: '2026-03-09T10:00:00-07:00',
+      optionNumber: 1,
+      time: '2026-03-10T07:00:00-07:00',
+    };
+    await show({ meal, order: [makePantrioOrderLine()] });
+    await goBack();
+    mockTrack.mockClear();
+    await run(() => navigate('PantrioMealDetails', { mealId: 12 }));
+    expect(mockTrack.mock.calls.map(([name]) => name)).toEqual(['menu_lmo_rate_banner_see']);
   });
 
   test('a failing total is no longer asked for once the screen has gone', async () => {
@@ -194,6 +219,20 @@ describe('saving', () => {
     await press('Place Order');
     expect(screen.getByText(text)).toBeOnTheScreen();
     expect(screen.queryByLabelText('Saving your order')).not.toBeOnTheScreen();
+  });
+
+  test('going back during a save offers nothing to abandon, then or afterwards', async () => {
+    const save = heldAnswer();
+    const page = await showEdited({ answers: { [SAVE]: save.answer } });
+    await press('Place Order');
+    await goBack();
+    expect(screen.queryByText(QUESTION, { includeHiddenElements: true })).not.toBeOnTheScreen();
+    const reload = heldAnswer();
+    page.answers[getMealRequest(12)] = reload.answer;
+    await run(() => save.send([]));
+    await run(() => reload.send(wireMeal()));
+    expect(screen.getByText(TOAST)).toBeOnTheScreen();
+    expect(screen.queryByText(QUESTION, { includeHiddenElements: true })).not.toBeOnTheScreen();
   });
 
   test('an emptied order needs no card and is not called placed', async () => {

@@ -42,6 +42,8 @@ export function useLeaving(isMealShown: boolean) {
   const track = useTrackAnalytics();
   const later = useDelayedStep();
   const [question, setQuestion] = useState<LeaveTarget | null>(null);
+  // A reload leaves no changes to ask about.
+  if (question && !isMealShown) setQuestion(null);
 
   const trackMenuViewWithoutPlacingOrder = () => {
     const { isEventTracked, meal } = selectOrderModal(store.getState());

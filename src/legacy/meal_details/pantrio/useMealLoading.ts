@@ -13,7 +13,11 @@ import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
-const isOutage = (error: unknown) => error instanceof Error && error.stack === '503';
+/** A refusal carries its status as its stack. Without one, no readable answer has come, and the meal isn't to blame. */
+function getFailureMessage(error: unknown): string {
+  const status = Number(error instanceof Error ? error.stack : undefined);
+  return status && status !== 503 ? DEEP_LINKS_DEFAULT_MESSAGE : API_TIMEOUT_DEFAULT_MESSAGE;
+}
 
 /** Loads the route's meal, and gives no other one. Without a meal and a message it is loading. */
 export function useMealLoading() {
@@ -30,6 +34,8 @@ export function useMealLoading() {
   const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
   // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
   const [failureMessage, setFailureMessage] = useState<string | null>(null);
+  // Until then the store may hold this meal as an earlier visit has left it.
+  const [hasStarted, setHasStarted] = useState(false);
 
   const latestLoad = useRef<{ locationId?: number; mealId: number }>(null);
   const load = useEffectEvent((isFromLink: boolean) => {
@@ -37,12 +43,13 @@ export function useMealLoading() {
     latestLoad.current = own;
     const end = (message: string) => latestLoad.current === own && setFailureMessage(message);
     setFailureMessage(null);
+    setHasStarted(true);
     // Before the set-up, so that the dietary profile, which the menu restores, has the last word.
     if (isFromLink) dispatch(setOrderModalFilters({ allergenTagIds: [], dietaryRestrictionTagIds: [] }));
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       // From now on only a reload of this meal can fail.
       () => end(API_TIMEOUT_DEFAULT_MESSAGE),
-      (error) => end(isOutage(error) ? API_TIMEOUT_DEFAULT_MESSAGE : DEEP_LINKS_DEFAULT_MESSAGE),
+      (error) => end(getFailureMessage(error)),
     );
   });
 
@@ -51,8 +58,8 @@ export function useMealLoading() {
     const isFromLink = seenLinks.current !== linkCount;
     seenLinks.current = linkCount;
     const last = latestLoad.current;
-    // Coming back keeps the unsaved order, unless a screen above this one has closed the meal.
-    if (!isHeld || last?.mealId !== mealId || last.locationId !== locationId) load(isFromLink);
+    // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
+    if (!isHeld || hasFailed || last?.mealId !== mealId || last.locationId !== locationId) load(isFromLink);
   });
   useEffect(() => {
     if (isReady && isMealIdValid && !reloadPage) loadIfNeeded();
@@ -75,6 +82,6 @@ export function useMealLoading() {
 
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
-  const isShown = isHeld && !reloadPage;
+  const isShown = hasStarted && isHeld && !reloadPage;
   return { errorMessage: isShown && hasFailed ? failureMessage : null, meal: isShown ? meal : null, mealId };
 }

@@ -32,7 +32,11 @@ export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
   return (
     <>
       <LoadingOverlay isVisible={step === 'saving'} label="Saving your order" />
-      <LeaveConfirmationModal isVisible={leaving.isQuestionVisible} onAnswer={leaving.answer} />
+      {/* The browser's back button gets past the spinner, but an order on its way can't be abandoned. */}
+      <LeaveConfirmationModal
+        isVisible={leaving.isQuestionVisible && step !== 'saving'}
+        onAnswer={leaving.answer}
+      />
       <OrderErrorModal
         isVisible={step === 'failed'}
         onCancel={submission.giveUp}
