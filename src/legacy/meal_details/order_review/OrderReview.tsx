@@ -1,4 +1,3 @@
-import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
@@ -6,6 +5,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { LastMinuteOrderFinalWarning } from '../../calendars/item/LastMinuteOrderFinalWarning';
+import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { MARGIN } from '../../widgets/spacing';
 import { FooterButtons } from './FooterButtons';
@@ -52,7 +52,7 @@ export function OrderReview({ handleSaveOrder, isVisible, onClose, state }: Orde
         <Flyout state={state} />
         {state.lines.length > 0 && <PickupLocationBanner />}
       </ScrollView>
-      <Foot>
+      <View style={styles.foot}>
         <LastMinuteOrderFinalWarning isOpenForLastMinOrders={meal.isOpenForLastMinOrders} />
         <FooterButtons
           handleSaveOrder={handleSaveOrder}
@@ -60,24 +60,10 @@ export function OrderReview({ handleSaveOrder, isVisible, onClose, state }: Orde
           state={state}
           toggleReview={onClose}
         />
-      </Foot>
+        {/* The submit button arrives under the finger that has just opened the sheet. */}
+        <DoubleTapShield />
+      </View>
     </BottomDrawer>
-  );
-}
-
-const DOUBLE_TAP_MS = 350;
-
-/** Takes no touch at first: the submit button arrives under the finger that has just opened the sheet. */
-function Foot({ children }: { children: ReactNode }) {
-  const [hasArrived, setHasArrived] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setHasArrived(true), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <View pointerEvents={hasArrived ? 'auto' : 'none'} style={styles.foot}>
-      {children}
-    </View>
   );
 }
 
