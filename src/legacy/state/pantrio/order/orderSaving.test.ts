@@ -18,13 +18,12 @@ afterEach(() => jest.useRealTimers());
 async function editOrder(answer: unknown = camel_to_snake(lines)) {
   const page = await openMeal({ answers: { [SAVE]: answer }, order: [kept] });
   page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 }));
-  const [setSaving, track, onClosed] = [jest.fn(), jest.fn(), jest.fn()];
+  const [track, onClosed] = [jest.fn(), jest.fn()];
   return {
     ...page,
     calendar: () => selectCalendarState(page.store.getState()),
     onClosed,
-    save: (closeAfterSave = false) => page.dispatch(saveOrder(setSaving, track, closeAfterSave, onClosed)),
-    setSaving,
+    save: (closeAfterSave = false) => page.dispatch(saveOrder(track, closeAfterSave, onClosed)),
     track,
   };
 }
@@ -92,13 +91,12 @@ test.each([
   ['a page of HTML', new Response('<h1>Oops</h1>', { status: 500 }), {}, true],
   ['no network', noNetwork, {}, true],
 ])('%s is shown, and the edited order can be sent again', async (_what, answer, shown, hasNotice) => {
-  const { bodiesOf, calendar, errors, save, setSaving, track } = await editOrder(answer);
+  const { bodiesOf, calendar, errors, save, track } = await editOrder(answer);
   await save();
   expect(calendar()).toMatchObject({
     ...shown,
     orderSavedNotification: { error: hasNotice, success: false },
   });
-  expect(setSaving.mock.calls).toEqual(hasNotice ? [] : [[false]]);
   expect([errors(), track.mock.calls]).toEqual([[], []]);
   await save();
   expect(bodiesOf(SAVE)[1]).toEqual(camel_to_snake(lines));
@@ -111,14 +109,13 @@ test.each([
   ['failure', refusal(500), {}],
 ])('a late %s leaves the next meal alone', async (_what, answer, ordersByMealId) => {
   const late = heldAnswer();
-  const { calendar, onClosed, open, save, setSaving } = await editOrder(late.answer);
+  const { calendar, onClosed, open, save } = await editOrder(late.answer);
   const saving = save(true);
   await open(13);
   const before = calendar();
   late.send(answer);
   await saving;
   expect(calendar()).toEqual({ ...before, ordersByMealId });
-  expect(setSaving).toHaveBeenCalledWith(false);
   expect(onClosed).not.toHaveBeenCalled();
 });
 

@@ -19,7 +19,6 @@ import {
   showMenuItemSoldOutModal,
 } from './orderModalSlice';
 
-type SetSaving = (isSaving: boolean) => void;
 type Track = (eventName: string, properties: Record<string, unknown>) => unknown;
 
 /** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
@@ -35,14 +34,12 @@ const updateCalendar =
   };
 
 const showRefusal =
-  (error: unknown, meal: PantrioMeal, setSaving: SetSaving): LegacyThunk<void> =>
+  (error: unknown, meal: PantrioMeal): LegacyThunk<void> =>
   (dispatch) => {
     dispatch(changeOrderModal({ isSaving: false }));
     if (isOrderConflict(error)) {
-      setSaving(false);
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {
-      setSaving(false);
       dispatch(showMenuItemSoldOutModal(true));
     } else {
       dispatch(setOrderSavedNotification({ error: true, meal, success: false }));
@@ -61,16 +58,16 @@ const showSuccess =
   };
 
 /**
- * Saves the edited order as a whole. The outcome is a notice in the store, or else a call of `setSaving` with false:
- * for a refusal that has its own dialog, and when the meal is no longer open. A second call during a save does nothing.
+ * Saves the edited order as a whole. The outcome is a notice in the store, except for a refusal that has its own dialog
+ * and when the meal is no longer open. A second call during a save does nothing.
  */
 export const saveOrder =
-  (setSaving: SetSaving, track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
+  (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
   async (dispatch, getState) => {
     const { inProgressOrder, isSaving, meal } = selectOrderModal(getState());
     if (isSaving) return;
     // Until a meal is loaded there are no lines, and sending none would cancel its order.
-    if (!meal) return setSaving(false);
+    if (!meal) return;
 
     const { cookies, id: userId } = selectUser(getState());
     const mealId = meal.id;
@@ -84,14 +81,15 @@ export const saveOrder =
         order: removeOrderItemsWithNoQuantity(inProgressOrder),
       });
     } catch (error) {
-      return isStillOpen() ? dispatch(showRefusal(error, meal, setSaving)) : setSaving(false);
+      if (isStillOpen()) dispatch(showRefusal(error, meal));
+      return;
     }
     if (selectUser(getState()).id !== userId) return;
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
     inBackground(() => track(event, { mealId, product: 'pantrio', userId }));
     dispatch(updateCalendar(mealId, savedLines));
-    if (!isStillOpen()) return setSaving(false);
+    if (!isStillOpen()) return;
     dispatch(showSuccess(meal, closeAfterSave));
     if (closeAfterSave) onClosed?.();
   };

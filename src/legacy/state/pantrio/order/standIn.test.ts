@@ -57,7 +57,7 @@ async function start(email?: string) {
     dispatch,
     modal,
     open,
-    save: () => dispatch(saveOrder(jest.fn(), jest.fn())).then(settled),
+    save: () => dispatch(saveOrder(jest.fn())).then(settled),
   };
 }
 
