@@ -11,7 +11,7 @@ import type {
   CompanyUserOrders,
 } from '../state/pantrio/pantrioRecords';
 import { formatTimeWithTimezone } from '../widgets/dateFormatters';
-import { PickupCodePill } from '../widgets/PickupCodePill';
+import { PickupCodePill } from '../widgets/meals/PickupCodePill';
 import { MARGIN } from '../widgets/spacing';
 import { BAND_COLOR } from '../widgets/table';
 

@@ -6,7 +6,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
 import type { BoxLabel, PantrioOrderLine } from '../state/pantrio/pantrioRecords';
 import { byPickupLabel, getAllPickupCodes } from '../state/pantrio/rules/orderLines';
-import { PickupCodePill } from '../widgets/PickupCodePill';
+import { PickupCodePill } from '../widgets/meals/PickupCodePill';
 import { MARGIN } from '../widgets/spacing';
 import { type Column, TableHeadings, TableRow } from '../widgets/table';
 

@@ -12,7 +12,7 @@ import { textStyles } from '@/ui/theme/theme';
 import { type Page, setSelectedRecentType } from '../state/preferences/preferencesPage';
 import { selectPage, selectPopularItems, selectRecentItems } from '../state/preferences/preferencesSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
-import { DishPicture } from '../widgets/DishPicture';
+import { DishPicture } from '../widgets/meals/DishPicture';
 import { DefaultView } from '../widgets/Placeholder';
 import { MARGIN } from '../widgets/spacing';
 import { TAB_HEIGHT, TabHeader } from '../widgets/TabHeader';

@@ -1,5 +1,5 @@
 import * as dates from './dateFormatters';
-import { ratingColor } from './ratingColor';
+import { ratingColor } from './meals/ratingColor';
 
 const TUESDAY = new Date(2021, 2, 9, 13, 5).getTime();
 

@@ -15,8 +15,8 @@ import {
 } from './accessWrappers';
 import { Carousel } from './Carousel';
 import { FailureLine } from './FailureLine';
+import { Thumbs } from './meals/Thumbs';
 import { RefreshControlScrollView } from './RefreshControlScrollView';
-import { Thumbs } from './Thumbs';
 
 const piece = (name: string) => () => <Text>{name}</Text>;
 

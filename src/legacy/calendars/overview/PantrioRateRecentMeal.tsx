@@ -6,7 +6,7 @@ import type { SectionProps } from '../../overview/InsightSection';
 import { RecentMealCard } from '../../overview/rating/RecentMealCard';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
-import { NoMealsCard } from '../../widgets/NoMealsCard';
+import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { RateMealItemRow } from './RateMealItemRow';
 import { useActiveMealIndex } from './useActiveMealIndex';

@@ -11,7 +11,7 @@ import { useLegacySelector } from '../../state/store';
 import { selectHasLoadFailed, selectSummaryState } from '../../state/summary/summarySelectors';
 import { Carousel } from '../../widgets/Carousel';
 import { SectionHeader } from '../../widgets/headers';
-import { NoMealsCard } from '../../widgets/NoMealsCard';
+import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { TabHeader } from '../../widgets/TabHeader';
 import { UpcomingMealCard } from './UpcomingMealCard';

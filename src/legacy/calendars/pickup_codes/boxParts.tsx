@@ -5,7 +5,7 @@ import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCod
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { PickupCodePill } from '../../widgets/PickupCodePill';
+import { PickupCodePill } from '../../widgets/meals/PickupCodePill';
 
 export function LocationName({ locationName }: { locationName: string }) {
   return (

@@ -6,7 +6,7 @@ import type { UserFeedback } from '../../state/ratings/ratingRecords';
 import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
 import { showUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { ThumbFailure } from '../../widgets/ThumbFailure';
+import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
 import { MenuItemCommentButton } from '../rating/MenuItemCommentButton';
 import { RatingThumbsButton } from '../rating/RatingThumbsButton';
 

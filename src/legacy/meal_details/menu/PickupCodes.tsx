@@ -9,7 +9,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { PantrioMeal, PantrioOrderLine } from '../../state/pantrio/pantrioRecords';
 import { byPickupCode, getAllPickupCodes } from '../../state/pantrio/rules/orderLines';
-import { PickupCodePill } from '../../widgets/PickupCodePill';
+import { PickupCodePill } from '../../widgets/meals/PickupCodePill';
 import { MARGIN } from '../../widgets/spacing';
 
 /** The codes on the boxes of the saved order. They hold until an edit is saved. */

@@ -5,7 +5,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { ThumbFailure } from '../../widgets/ThumbFailure';
+import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
 import { MealItemImageAndIndicators } from '../MealItemImageAndIndicators';
 import { MenuItemCommentButton } from './MenuItemCommentButton';
 import { RatingThumbsButton } from './RatingThumbsButton';

@@ -11,7 +11,7 @@ import { get_meal_item_category } from '../../menuItemKinds';
 import { set_feedback_on_meal_item } from '../../state/ratings/ratingsOperations';
 import type { ReminderItem, ReminderMealDetail } from '../../state/reminders/remindersSlice';
 import { useLegacyDispatch } from '../../state/store';
-import { ThumbFailure } from '../../widgets/ThumbFailure';
+import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
 import { RatingThumbsButton } from '../rating/RatingThumbsButton';
 import { useMealItemClientSessionRating } from '../rating/useMealItemClientSessionRating';
 

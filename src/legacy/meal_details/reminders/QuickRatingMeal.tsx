@@ -8,7 +8,7 @@ import { IconButton } from '../../calendars/IconButton';
 import { useHasValidClientSessionRatings } from '../../state/mealHooks';
 import type { ReminderMealDetail } from '../../state/reminders/remindersSlice';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
-import { MealTimeAndType } from '../../widgets/MealTimeAndType';
+import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
 import { QuickRatingItem } from './QuickRatingItem';
 import { PRODUCT_NAMES } from './useQuickRatingModalState';

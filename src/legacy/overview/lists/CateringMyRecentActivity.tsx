@@ -1,5 +1,5 @@
 import { longDate } from '../../widgets/dateFormatters';
-import { DishPicture } from '../../widgets/DishPicture';
+import { DishPicture } from '../../widgets/meals/DishPicture';
 import { InsightSection, type SectionProps } from '../InsightSection';
 import { useInsight } from '../useInsight';
 import { Figure } from './figures';

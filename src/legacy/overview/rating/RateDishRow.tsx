@@ -6,10 +6,10 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import type { RatedDish } from '../../state/ratings/ratingRecords';
 import { selectSessionRating } from '../../state/ratings/ratingsSelectors';
 import { useLegacySelector } from '../../state/store';
-import { DishPicture } from '../../widgets/DishPicture';
+import { DishPicture } from '../../widgets/meals/DishPicture';
+import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
+import { Thumbs } from '../../widgets/meals/Thumbs';
 import { MARGIN } from '../../widgets/spacing';
-import { ThumbFailure } from '../../widgets/ThumbFailure';
-import { Thumbs } from '../../widgets/Thumbs';
 
 interface RateDishRowProps {
   dish: RatedDish;

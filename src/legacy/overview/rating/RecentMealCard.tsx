@@ -7,8 +7,8 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { CuisineTags } from '../../widgets/CuisineTags';
-import { MealType } from '../../widgets/MealTimeAndType';
+import { CuisineTags } from '../../widgets/meals/CuisineTags';
+import { MealType } from '../../widgets/meals/MealTimeAndType';
 import { OutlinedButton } from '../../widgets/OutlinedButton';
 import { MARGIN } from '../../widgets/spacing';
 

@@ -9,9 +9,9 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { ScheduledMeal } from '../../state/catering/cateringRecords';
-import { CuisineTags } from '../../widgets/CuisineTags';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
-import { MealTimeAndType } from '../../widgets/MealTimeAndType';
+import { CuisineTags } from '../../widgets/meals/CuisineTags';
+import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
 
 export function UpcomingMealCard({ meal }: { meal: ScheduledMeal }) {

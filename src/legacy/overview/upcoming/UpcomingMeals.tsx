@@ -6,7 +6,7 @@ import { useLegacySelector } from '../../state/store';
 import { selectCateringSummary, selectHasLoadFailed } from '../../state/summary/summarySelectors';
 import { Carousel } from '../../widgets/Carousel';
 import { SectionHeader } from '../../widgets/headers';
-import { NoMealsCard } from '../../widgets/NoMealsCard';
+import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { UpcomingMealCard } from './UpcomingMealCard';
 

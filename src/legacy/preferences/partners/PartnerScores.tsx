@@ -9,7 +9,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { FailureLine } from '../../widgets/FailureLine';
-import { ratingColor } from '../../widgets/ratingColor';
+import { ratingColor } from '../../widgets/meals/ratingColor';
 import { CARD_GAP, MARGIN } from '../../widgets/spacing';
 import { SELECTED_LOCATION, SideLabel } from '../sectionParts';
 

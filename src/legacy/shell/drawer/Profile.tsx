@@ -24,11 +24,11 @@ import {
   RestrictedInviteColleagueWrapper,
   RestrictedProfileBuilderWrapper,
 } from '../../widgets/accessWrappers';
-import { PrimaryButton } from '../../widgets/PrimaryButton';
-import { ProfileButton } from '../../widgets/ProfileButton';
 import { MARGIN } from '../../widgets/spacing';
 import { UserIcon } from '../../widgets/UserIcon';
 import { LocationPicker } from './LocationPicker';
+import { PrimaryButton } from './PrimaryButton';
+import { ProfileButton } from './ProfileButton';
 import { type ProfileState, useProfileState } from './useProfileState';
 
 const draw = (Drawing: Icon) => <Drawing color={colors.brand_base} size={24} />;

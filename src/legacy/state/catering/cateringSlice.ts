@@ -134,9 +134,3 @@ export const {
 
 export const selectCateringCalendar = (state: LegacyState): CateringCalendarState =>
   state.dashboard.catering.calendar;
-
-/** The open meal, once it has arrived. */
-export function selectCateringMealDetail(state: LegacyState): CateringMealDetail | null {
-  const { meal_detail } = selectCateringCalendar(state);
-  return typeof meal_detail === 'object' ? meal_detail : null;
-}

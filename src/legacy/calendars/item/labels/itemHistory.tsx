@@ -9,8 +9,8 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { RestrictedSavorixViewWrapper } from '../../../widgets/accessWrappers';
-import { ratingColor } from '../../../widgets/ratingColor';
-import { ThumbUpOrDown } from '../../../widgets/Thumbs';
+import { ratingColor } from '../../../widgets/meals/ratingColor';
+import { ThumbUpOrDown } from '../../../widgets/meals/Thumbs';
 
 interface LastOrderedProps extends Pick<PantrioItem, 'lastOrderDate'> {
   showLastOrdered: boolean;

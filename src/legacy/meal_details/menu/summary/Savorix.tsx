@@ -5,8 +5,8 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { BlankThumbs } from '../../../widgets/meals/Thumbs';
 import { MARGIN } from '../../../widgets/spacing';
-import { BlankThumbs } from '../../../widgets/Thumbs';
 
 interface SavorixChartProps extends Pick<PantrioMeal, 'savorix'> {
   ratable_item: string;

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 
-import type { RatedDish } from '../state/ratings/ratingRecords';
-import { selectDishRating } from '../state/ratings/ratingsSelectors';
-import { useLegacySelector } from '../state/store';
-import { FailureLine } from './FailureLine';
+import type { RatedDish } from '../../state/ratings/ratingRecords';
+import { selectDishRating } from '../../state/ratings/ratingsSelectors';
+import { useLegacySelector } from '../../state/store';
+import { FailureLine } from '../FailureLine';
 
 /** Says why a dish's thumb went back, until the dish gets another one. Also when its row was away at the time. */
 export function ThumbFailure({ dish }: { dish: RatedDish }) {

@@ -4,8 +4,8 @@ import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration'
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
-import { OutlinedButton } from './OutlinedButton';
-import { MARGIN } from './spacing';
+import { OutlinedButton } from '../OutlinedButton';
+import { MARGIN } from '../spacing';
 
 interface NoMealsCardProps {
   illustration: IllustrationName;

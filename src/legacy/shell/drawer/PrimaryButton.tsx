@@ -4,7 +4,7 @@ import { selectedState } from '@/ui/selectedState';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { legacyColors } from './legacyColors';
+import { legacyColors } from '../../widgets/legacyColors';
 
 interface PrimaryButtonProps {
   active?: boolean;

@@ -4,7 +4,7 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { MARGIN } from './spacing';
+import { MARGIN } from '../../widgets/spacing';
 
 interface ProfileButtonProps {
   icon: ReactNode;
