@@ -80,3 +80,24 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
   await expect(page.getByLabel('Confirm New Password')).toBeVisible();
   await expectAccessible(page);
 });
+
+test("a double tap that closes the new password's dialog switches no notification off", async ({ page }) => {
+  await signIn(page, 'vera@fernhill.example');
+  await openAccount(page);
+  const { x, y } = (await page.getByRole('switch', { name: 'Meal Delivery' }).boundingBox())!;
+  await page.getByRole('link', { name: 'Change your password' }).click();
+  await page.getByLabel('New Password', { exact: true }).fill('lunchat12!');
+  await page.getByLabel('Confirm New Password').fill('lunchat12!');
+  await shownButton(page, 'Reset password').click();
+  await expect(page.getByText('Your password has been changed.')).toBeVisible();
+
+  // The clock stands, so that the two taps count as quick ones on a busy machine too.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  await page.touchscreen.tap(x, y);
+  await expect(page.getByText('Update Account Profile')).toBeVisible();
+  await page.touchscreen.tap(x, y);
+  await page.clock.resume();
+  await page.getByRole('switch', { name: 'Order Reminders' }).click();
+  await expect(page.getByRole('switch', { name: 'Order Reminders' })).not.toBeChecked();
+  await expect(page.getByRole('switch', { name: 'Meal Delivery' })).toBeChecked();
+});

@@ -1,8 +1,9 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigationState, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
+import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { setupMyAccountPage } from '../state/account/cardOperations';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
 import { isPantrioEnabled, selectProductContextData } from '../state/app/user';
@@ -20,9 +21,17 @@ async function loadPage(dispatch: LegacyDispatch) {
   await dispatch(loadNotificationTypes());
 }
 
+/** A meal can open it above an earlier visit. Only the upper one is drawn: the payment library knows one card field. */
 export function MyAccount() {
+  const { key, name, params } = useRoute<RouteProp<LegacyRoutes, 'MyAccount'>>();
+  const isUppermost = useNavigationState(
+    ({ routes }) => routes.findLast((route) => route.name === name)?.key === key,
+  );
+  return isUppermost ? <AccountPage isForMeal={params?.mealId !== undefined} /> : null;
+}
+
+function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   const dispatch = useLegacyDispatch();
-  const { params } = useRoute<RouteProp<LegacyRoutes, 'MyAccount'>>();
   const hasPantrio = useLegacySelector((state) => isPantrioEnabled(selectProductContextData(state)));
   const [isLoading, setIsLoading] = useState(true);
   const [isProfileNoticeOpen, setIsProfileNoticeOpen] = useState(false);
@@ -38,9 +47,10 @@ export function MyAccount() {
         <AccountDetailsCard openModal={() => setIsProfileNoticeOpen(true)} />
         <NotificationSettingView />
       </RefreshControlScrollView>
-      <PaymentMethodSavedNotification isForMeal={params?.mealId !== undefined} />
+      <PaymentMethodSavedNotification isForMeal={isForMeal} />
       <UserInformationSaved hideModal={() => setIsProfileNoticeOpen(false)} isVisible={isProfileNoticeOpen} />
       <DeletePaymentDetailsNotifications />
+      <DoubleTapShield />
     </AboveKeyboard>
   );
 }

@@ -11,18 +11,22 @@ import { MyAccount } from './MyAccount';
 import { ResetPassword } from './password/ResetPassword';
 
 let mockIsFocused = true;
+const mockRoute = { key: 'this', name: 'MyAccount', params: { mealId: 7 } };
+let mockRoutes: object[];
 const mockGoBack = jest.fn(() => (mockIsFocused = false));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => mockIsFocused,
   useNavigation: () => ({ goBack: mockGoBack, isFocused: () => mockIsFocused }),
-  useRoute: () => ({ params: { mealId: 7 } }),
+  useNavigationState: (select: (state: object) => unknown) => select({ routes: mockRoutes }),
+  useRoute: () => mockRoute,
 }));
 jest.mock('@/platform/cardPayment', () => jest.requireActual('@/platform/cardPayment.web'));
 
 beforeEach(() => {
   jest.useFakeTimers();
   mockIsFocused = true;
+  mockRoutes = [mockRoute];
   mockGoBack.mockClear();
 });
 afterEach(() => jest.useRealTimers());
@@ -61,6 +65,16 @@ describe('My Account', () => {
     await show(<MyAccount />);
     expect(screen.getAllByText('Something went wrong. Pull down to refresh')).toHaveLength(2);
     expect(screen.queryByLabelText('Name on Card')).not.toBeOnTheScreen();
+  });
+
+  test.each([
+    ['ResetPassword', 1],
+    ['MyAccount', 0],
+  ])('beneath %s it holds %i card field', async (name, count) => {
+    serve({ [`GET ${CARD}`]: refusal(404) });
+    mockRoutes = [mockRoute, { key: 'above', name }];
+    await show(<MyAccount />);
+    expect(screen.queryAllByLabelText('Card number')).toHaveLength(count);
   });
 
   test('a card is checked, sent once, and leads back to the meal, also when it equals the old one', async () => {
@@ -148,6 +162,8 @@ test("an invitation ignores an earlier visit's toast, checks the domain, and clo
   await press('Send registration invite');
   expect(screen.getByText('Invite sent!')).toBeOnTheScreen();
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  await wait(150);
+  expect(mockGoBack).not.toHaveBeenCalled();
   await wait(2000);
   expect(mockGoBack).toHaveBeenCalledTimes(1);
 });

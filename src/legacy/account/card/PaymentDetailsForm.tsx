@@ -82,7 +82,7 @@ export function PaymentDetailsForm({ onStopEditing, showCancelAndDelete }: Payme
           style={styles.delete}
         />
       )}
-      <LoadingOverlay isVisible={form.isLoading} label="Saving" />
+      <LoadingOverlay isVisible={form.isLoading} label={form.isDeleting ? 'Deleting' : 'Saving'} />
     </>
   );
 }

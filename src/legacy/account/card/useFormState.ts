@@ -70,6 +70,7 @@ export function useFormState({ onStopEditing }: { onStopEditing: () => void }) {
       setZip(text);
     },
     handleZipValidate,
+    isDeleting,
     isLoading: isSaving || isDeleting,
     isSubmitDisabled: !isFilled || !formValidation.nameOnCard.valid || !formValidation.zip.valid || isSaving,
     nameOnCard,

@@ -9,6 +9,7 @@ import {
   setIsSendSuccessToastVisible,
   validateMessage,
 } from '@/dashboard/state/invitations/inviteColleagueSlice';
+import { DOUBLE_TAP_MS } from '@/ui/useOnePress';
 import {
   getInviteColleagueState,
   sendInviteEmail,
@@ -74,7 +75,8 @@ export function useInviteColleagueFormState() {
     },
     handleToastClose: () => {
       dispatch(setIsSendSuccessToastVisible(false));
-      goBack();
+      // The second half of a double tap must not land on the screen beneath.
+      setTimeout(goBack, DOUBLE_TAP_MS);
     },
     hasFailed: outcome === 'failed',
     isSendSuccessToastVisible: isSendSuccessToastVisible && outcome === 'sent',
