@@ -11,3 +11,11 @@ export async function dragMouse(element: Locator, { x = 0, y = 0 }): Promise<voi
   await mouse.move(from.x + x, from.y + y, { steps: 4 });
   await mouse.up();
 }
+
+/** Pulls the element's page down. Only a page that is scrolled to its top refreshes. */
+export async function pullToRefresh(element: Locator): Promise<void> {
+  await element.evaluate((start) => {
+    for (let parent = start.parentElement; parent; parent = parent.parentElement) parent.scrollTop = 0;
+  });
+  await dragMouse(element, { y: 200 });
+}

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { dragMouse } from './dragging';
+import { dragMouse, pullToRefresh } from './dragging';
 import { chooseInDrawer, openDrawer, pickOffice, shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -74,7 +74,7 @@ test("another office's failed load says so, and a pull with the mouse mends it",
   await shownButton(page, 'Close').click();
   await expect(page.getByText(FAILURE)).toHaveCount(2);
 
-  await dragMouse(heading(page, 'Upcoming Meals'), { y: 200 });
+  await pullToRefresh(heading(page, 'Upcoming Meals'));
   await expect(shownButton(page, 'View more details')).toBeVisible();
   await expect(page.getByText(FAILURE)).toHaveCount(0);
 });

@@ -1,7 +1,7 @@
 import { expect, type Page, type Route } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { dragMouse } from './dragging';
+import { pullToRefresh } from './dragging';
 import { chooseInDrawer, openDrawer, pickOffice, shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -61,7 +61,7 @@ test('a link opens the personal page from a cold start, and a pull mends a refus
   await turn('switches', { path: '425/top_vendors', status: 500 });
   await compare(page, NO_COMPARISON, 'Canal Place');
   await expect(page.getByText(FAILURE).first()).toBeVisible();
-  await dragMouse(page.getByRole('heading', { name: 'Vera Castell' }), { y: 200 });
+  await pullToRefresh(page.getByRole('heading', { name: 'Vera Castell' }));
   await expect(page.getByText(FAILURE)).toHaveCount(0);
   await expect(comparedBars(page)).toHaveCount(20);
   await expectAccessible(page);

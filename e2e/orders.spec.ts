@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { dragMouse } from './dragging';
+import { dragMouse, pullToRefresh } from './dragging';
 import { button, CURRY, holdNextOrder, holdNextRequest, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -87,6 +87,6 @@ test('a pull with the mouse loads the list again, and presses nothing under it',
   await week.click();
   await expect(week).toHaveAttribute('aria-expanded', 'false');
   // A load opens every week again.
-  await dragMouse(week, { y: 200 });
+  await pullToRefresh(week);
   await expect(week).toHaveAttribute('aria-expanded', 'true');
 });

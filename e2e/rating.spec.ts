@@ -9,6 +9,12 @@ import { test } from './test';
 const topDrawer = (page: Page) => page.getByRole('dialog').last();
 const button = (page: Page, name: string) => topDrawer(page).getByRole('button', { exact: true, name });
 
+/** The footer takes a press that follows the last one at once for half a double tap. */
+async function moveOn(page: Page, name: string): Promise<void> {
+  await page.waitForTimeout(350);
+  await button(page, name).click();
+}
+
 test.beforeEach(async ({ page }) => {
   await signIn(page, 'maya@fernhill.example', { asksForRatings: true });
   await expect(button(page, `Like ${CURRY}`)).toBeVisible();
@@ -24,30 +30,30 @@ test('Maya is asked about her last meals, rates an order and two buffets, and is
   await button(page, 'Happy face').last().click();
   await button(page, 'Sad face').first().click();
   await expectAccessible(page);
-  await button(page, 'Continue').click();
+  await moveOn(page, 'Continue');
 
   await expect(page.getByText('Please provide more detail')).toBeVisible();
   await expect(button(page, 'Done')).toBeDisabled();
   await button(page, 'Food temp').click();
   await expectAccessible(page);
-  await button(page, 'Done').click();
+  await moveOn(page, 'Done');
 
   await expect(page.getByText('How were the other options from this menu?')).toBeVisible();
   await expectAccessible(page);
-  await button(page, 'Next Meal Service').click();
+  await moveOn(page, 'Next Meal Service');
 
   await expect(page.getByText('Refectra Meal Review')).toBeVisible();
   await page.getByRole('checkbox', { name: "Didn't try this menu" }).first().click();
-  await button(page, 'Next Menu').click();
+  await moveOn(page, 'Next Menu');
   await button(page, 'Like All').click();
   await expect(button(page, 'Like Margherita Flatbread')).toHaveAttribute('aria-pressed', 'true');
   await expectAccessible(page);
-  await button(page, 'Done').click();
+  await moveOn(page, 'Done');
 
   await expect(page.getByText('We just need 1 quick step to')).toBeVisible();
   await button(page, 'Happy face').click();
   await expectAccessible(page);
-  await button(page, 'Done').click();
+  await moveOn(page, 'Done');
 
   await expect(page.getByText('YOUR MONDAY LUNCH RATING SUMMARY:')).toBeVisible();
   await expect(page.getByRole('img', { exact: true, name: '1 happy face' })).toBeVisible();
