@@ -51,9 +51,7 @@ function ItemRow({ label, value }: { label: string; value: number | string }) {
   return (
     <View style={styles.row}>
       <Text style={styles.label}>{label}: </Text>
-      <Text numberOfLines={2} style={styles.value}>
-        {value}
-      </Text>
+      <Text style={styles.value}>{value}</Text>
     </View>
   );
 }
