@@ -1,7 +1,7 @@
 /** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
 
 import { getWeekStartDay, timeZoneAwareTime } from '@/core/values/dates';
-import { getDateKey, getEndOfWeek, getStartOfWeek } from './weeks';
+import { getDateKey, getDayOfWeek, getEndOfWeek, getStartOfWeek, isDateInWeek } from './weeks';
 
 declare const setDeviceZone: (zone: string) => void;
 
@@ -9,9 +9,16 @@ describe.each(['America/Los_Angeles', 'Pacific/Auckland'])('on a phone in %s', (
   beforeEach(() => setDeviceZone(zone));
 
   // America's clocks change on that Sunday.
-  test.each(['2026-03-02', '2026-03-08'])('%s lies in the week from March 2 to March 8', (day) => {
+  test.each([
+    ['2026-03-02', 1],
+    ['2026-03-08', 0],
+  ])('%s lies in the week from March 2 to March 8', (day, weekday) => {
     expect([getStartOfWeek(day), getEndOfWeek(day)].map(getDateKey)).toEqual(['2026-03-02', '2026-03-08']);
     expect(getWeekStartDay(day)).toBe('2026-03-02');
+    expect(getDayOfWeek(day)).toBe(weekday);
+    expect(isDateInWeek(day, '2026-03-04')).toBe(true);
+    expect(isDateInWeek(day, '2026-03-09')).toBe(false);
+    expect(isDateInWeek(day, '2026-03-01')).toBe(false);
   });
 
   test('a time in another zone has the week of that zone', () => {

@@ -8,4 +8,10 @@ export const getStartOfWeek = (date: DateInput) => toDateValue(date).startOfWeek
 
 export const getEndOfWeek = (date: DateInput) => toDateValue(date).endOfWeek();
 
+export const isDateInWeek = (date: DateInput, week: DateInput) =>
+  getStartOfWeek(week).isSameOrBefore(date) && getEndOfWeek(week).isSameOrAfter(date);
+
+/** 0 is Sunday, 6 is Saturday. */
+export const getDayOfWeek = (date: DateInput) => toDateValue(date).day();
+
 export const getDateKey = (date: DateInput) => toDateValue(date).format(DATE_FORMATS.YYYYMMDD);
