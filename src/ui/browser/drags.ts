@@ -21,9 +21,12 @@ const WOBBLE = 8;
 
 /** The browser clicks whatever the mouse is let go on, even after a drag. */
 function swallowClick() {
-  const swallow = (event: Event) => event.stopPropagation();
-  window.addEventListener('click', swallow, true);
-  setTimeout(() => window.removeEventListener('click', swallow, true));
+  const swallowing = new AbortController();
+  const options = { capture: true, signal: swallowing.signal };
+  window.addEventListener('click', (event) => event.stopPropagation(), options);
+  setTimeout(() => swallowing.abort());
+  // A busy page handles input before timers, and the next press's click is a real one.
+  window.addEventListener('pointerdown', () => swallowing.abort(), options);
 }
 
 /** Follows drags that begin in the element, until the returned function is called. */
