@@ -1,6 +1,6 @@
+import { useToday } from '../useToday';
 import { PeriodDropDown } from '../widgets/PeriodDropDown';
 import type { CalendarInterval } from './intervals';
-import { useToday } from './useToday';
 
 interface IntervalSelectorProps {
   selectedInterval: { start?: string | null; end?: string | null };

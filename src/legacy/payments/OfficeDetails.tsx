@@ -17,7 +17,7 @@ import {
 } from '../state/payments/paymentHistoryOperations';
 import { selectOfficeTransactionsState } from '../state/payments/paymentHistorySlice';
 import { useLegacySelector } from '../state/store';
-import { OutlinedButton } from '../widgets/OutlinedButton';
+import { OutlinedButton } from '../widgets/buttons/OutlinedButton';
 import { type Column, TableHeadings, TableRow, tableStyles } from '../widgets/table';
 import { DetailHead, detailStyles, MissingDetail, useOpenedTransaction } from './detailParts';
 import { itemText, mealDateText } from './paymentTexts';

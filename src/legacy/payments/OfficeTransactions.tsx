@@ -12,10 +12,10 @@ import type {
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useToday } from '../calendars/useToday';
 import { setOfficeTransactionsSelectedMonthYear } from '../state/payments/paymentHistoryOperations';
 import { selectOfficeTransactionsState } from '../state/payments/paymentHistorySlice';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { useToday } from '../useToday';
 import type { Column } from '../widgets/table';
 import { MonthYearSelector } from './MonthYearSelector';
 import { mealDateText } from './paymentTexts';

@@ -8,8 +8,8 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
+import { ProgressiveImage } from '../../widgets/meals/ProgressiveImage';
 import { DefaultVendorImage, VENDOR_IMAGE_SIZE } from '../DefaultVendorImage';
-import { ProgressiveImage } from '../ProgressiveImage';
 
 const STATUS_COLORS: Partial<Record<string, string>> = {
   Delivered: colors.preference_might_like,

@@ -8,7 +8,7 @@ import {
 } from '../../state/pantrio/pantrioSelectors';
 import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
-import { useToday } from '../useToday';
+import { useToday } from '../../useToday';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import {
   getFirstFutureWeek,

@@ -7,8 +7,8 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { useOnePress } from '@/ui/useOnePress';
 import type { SelectedPickupCodeUser } from '../../state/pantrio/calendar/pickupCodesSlice';
+import { IconButton } from '../../widgets/buttons/IconButton';
 import { MARGIN } from '../../widgets/spacing';
-import { IconButton } from '../IconButton';
 import type { PickupCodeView } from './usePickupCodeModalContentState';
 
 export const TITLE = 'User Pickup Codes';

@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { IconButton } from '../../widgets/buttons/IconButton';
 import { MARGIN } from '../../widgets/spacing';
-import { IconButton } from '../IconButton';
 
 const HINT = 'Search by Name, User Email, Box Label or Pickup Code';
 

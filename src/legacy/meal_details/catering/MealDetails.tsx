@@ -1,9 +1,9 @@
 import { DEEP_LINKS_BUTTON_TEXT, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
-import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
+import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
-import { useHasValidClientSessionRatings } from '../../state/mealHooks';
+import { useHasValidClientSessionRatings } from '../../state/ratings/useHasValidClientSessionRatings';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
 import { MenuItemCommentModal } from '../rating/MenuItemCommentModal';
 import { TeamFeedback } from '../rating/TeamFeedback';

@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
-import { DeeplinksErrorView } from '../../calendars/DeeplinksErrorView';
+import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { RestrictedGuestLocationWrapper } from '../../widgets/accessWrappers';

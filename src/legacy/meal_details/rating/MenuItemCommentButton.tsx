@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows } from '@/ui/theme/theme';
-import { IconButton } from '../../calendars/IconButton';
+import { IconButton } from '../../widgets/buttons/IconButton';
 
 interface MenuItemCommentButtonProps {
   /** The dish, for screen readers. */

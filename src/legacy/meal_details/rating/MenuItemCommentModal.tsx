@@ -11,7 +11,7 @@ import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { IconButton } from '../../calendars/IconButton';
+import { IconButton } from '../../widgets/buttons/IconButton';
 import { MARGIN } from '../../widgets/spacing';
 import { useMenuItemCommentModal } from './useMenuItemCommentModal';
 

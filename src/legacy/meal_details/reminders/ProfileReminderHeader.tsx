@@ -4,7 +4,7 @@ import { X } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { colors } from '@/ui/theme/legacyTheme';
-import { IconButton } from '../../calendars/IconButton';
+import { IconButton } from '../../widgets/buttons/IconButton';
 
 /** Each picture's middle, counted from the middle of the header's upper edge. */
 const FOOD: { source: number; size: number; x: number; y: number }[] = [

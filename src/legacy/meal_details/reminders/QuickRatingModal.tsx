@@ -8,7 +8,7 @@ import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows } from '@/ui/theme/theme';
-import { IconButton } from '../../calendars/IconButton';
+import { IconButton } from '../../widgets/buttons/IconButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { PageDots } from '../../widgets/PageDots';
 import { MARGIN } from '../../widgets/spacing';

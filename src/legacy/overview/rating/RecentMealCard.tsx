@@ -7,9 +7,9 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { OutlinedButton } from '../../widgets/buttons/OutlinedButton';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealType } from '../../widgets/meals/MealTimeAndType';
-import { OutlinedButton } from '../../widgets/OutlinedButton';
 import { MARGIN } from '../../widgets/spacing';
 
 interface RecentMealCardProps {

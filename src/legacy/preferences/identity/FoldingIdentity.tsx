@@ -7,9 +7,9 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { IconButton } from '../../calendars/IconButton';
 import { selectActiveProductRecord } from '../../state/app/header';
 import { useLegacySelector } from '../../state/store';
+import { IconButton } from '../../widgets/buttons/IconButton';
 import { CARD_GAP, MARGIN } from '../../widgets/spacing';
 import { Banner, type IdentityPicture } from './Banner';
 

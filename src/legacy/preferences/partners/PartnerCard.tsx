@@ -8,7 +8,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { ProgressiveImage } from '../../calendars/ProgressiveImage';
+import { ProgressiveImage } from '../../widgets/meals/ProgressiveImage';
 import { MARGIN } from '../../widgets/spacing';
 
 interface PartnerCardProps {

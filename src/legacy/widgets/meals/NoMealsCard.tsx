@@ -4,7 +4,7 @@ import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration'
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
-import { OutlinedButton } from '../OutlinedButton';
+import { OutlinedButton } from '../buttons/OutlinedButton';
 import { MARGIN } from '../spacing';
 
 interface NoMealsCardProps {

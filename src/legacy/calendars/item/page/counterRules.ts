@@ -1,5 +1,5 @@
 import { MEAL_AVAILABILITY_STATUS, MEAL_SERVICE_AVAILABILITY_STATUS } from '@/core/enums';
-import { selectProductRecord } from '../../../state/app/user';
+import { selectIsPantrioAdmin } from '../../../state/app/user';
 import type { PantrioItem, PantrioOrderLine } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { isMenuItemLocked } from '../../../state/pantrio/rules/mealItems';
@@ -53,7 +53,7 @@ export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
   const canOrderMore = canOrderMoreOfMealItem({
     ...dish,
     ...getOrderModalSubsidyState(modal),
-    isUserCompanyAdmin: selectProductRecord(state, 'pantrio')?.is_company_admin,
+    isUserCompanyAdmin: selectIsPantrioAdmin(state),
   });
   const isLocked = isMenuItemLocked({
     canMoreBeOrdered: canOrderMore,

@@ -5,7 +5,7 @@ import { setWeekAndDaySelected } from '../../../state/pantrio/calendar/mealListS
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
-import { useToday } from '../../useToday';
+import { useToday } from '../../../useToday';
 import { getDaysExpanded, mapMealsByDay } from './expansion';
 
 export interface WeekOfMeals {

@@ -10,11 +10,11 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { IconButton } from '../../../calendars/IconButton';
 import { CIRCULAR_PROGRESS_TYPES, CircularProgressBar } from '../../../calendars/subsidy/CircularProgressBar';
 import type { PantrioMeal, WeeklyMealLimit } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
+import { IconButton } from '../../../widgets/buttons/IconButton';
 import { CARD_GAP, MARGIN } from '../../../widgets/spacing';
 
 const TITLE = 'Days per Week Subsidized Meal Limits';

@@ -12,13 +12,13 @@ import {
 } from '../../../calendars/availability/LocationOrderLimitsBanner';
 import { MealAvailabilityStatus } from '../../../calendars/availability/MealAvailabilityStatus';
 import { ORDER_COUNTDOWN_VARIANT } from '../../../calendars/OrderCountdown';
-import { ProgressiveImage } from '../../../calendars/ProgressiveImage';
 import { MealLockStatus } from '../../../calendars/status/MealLockStatus';
 import { MealPills } from '../../../calendars/status/MealPills';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { formatTimeWithTimezone } from '../../../widgets/dateFormatters';
 import { CuisineTags } from '../../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../../widgets/meals/MealTimeAndType';
+import { ProgressiveImage } from '../../../widgets/meals/ProgressiveImage';
 import { MARGIN } from '../../../widgets/spacing';
 import { type CarouselProps, MealDetailsCarouselButtons } from '../../MealDetailsCarouselButtons';
 import { MoreText } from '../../MoreText';

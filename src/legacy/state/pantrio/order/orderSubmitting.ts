@@ -1,6 +1,6 @@
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { selectLocation } from '../../app/header';
-import { selectProductRecord } from '../../app/user';
+import { selectIsPantrioAdmin } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
@@ -15,7 +15,7 @@ export type SubmitOutcome = 'placed' | 'failed' | 'locked' | 'needsCard' | null;
 
 function selectNeedsCard(state: LegacyState): boolean {
   const { orderTotalBreakdown, subsidyRule } = selectOrderModal(state);
-  if (subsidyRule?.userBuyIn && !selectProductRecord(state, 'pantrio')?.is_company_admin) return true;
+  if (subsidyRule?.userBuyIn && !selectIsPantrioAdmin(state)) return true;
   return !isFullySubsidizedMeal(subsidyRule ?? {}) && (orderTotalBreakdown.total ?? 0) > 0;
 }
 

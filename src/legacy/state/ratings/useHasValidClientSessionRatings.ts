@@ -1,6 +1,6 @@
-import { type Product, selectProductRecord } from './app/user';
-import { selectHasStoredRating } from './ratings/ratingsSelectors';
-import { useLegacySelector } from './store';
+import { type Product, selectProductRecord } from '../app/user';
+import { useLegacySelector } from '../store';
+import { selectHasStoredRating } from './ratingsSelectors';
 
 interface RatingsRequest {
   /** The time is an instant as ISO 8601 text. */

@@ -1,9 +1,9 @@
 import { renderHook } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { useHasValidClientSessionRatings } from './mealHooks';
-import { ratingChanged, ratingsLoaded } from './ratings/ratingsSlice';
-import { makeLegacyStore } from './testing/makeLegacyStore';
+import { makeLegacyStore } from '../testing/makeLegacyStore';
+import { ratingChanged, ratingsLoaded } from './ratingsSlice';
+import { useHasValidClientSessionRatings } from './useHasValidClientSessionRatings';
 
 const served = { id: 7, time: '2024-05-06T19:00:00Z' };
 const future = { ...served, time: '2999-05-06T19:00:00Z' };
