@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** Everything that must hold before a change lands: types, lint, format, logic, views, and the application in a real browser. */
+/** Everything that must hold before a change lands, from the types to the application in a real browser. */
 
 const CHROMIUM_PLACES = [
   process.env.CHROMIUM,
@@ -36,6 +36,7 @@ const steps: [name: string, command: string][] = [
   ['Siblings', 'tsx scripts/list-siblings.ts'],
   ['Types on a phone', 'tsc -p tsconfig.phone.json'],
   ['Lint', 'oxlint --type-aware --deny-warnings -c oxlint.config.mjs'],
+  ['Unused code', 'knip --no-progress'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
   ['Browser build', 'expo export --platform web --output-dir dist/web'],

@@ -27,6 +27,7 @@ export const USER_TRANSACTION_STATUS_TEXT: Record<string, string> = {
   succeeded: 'Paid',
 };
 
+/** @public */
 export const LOCATION_TRANSACTION_STATUS = { delivered: 'delivered', pending: 'pending' } as const;
 
 export const QUOTE_TYPES = { adjustment: 'adjustment', billable: 'billable' } as const;
@@ -38,6 +39,7 @@ export const LOCATION_TRANSACTION_STATUS_TEXT: Record<string, string> = {
   adjustment: 'Adjustment',
 };
 
+/** @public */
 export const MEAL_TYPE_KEYS = {
   breakfast: 'breakfast',
   dessert: 'dessert',
@@ -49,6 +51,7 @@ export const MEAL_TYPE_KEYS = {
   specialEvent: 'specialEvent',
 } as const;
 
+/** @public */
 export const MEAL_TYPE_KEYS_TEXT: Record<string, string> = {
   breakfast: 'Breakfast',
   dessert: 'Dessert',
@@ -78,6 +81,7 @@ export const MEAL_SERVICE_AVAILABILITY_STATUS = {
   limited: 'location_limited',
 } as const;
 
+/** @public */
 export const MEAL_SERVICE_AVAILABILITY_TEXT: Record<string, string> = {
   location_available: 'Available',
   at_location_capacity: 'At Location Capacity',

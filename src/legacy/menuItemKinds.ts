@@ -25,6 +25,7 @@ const hasTag = (tagId: number) => (item: TaggedItem) => item.tags?.includes(tagI
 
 export const is_entree = hasTag(ENTREE_TAG_ID);
 export const is_side = hasTag(SIDE_TAG_ID);
+/** @public */
 export const is_salad = hasTag(SALAD_TAG_ID);
 export const is_allergen_free_box = hasTag(ALLERGEN_FREE_BOX_TAG_ID);
 

@@ -333,6 +333,7 @@ export function getIsoMonthStartAndEnd(date: DateInput) {
   };
 }
 
+/** @public */
 export const getDurationInwWeeks = (milliseconds: number) => milliseconds / (7 * DAY);
 
 /** The hours (0 to 23) and minutes (0 to 59) that a countdown shows. */

@@ -16,7 +16,9 @@ import {
   WEEKDAY_NAMES,
 } from './dates';
 
+/** @public */
 export const month_names = MONTH_NAMES;
+/** @public */
 export const day_of_week_names = WEEKDAY_NAMES;
 
 const inUtc = (date: DateInput, format: string) =>
@@ -24,7 +26,9 @@ const inUtc = (date: DateInput, format: string) =>
 
 export const get_double_digit_month_string = (date: DateInput) => inUtc(date, 'MM');
 export const get_digit_month = (date: DateInput) => Number(inUtc(date, 'M'));
+/** @public */
 export const get_full_month_name = (date: DateInput) => inUtc(date, 'MMMM');
+/** @public */
 export const get_short_month_name = (date: DateInput) => inUtc(date, 'MMM');
 export const get_digit_day_of_month = (date: DateInput) => Number(inUtc(date, 'D'));
 export const get_day_of_month_postfix = (date: DateInput) => inUtc(date, 'Do').slice(-2);
@@ -32,7 +36,7 @@ export const get_full_day_of_week_name = (date: DateInput) => inUtc(date, 'dddd'
 export const get_four_digit_year = (date: DateInput) => Number(inUtc(date, 'YYYY'));
 export const get_week_of_string = (date: DateInput) => `Week of ${inUtc(date, 'MMM Do')}`;
 
-/** The server counts weekdays from Sunday = 1, the phone from Sunday = 0. */
+/** The server counts weekdays from Sunday = 1, the phone from Sunday = 0. @public */
 export const djangoToJSDayOfWeek = (weekday: number) => weekday - 1;
 
 export const time_ago = (date: DateInput) => formatDate(date, '[Rated:] M/D/YY');

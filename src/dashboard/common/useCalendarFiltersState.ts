@@ -65,7 +65,7 @@ export function useCalendarFiltersState() {
   };
 }
 
-/** A phone has no browser session: the filters are kept in the store. */
+/** A phone has no browser session: the filters are kept in the store. @public */
 export function useFilterFromSessionStorage() {
   const filters = useV3Selector(selectCalendarFilter);
   const isMyScheduleView = useV3Selector(selectIsMyScheduleView);

@@ -109,6 +109,7 @@ export function useCalendarContentState() {
   return { shouldShowNoDefaultScheduleConfigured };
 }
 
+/** @public */
 export const useIsBeforeTodayOnCalendar = () => useV3Selector(selectIsCalendarDatePast);
 
 export function useNoDefaultScheduleConfiguredState() {

@@ -35,7 +35,7 @@ export const fetchDay =
     await dispatch(loadCalendar({ ...selectDayQuery(getState()), refresh }));
   };
 
-/** For views that change what the calendar shows. Both functions read the current state when they are called. */
+/** For views that change what the calendar shows. Both functions read the current state when they are called. @public */
 export function useFetchMenus() {
   const dispatch = useV3Dispatch();
   return useMemo(

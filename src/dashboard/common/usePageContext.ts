@@ -27,7 +27,7 @@ export const useActiveProductType = () =>
 
 export const useSelectedPageMealServices = () => usePageSelector((state, page) => page.selectServices(state));
 
-/** The whole page's state, which changes with every order. Cards should use `usePageSelector` instead. */
+/** The whole page's state, which changes with every order. Cards should use `usePageSelector` instead. @public */
 export const useOrderingAndMealServiceState = () =>
   usePageSelector((state, page) => {
     const { isPlacingOrderLoading, orderingItem, originalUserOrders, userOrders } =

@@ -56,6 +56,7 @@ export function getMultiSelectLabel({
     : `${shortenString(label, stringLength - 3)} +${selectedItems.length - 1}`;
 }
 
+/** @public */
 export function getLetterFromIndex(index: number): string {
   return String.fromCharCode('a'.charCodeAt(0) + index);
 }

@@ -15,11 +15,16 @@ export const longDateShortDay = (date?: DateInput | null) =>
   date ? formatDate(date, 'ddd, MMMM DD YYYY') : '';
 
 export const longDateNoYear = (date: DateInput) => formatDate(date, 'dddd, MMMM DD');
+/** @public */
 export const longDateNoYearWithTime = (date: DateInput) => formatDate(date, 'dddd, MMMM D - h:mmA');
+/** @public */
 export const dayNameDay = (date: DateInput) => formatDate(date, 'ddd DD');
+/** @public */
 export const dayOfWeek = (date: DateInput) => formatDate(date, 'Do');
 export const monthDay = (date: DateInput) => formatDate(date, 'MMM Do');
+/** @public */
 export const formatTime = (date: DateInput) => formatDate(date, 'h:mmA');
+/** @public */
 export const getDayAndDate = (date: DateInput) => formatDate(date, 'ddd D');
 
 export const formatTimeWithTimezone = (date: DateInput, timezoneValue: string, format: string) =>

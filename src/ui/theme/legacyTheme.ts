@@ -55,19 +55,23 @@ export const fontSizes = {
   xxlarge: 22,
 };
 
+/** @public */
 export const CATERING_MENU_ITEM_KIND_COLOR_MAP = {
   entrees: colors.electric_lav,
   sides: colors.cloudy_sky,
   other: colors.yellow_brick,
 };
 
+/** @public */
 export const delivery_colors = { preparing: '#B6B6B6', en_route: '#EADD7A', delivered: '#31BE3E' };
 
+/** @public */
 export const transition = 'all 0.3s cubic-bezier(.25,.8,.25,1)';
 
 const elevation = (near: string, middle: string, far: string) =>
   `${near} rgba(0,0,0,0.14), ${middle} rgba(0,0,0,0.12), ${far} rgba(0,0,0,0.20)`;
 
+/** @public */
 export const box_shadows = {
   default: '1px 3px 5px 0 #f3f3f3',
   hover: '1px 3px 13px 1px #e2e2e2',

@@ -19,6 +19,7 @@ const scale = (size: number, ratio: number): number => {
 /** A horizontal size of the 375 wide design, scaled to this device. */
 export const actuatedNormalize = (size: number): number => scale(size, windowWidth / DESIGN_WIDTH);
 
+/** @public */
 export const actuatedNormalizeVertical = (size: number): number => scale(size, windowHeight / DESIGN_HEIGHT);
 
 export const getFontSize = (): number => {
@@ -28,4 +29,5 @@ export const getFontSize = (): number => {
 
 export const isNormalScreen = Dimensions.get('screen').width > 350;
 
+/** @public */
 export const isTab = (): boolean => windowWidth > 550;

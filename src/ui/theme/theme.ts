@@ -133,8 +133,10 @@ export const textStyles = {
   captionStrong: { fontFamily: fontFamilies.MetricSemibold, fontSize: fontSizes.xsmall },
 } as const;
 
+/** @public */
 export const fontWeight = { regular: '400', medium: '500', semibold: '600', bold: '700' } as const;
 
+/** @public */
 export const boxShadow = {
   default: '0px 0px 20px rgba(0, 0, 0, 0.25)',
   default10: '0px 0px 10px rgba(0, 0, 0, 0.25)',

@@ -16,6 +16,7 @@ export const selectCalendarMealServices = (state: V3State) => selectCalendar(sta
 export const selectUserOrders = (state: V3State) => selectCalendar(state).userOrders;
 export const selectOrderTotal = (state: V3State) => selectCalendar(state).orderTotal;
 export const selectCalendarMealRatings = (state: V3State) => selectCalendar(state).mealRatings;
+/** @public */
 export const selectCalendarMealRatingsIsLoading = (state: V3State) =>
   selectCalendarMealRatings(state).isLoading;
 export const selectCalendarSampleMenus = (state: V3State) => selectCalendar(state).sampleMenus;
@@ -34,6 +35,7 @@ const selectServicesOfLocation = createSelector(
   (services, locationId) => services.filter((service) => service.locationId === locationId),
 );
 
+/** @public */
 export const selectMealServicesForLocation = (locationId: number) => (state: V3State) =>
   selectServicesOfLocation(state, locationId);
 
@@ -70,6 +72,7 @@ export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number,
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectCalendar(state).originalUserOrders }) ??
   null;
 
+/** @public */
 export const selectOrderTotalData = createSelector(
   [
     (state: V3State) => selectCalendar(state).isOrderTotalLoading,
@@ -83,5 +86,6 @@ export const selectOrderTotalData = createSelector(
   }),
 );
 
+/** @public */
 export const selectIsPlacingOrderLoadingForItemOnCalendar = (state: V3State, itemId: number) =>
   selectCalendar(state).isPlacingOrderLoading === itemId;

@@ -14,6 +14,7 @@ export const selectUserOrders = (state: V3State) => selectMealDetails(state).use
 export const selectMealDetailTeamRatingsAndComments = (state: V3State) =>
   selectMealDetails(state).teamRatingsAndComments;
 export const selectMealDetailsFilters = (state: V3State) => selectMealDetails(state).filters;
+/** @public */
 export const selectMealDetailsFiltersByKey =
   <Key extends keyof MealDetailsFilters>(key: Key) =>
   (state: V3State) =>
@@ -22,6 +23,7 @@ export const selectMealDetailsMealRatings = (state: V3State) => selectMealDetail
 export const selectMealDetailsMealRatingsIsLoading = (state: V3State) =>
   selectMealDetailsMealRatings(state).isLoading;
 
+/** @public */
 export const selectMealDetailsUserOrderForItemId = (itemId: number, mealId: number) => (state: V3State) =>
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectUserOrders(state) }) ?? null;
 
@@ -30,5 +32,6 @@ export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number,
   return getOrderForItem({ item: { id: itemId, mealId }, userOrders: originalUserOrders }) ?? null;
 };
 
+/** @public */
 export const selectIsPlacingOrderLoadingForItemOnMealDetails = (state: V3State, itemId: number) =>
   selectMealDetails(state).isPlacingOrderLoading === itemId;

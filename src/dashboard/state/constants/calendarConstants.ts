@@ -11,6 +11,7 @@ export const VIEW_BY_MENU_OPTIONS = {
   myLocations: VIEW_BY_MENU_TYPE.locations,
   mySchedule: VIEW_BY_MENU_TYPE.schedule,
 } as const;
+/** @public */
 export const VIEW_BY_MENU_DROPDOWN_OPTIONS = [
   { label: VIEW_BY_MENU_TYPE_LABEL.schedule, value: VIEW_BY_MENU_TYPE.schedule },
   { label: VIEW_BY_MENU_TYPE_LABEL.locations, value: VIEW_BY_MENU_TYPE.locations },
@@ -30,8 +31,10 @@ export const CALENDAR_FILTER_OPTIONS = {
   selectedLocation: 'selectedLocation',
 } as const;
 export const SELECTED_ALL_LOCATIONS = ALL_TEXT;
+/** @public */
 export const ALL_LOCATIONS_TAB_TEXT = 'All Locations';
 
+/** @public */
 export const COMMON_FILTER_OPTIONS = {
   allergen: 'allergen',
   dietary: 'dietary',
@@ -39,13 +42,15 @@ export const COMMON_FILTER_OPTIONS = {
   itemsICanAfford: 'itemsICanAfford',
 } as const;
 
-/** The two dish filters that the server keeps for the user. */
+/** The two dish filters that the server keeps for the user. @public */
 export const COMMON_PERSISTED_FILTER_OPTIONS = {
   dashFilterAvailableItemsOnly: 'dashFilterAvailableItemsOnly',
   dashFilterMatchesTasteProfile: 'dashFilterMatchesTasteProfile',
 } as const;
 
+/** @public */
 export const CALENDAR_FILTER_SESSION_STORAGE_KEY = 'dashboardCalendarFiltersV2';
+/** @public */
 export const CALENDAR_FILTERS_TO_SAVE_IN_SESSION = { date: CALENDAR_FILTER_OPTIONS.date } as const;
 
 export const ORDER_QUANTITY_ACTIONS = { DECREASED: 'decreased', INCREASED: 'increased' } as const;
@@ -69,6 +74,7 @@ export const MEAL_SERVICE_STATUS = {
 } as const;
 
 export const MEAL_AVAILABILITY = { available: 'available', limited: 'limited', soldOut: 'sold_out' } as const;
+/** @public */
 export const MEAL_AVAILABILITY_LABEL = {
   [MEAL_AVAILABILITY.available]: 'Available',
   [MEAL_AVAILABILITY.limited]: 'Limited',
@@ -117,6 +123,7 @@ export const mealStatusTextColors = {
 } as const;
 
 export const sampleMenuBackgroundColor = '#FFF7E5';
+/** @public */
 export const menuItemStatusColors = { new: '#bf33ff' } as const;
 
 /** The dot of a delivery status; a status without an entry takes the theme's secondary colour. */

@@ -22,6 +22,7 @@ export const CONDIMENT_TAG_ID = 5;
 export const SERVED_HOT_TAG_ID = 327;
 export const ALLERGEN_FREE_BOX_TAG_ID = 577;
 
+/** @public */
 export const ENTREE_SIDE_TEXT_MAP = { [ENTREE_TAG_ID]: 'Entree', [SIDE_TAG_ID]: 'Side' } as const;
 
 export const PREFERENCE_SURVEY_DIETARY_TAGS = {
@@ -99,6 +100,7 @@ export const MEAL_TYPE_KIOSK_RATING_SORT_ORDER: readonly string[] = [
   MEAL_TYPES.Dinner,
 ];
 
+/** @public */
 export const MEAL_TYPE_PAST_KIOSK_RATING_SORT_ORDER: readonly string[] = [
   MEAL_TYPES.Dinner,
   MEAL_TYPES.HappyHour,
@@ -135,7 +137,9 @@ export const ITEM_AVAILABILITY_STATUS_TEXT: Partial<Record<string, string>> = {
 
 export const PRODUCT_TYPES = { PANTRIO: 'pantrio', REFECTRA: 'refectra' } as const;
 export const PRODUCT_TYPES_LABELS = { pantrio: 'Pantrio', refectra: 'Refectra' } as const;
+/** @public */
 export const PRODUCT_TYPE_UPPER_CASE = { PANTRIO: 'PANTRIO', REFECTRA: 'REFECTRA' } as const;
+/** @public */
 export const PRODUCT_TYPE_LABELS_FOR_UPPER_CASE = { PANTRIO: 'Pantrio', REFECTRA: 'Refectra' } as const;
 
 export const SUBSIDY_INFORMATION_TYPE = { PERCENTAGE: 'percentage', WEEKLY_LIMITS: 'weeklyLimits' } as const;
@@ -155,6 +159,7 @@ export const STRIPE_ERROR_CODE = {
 } as const;
 
 export const ERROR_MESSAGE = 'Something went wrong. We have informed our team. Please retry.';
+/** @public */
 export const SMALL_LOADER_SIZE = '0.5rem';
 
 /** Means "no location" in comparisons with a selected one. */
@@ -165,6 +170,7 @@ export const NO_LOCATION = {
   resource_type: null,
 } as const;
 
+/** @public */
 export const PAGE_PATHNAMES = {
   calendar: '/v3-dashboard/calendar',
   consumption: '/v3-dashboard/consumption',
@@ -176,7 +182,9 @@ export const PAGE_PATHNAMES = {
 
 // Keys of the device's storage.
 export const PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY = 'preferenceProfileReminderModalLastSeen';
+/** @public */
 export const HELP_US_CURATE_BETTER_MODAL_SEEN_KEY = 'helpUsCurateBetterModalSeen';
+/** @public */
 export const COMMON_FILTER_SESSION_STORAGE_KEY = 'dashboardCommonFilters';
 
 export const WEEKDAYS = [

@@ -73,6 +73,7 @@ export const selectIsProgramDashView = (state: InsightsState) =>
   getInsightsState(state)?.isProgramDashView ?? false;
 
 export const getConsumptionState = (state: InsightsState) => state.dashboard.consumption;
+/** @alias */
 export const selectConsumptionState = getConsumptionState;
 
 const select =
@@ -100,6 +101,7 @@ export const selectHeadcountTabBusy = select(({ headcount }) => headcount?.busy)
 export const selectHeadcountStats = select(({ headcount }) => headcount?.headcountStats);
 export const selectHeadcountViewBy = select(({ headcount }) => headcount?.viewBy);
 export const selectConsumptionTab = select(({ consumption }) => consumption);
+/** @alias */
 export const selectConsumptionTabData = selectConsumptionTab;
 export const selectConsumptionTabBusy = select(({ consumption }) => consumption?.busy);
 export const selectConsumptionToggleViewBy = select(({ consumption }) => consumption?.toggleViewBy);

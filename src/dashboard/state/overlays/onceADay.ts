@@ -17,7 +17,9 @@ export const localStorageHelper = {
 };
 
 // The web dashboard keeps its calendar filters for the browser session. A phone has no such session.
+/** @public */
 export const sessionStorageHelper = { get: (_key: string) => null, set: () => undefined };
+/** @public */
 export const setSessionStorageFilters = (_filters: unknown, _key: string) => undefined;
 
 export async function isStoredDayToday(key: string): Promise<boolean> {

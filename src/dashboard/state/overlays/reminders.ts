@@ -5,7 +5,7 @@ import { localStorageHelper } from './onceADay';
 
 const DAYS_BETWEEN_REMINDERS = 7;
 
-/** The preference profile's page on the web host. */
+/** The preference profile's page on the web host. @public */
 export const createProfileBuilderUrl = () => `${config.hostUrlBase}/catering_survey`;
 
 export async function shouldShowPreferenceProfileReminderModal(): Promise<boolean> {

@@ -12,6 +12,7 @@ export function sortByCaseInsensitiveString(a: PlainValue, b: PlainValue): numbe
   return collator.compare(asText(a), asText(b));
 }
 
+/** @public */
 export const byStringReverse = (a: string, b: string) => sortByCaseInsensitiveString(b, a);
 
 interface Named {
@@ -48,7 +49,7 @@ interface Dated {
   date: string;
 }
 
-/** The oldest first. */
+/** The oldest first. @public */
 export const sortByDate = (a: Dated, b: Dated) => sortByDateStrings(b.date, a.date);
 
 interface Counted {

@@ -42,7 +42,7 @@ export function getActionCellMealIndicatorStatus(
   return undefined;
 }
 
-/** Keeps the meal services of which the filter leaves at least one dish. */
+/** Keeps the meal services of which the filter leaves at least one dish. @public */
 export function filterMealServices<Service extends Pick<MealService, 'items'>>({
   mealServices,
   filterMenuItems,

@@ -18,8 +18,11 @@ export const isEntree = ({ tags }: Tagged) => tags.includes(ENTREE_TAG_ID);
 /** Every dish that isn't an entree is a side, with or without the side tag. */
 export const isSide = (item: Tagged) => !isEntree(item);
 export const isSalad = ({ tags }: Tagged) => tags.includes(SALAD_TAG_ID);
+/** @public */
 export const isAppetizers = ({ tags }: Tagged) => tags.includes(APPETIZERS_TAG_ID);
+/** @public */
 export const isCondiment = ({ tags }: Tagged) => tags.includes(CONDIMENT_TAG_ID);
+/** @public */
 export const isServedHot = ({ tags }: Tagged) => tags.includes(SERVED_HOT_TAG_ID);
 export const isAllergenFreeBox = ({ tags }: Tagged) => tags.includes(ALLERGEN_FREE_BOX_TAG_ID);
 
@@ -35,6 +38,7 @@ export function getMenuItemPortionTier({
   return portionTier ? (ITEM_PORTIONING_TIER_LABELS[portionTier] ?? portionTier) : portionTier;
 }
 
+/** @public */
 export const getMenuItemTotalOunces = ({ totalOunces }: Pick<MenuItem, 'totalOunces'>) => totalOunces;
 
 /** 1 for a thumb up, -1 for a thumb down. */
@@ -135,7 +139,7 @@ export function sortMenuItems<Item extends SortableItem>({ items }: { items: Ite
   );
 }
 
-/** Sorts in place: the dish that the user ordered most of goes first. */
+/** Sorts in place: the dish that the user ordered most of goes first. @public */
 export function sortMenuItemsByOrderedAndUnordered<Item extends Pick<MenuItem, 'id' | 'mealId'>>({
   items,
   userOrders,

@@ -21,13 +21,14 @@ export function getCalendarViewTypeAndMenusViewType(savedView?: string | null): 
   };
 }
 
-/** Links use two names for the locations view. */
+/** Links use two names for the locations view. @public */
 export function getMenusViewTypeFromQuery({ viewType }: { viewType?: string | null }): MenusViewType {
   return viewType === 'myLocations' || viewType === VIEW_BY_MENU_TYPE.locations
     ? VIEW_BY_MENU_TYPE.locations
     : VIEW_BY_MENU_TYPE.schedule;
 }
 
+/** @public */
 export function isCalendarViewTypeWeekly({
   calendarViewType,
 }: {

@@ -51,11 +51,13 @@ export const MY_SCHEDULE_SETTINGS_SECTION_DESCRIPTIONS = {
     'The office location you work at most often. It is used as the default office for your working location.',
 } as const;
 
+/** @public */
 export const TIME_PERIOD_OPTIONS = [
   { label: 'AM', value: 'AM' },
   { label: 'PM', value: 'PM' },
 ] as const;
 
+/** @public */
 export const PRODUCT_TYPE_DESCRIPTIONS: Record<ProductType, string> = {
   refectra: 'Refectra meals - simply show up and enjoy!',
   pantrio: 'Boxed-style meals – order your own meal for a personalized dining experience!',

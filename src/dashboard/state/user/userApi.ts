@@ -64,7 +64,7 @@ export async function patchUserData({
   if (!response.ok) await throw_resp_error(response, 'patch me api call failed');
 }
 
-/** The web dashboard's check. The phone uses `getUserEnabledDashboardForMobile`. */
+/** The web dashboard's check. The phone uses `getUserEnabledDashboardForMobile`. @public */
 export async function getUserEnabledDashboard({ cookies }: RequestOptions): Promise<unknown> {
   const response = await get(build_url('/api/v5/dashboard/uses_dashboard_3'), { cookies });
   return response.ok ? readBody(response) : false;

@@ -6,7 +6,7 @@ import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { selectUser } from '../../state/app/user';
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
-import { resetOrderSaveNotification } from '../../state/pantrio/order/orderModalSlice';
+import { closeOrderSavedNotification } from '../../state/pantrio/order/orderModalSlice';
 import { type SubmitOutcome, submitOrder } from '../../state/pantrio/order/orderSubmitting';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import type { Leaving } from './useLeaving';
@@ -45,7 +45,7 @@ export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving
 
   const dismiss = () => {
     setStep(null);
-    dispatch(resetOrderSaveNotification());
+    dispatch(closeOrderSavedNotification());
   };
 
   return {

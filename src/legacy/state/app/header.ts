@@ -70,5 +70,6 @@ export const selectHasCatering = (state: LegacyState) =>
   selectHasStarted(state) && isCateringEnabled(selectProductContextData(state));
 
 export const isCateringContextActive = (context: ProductContext | null) => context === 'catering';
+/** @public */
 export const isPantrioContextActive = (context: ProductContext | null) => context === 'pantrio';
 export const isSnacksContextActive = (context: ProductContext | null) => context === 'snacks';

@@ -136,4 +136,5 @@ const hasLocations = (record: { company: { locations?: unknown[] } } | null) =>
 
 export const isCateringEnabled = ({ catering }: ProductContextData) => hasLocations(catering);
 export const isPantrioEnabled = ({ pantrio }: ProductContextData) => hasLocations(pantrio);
+/** @public */
 export const isSnacksEnabled = ({ snacks }: ProductContextData) => hasLocations(snacks);

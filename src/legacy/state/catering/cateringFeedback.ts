@@ -34,9 +34,9 @@ const home: MealFeedbackHome = {
 export const update_meal_feedback_form_fields = feedbackFormChanged;
 
 /** Resolves whether the form was saved. */
-export const submit_meal_feedback = () => saveMealFeedbackForm(home);
+export const submitMealFeedbackForm = () => saveMealFeedbackForm(home);
 
-export const cancel_meal_feedback = (): LegacyThunk<void> => (dispatch, getState) => {
+export const cancelMealFeedback = (): LegacyThunk<void> => (dispatch, getState) => {
   const form = home.selectForm(getState());
   if (form) dispatch(feedbackFormChanged(cancelMealFeedbackForm(form)));
 };
@@ -47,5 +47,3 @@ export const submitCateringMenuItemfeedback = (
   user_feedback: UserFeedback,
 ) => submit_menu_item_feedback({ meal_id, item_id, user_feedback });
 export const updateMealFeedbackForm = update_meal_feedback_form_fields;
-export const submitMealFeedbackForm = submit_meal_feedback;
-export const cancelMealFeedback = cancel_meal_feedback;

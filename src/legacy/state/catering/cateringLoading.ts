@@ -47,7 +47,7 @@ export const load_meals = (): LegacyThunk => async (dispatch, getState) => {
   }
 };
 
-export const set_interval =
+export const setCateringInterval =
   ({ start, end }: { start: string; end: string }): LegacyThunk =>
   async (dispatch, getState) => {
     const selected = selectCateringCalendar(getState()).selected_interval;
@@ -100,7 +100,7 @@ interface PageRequest {
 }
 
 /** Sees to it that the list is the chosen office's, and opens the meal that is asked for or closes the open one. */
-export const set_up_catering_calendar_page =
+export const setupCateringCalendar =
   ({ query }: PageRequest): LegacyThunk =>
   async (dispatch, getState) => {
     const id = Number(query.meal);
@@ -120,6 +120,5 @@ export const set_up_catering_calendar_page =
     ]);
   };
 
-export const setupCateringCalendar = set_up_catering_calendar_page;
-export const setCateringInterval = set_interval;
+/** @public */
 export const setupMealDetailsModal = (id: number) => set_up_meal_detail_modal({ id });

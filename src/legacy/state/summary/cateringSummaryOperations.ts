@@ -18,6 +18,7 @@ import { insightsChanged } from './summaryLoads';
 
 const product = 'catering';
 
+/** @public */
 export const CATERING_RATINGS_INTERVALS = RATINGS_INTERVALS;
 
 // These go back to their spinners while they reload. Engagement and the upcoming meals stay in sight.
@@ -58,7 +59,7 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) => {
 };
 
 /** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
-export const set_up_catering_summary_page = (): LegacyThunk => async (dispatch, getState) => {
+export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState) => {
   dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
   dispatch(clearIntervalInsights);
   dispatch(clearRecentActivity);
@@ -68,7 +69,7 @@ export const set_up_catering_summary_page = (): LegacyThunk => async (dispatch, 
   void dispatch(loadRecentItemRatings(product));
 };
 
-export const set_ratings_interval =
+export const setCateringRatingsInterval =
   (interval: RatingsInterval): LegacyThunk<void> =>
   (dispatch) => {
     dispatch(clearIntervalInsights);
@@ -95,7 +96,5 @@ export const rate_item =
     return true;
   };
 
-export const setupCateringSummary = set_up_catering_summary_page;
-export const setCateringRatingsInterval = set_ratings_interval;
 export const rateSummaryMealItem = (meal_id: number, item_id: number, is_positive: boolean) =>
   rate_item({ meal_id, item_id, is_positive });

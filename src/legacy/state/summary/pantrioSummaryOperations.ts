@@ -56,7 +56,7 @@ const loadUpcomingMeals = (): LegacyThunk => (dispatch) =>
   );
 
 /** Empties the Pantrio overview and starts every load. Only with `isServer` does it wait for them. */
-export const setUpPantrioSummaryPage =
+export const setupPantrioSummary =
   ({ isServer }: { isServer: boolean }): LegacyThunk =>
   async (dispatch) => {
     dispatch(summaryReset());
@@ -71,7 +71,8 @@ export const setUpPantrioSummaryPage =
     if (isServer) await loads;
   };
 
-export const setRatingsInterval = (interval: RatingsInterval) => changeRatingsInterval(product, interval);
+export const setPantrioRatingsInterval = (interval: RatingsInterval) =>
+  changeRatingsInterval(product, interval);
 
 /** Completes one entry of the recent meals with the dishes that the user ordered, and loads their ratings. */
 export const loadRecentMealData =
@@ -126,6 +127,3 @@ export const rateMealItem =
     );
     return true;
   };
-
-export const setupPantrioSummary = setUpPantrioSummaryPage;
-export const setPantrioRatingsInterval = setRatingsInterval;

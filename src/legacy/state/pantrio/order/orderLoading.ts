@@ -147,7 +147,7 @@ export const refreshOrderModal =
   };
 
 /** Opens the meal of a route with the user's ratings of it. Without a meal it closes the one that is open. */
-export const setUpPantrioCalendarPage =
+export const setupPantrioCalendar =
   ({ query }: { query: { meal?: number | string | null } }): LegacyThunk =>
   async (dispatch, getState) => {
     // The outcome of an earlier save isn't this meal's.
@@ -165,8 +165,6 @@ export const setUpPantrioCalendarPage =
       dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' })),
     ]);
   };
-
-export const setupPantrioCalendar = setUpPantrioCalendarPage;
 
 /** Renews the open meal after a rating. The edited order, the view and the form stay, and so does all on a failure. */
 export const loadMealDetail =

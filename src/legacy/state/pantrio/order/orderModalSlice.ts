@@ -219,7 +219,6 @@ export const setOrderSavedNotification = createAction<OrderSavedNotification>(
 export const closeOrderSavedNotification = createAction(
   'dashboard/pantrio/calendar/CLOSE_ORDER_SAVED_NOTIFICATION',
 );
-export const resetOrderSaveNotification = closeOrderSavedNotification;
 
 export const orderSavedNotificationReducer = createReducer<OrderSavedNotification>(
   { error: false, meal: null, success: false },

@@ -5,7 +5,7 @@ import { selectCookies, selectUser } from '../../app/user';
 import type { LegacyThunk } from '../../store';
 import { loadData } from '../calendar/calendarOperations';
 import { setOrders } from '../calendar/mealListSlice';
-import { isSoldOut, saveMealOrder as putMealOrder } from '../pantrioApi';
+import { isSoldOut, saveMealOrder } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { removeOrderItemsWithNoQuantity } from '../rules/orderLines';
@@ -75,7 +75,7 @@ export const saveOrder =
     dispatch(changeOrderModal({ isSaving: true }));
     let savedLines: PantrioOrderLine[];
     try {
-      savedLines = await putMealOrder({
+      savedLines = await saveMealOrder({
         cookies,
         mealId,
         order: removeOrderItemsWithNoQuantity(inProgressOrder),
@@ -93,8 +93,6 @@ export const saveOrder =
     dispatch(showSuccess(meal, closeAfterSave));
     if (closeAfterSave) onClosed?.();
   };
-
-export const saveMealOrder = saveOrder;
 
 /** False only when no card is stored. Rejects when that is unknown, or the user would be asked for a card they have. */
 export const checkIfPaymentMethodExists = (): LegacyThunk<Promise<boolean>> => async (_dispatch, getState) =>

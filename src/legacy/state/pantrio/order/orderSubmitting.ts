@@ -5,7 +5,7 @@ import type { LegacyState, LegacyThunk } from '../../store';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
-import { checkIfPaymentMethodExists, saveMealOrder } from './orderSaving';
+import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
 /**
  * What the screen has to say after a submit. Null for nothing: the order was emptied, a refusal shows its own dialog,
@@ -26,7 +26,7 @@ const selectNotice = (state: LegacyState) => selectCalendarState(state).orderSav
 
 /** Checks the deadline and the card, then saves the edited order. `onClosed` is for a guest who may not stay. */
 export const submitOrder =
-  (track: Parameters<typeof saveMealOrder>[0], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
+  (track: Parameters<typeof saveOrder>[0], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
   async (dispatch, getState) => {
     const { inProgressOrder, meal } = selectOrderModal(getState());
     // The meal's own flags are as old as its load.
@@ -42,7 +42,7 @@ export const submitOrder =
 
     const earlierNotice = selectNotice(getState());
     const closesAfterSave = selectClosesAfterSave(getState());
-    await dispatch(saveMealOrder(track, closesAfterSave, onClosed));
+    await dispatch(saveOrder(track, closesAfterSave, onClosed));
     const notice = selectNotice(getState());
     if (notice === earlierNotice) return null;
     if (notice.error) return 'failed';

@@ -5,7 +5,7 @@ import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters } from './dietaryProfile';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { submitMealFeedback, submitUserFeedback } from './orderFeedback';
-import { refreshOrderModal, setUpPantrioCalendarPage } from './orderLoading';
+import { refreshOrderModal, setupPantrioCalendar } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
@@ -43,7 +43,7 @@ async function start(email?: string) {
     while (modal().busy || modal().orderTotalBreakdown.busy)
       await new Promise((next) => setTimeout(next, 10));
   };
-  const open = (meal: number) => dispatch(setUpPantrioCalendarPage({ query: { meal } }));
+  const open = (meal: number) => dispatch(setupPantrioCalendar({ query: { meal } }));
   return {
     calendar: () => selectCalendarState(store.getState()),
     /** Opens the meal and takes boxes of its first dish. */

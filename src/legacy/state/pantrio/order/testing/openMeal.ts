@@ -4,7 +4,7 @@ import { makeLegacyStore } from '../../../testing/makeLegacyStore';
 import { makePantrioItem, makePantrioMeal } from '../../../testing/pantrioMakers';
 import type { PantrioMeal, PantrioOrderLine } from '../../pantrioRecords';
 import { selectOrderModal } from '../../pantrioSelectors';
-import { setUpPantrioCalendarPage } from '../orderLoading';
+import { setupPantrioCalendar } from '../orderLoading';
 
 export const NOW = new Date('2026-03-10T08:00:00-07:00');
 
@@ -70,7 +70,7 @@ export function serveMeals({ answers: ownAnswers, meal, order, user }: Scene = {
     dispatch: store.dispatch,
     errors: () => store.getState().dashboard.APP.errors,
     modal: () => selectOrderModal(store.getState()),
-    open: (mealId?: number | string) => store.dispatch(setUpPantrioCalendarPage({ query: { meal: mealId } })),
+    open: (mealId?: number | string) => store.dispatch(setupPantrioCalendar({ query: { meal: mealId } })),
     store,
   };
 }

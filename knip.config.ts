@@ -1,0 +1,25 @@
+import type { KnipConfig } from 'knip';
+
+/**
+ * Finds files, dependencies and exports that nothing uses. An export that belongs to the vocabulary of its room although
+ * nothing calls it yet carries the tag `@public`.
+ */
+const config: KnipConfig = {
+  entry: [
+    'scripts/*.ts',
+    'scripts/{bench,guide,phone}/*.ts',
+    // The companies' own figures: their data is ready, but no screen shows them.
+    'src/dashboard/state/insights/*.ts',
+    // Constants that the older generation's web page shared, and those for managing guests.
+    'src/core/legacyConstants.ts',
+    'src/dashboard/state/constants/guestConstants.ts',
+    // Named by app.config.ts, and by the tests that need a zone of their own.
+    'scripts/phone/withFirebaseOnIos.js',
+    'src/core/testing/deviceZoneEnvironment.js',
+  ],
+  ignoreExportsUsedInFile: true,
+  // Jest resolves the environment that a test file names from the project's root.
+  ignoreUnresolved: ['./src/core/testing/deviceZoneEnvironment.js'],
+};
+
+export default config;
