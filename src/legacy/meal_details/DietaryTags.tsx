@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { fontFamilies } from '@/ui/theme/theme';
-import { useDietaryTagNames } from '../calendars/item/labels/tagNames';
+import { useDietaryTagNames } from '../ordering/item/labels/tagNames';
 
 /** A dish's diets as one line of text, for a row that has no room for pills. */
 export function DietaryTags({ tagIds }: { tagIds?: readonly number[] | null }) {

@@ -2,7 +2,7 @@
 
 /** The main stack's screens. Each one's code runs when it is first opened. */
 export const mainScreens = {
-  AddItem: () => require('../calendars/item/page/AddItem').AddItem,
+  AddItem: () => require('../ordering/item/page/AddItem').AddItem,
   CateringCalendar: () => require('../calendars/catering/CateringCalendar').CateringCalendar,
   CateringFindMyorder: () => require('./FindMyOrderScreens').CateringFindMyorder,
   CateringOverview: () => require('../overview/CateringOverview').CateringOverview,

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useClock } from '@/dashboard/common/useClock';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
+import { MealPills } from '../../ordering/status/MealPills';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { getMealLockAndDeliveryFlags } from '../../state/pantrio/rules/mealTimeline';
-import { MealPills } from '../status/MealPills';
-import { UpcomingMealOverView } from '../status/UpcomingMealOverView';
+import { UpcomingMealOverView } from './UpcomingMealOverView';
 import type { UpcomingTab } from './upcomingTabs';
 
 interface UpcomingMealCardProps {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { AllergenTags } from '../../calendars/item/labels/AllergenTags';
+import { AllergenTags } from '../../ordering/item/labels/AllergenTags';
 import type { CateringDish } from '../../state/catering/cateringRecords';
 import { legacyColors } from '../../widgets/legacyColors';
 import { DietaryTags } from '../DietaryTags';

@@ -22,7 +22,7 @@ import { WeeklySubsidyMealLimit } from './subsidy/WeeklySubsidyMealLimit';
 const mockTrack = jest.fn();
 jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
 const mockRowDrawn = jest.fn();
-jest.mock('../../calendars/item/labels/LastMinuteMenuItemQuantity', () => ({
+jest.mock('../../ordering/item/labels/LastMinuteMenuItemQuantity', () => ({
   LastMinuteMenuItemQuantity: (stock: { lastMinuteQuantityAvailable: number }) =>
     void mockRowDrawn(stock.lastMinuteQuantityAvailable),
 }));

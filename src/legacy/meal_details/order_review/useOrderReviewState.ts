@@ -1,7 +1,7 @@
 import { byName, sortPure } from '@/core/values/comparators';
 import { formatDate } from '@/core/values/dates';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
-import { getMealItemPrice } from '../../calendars/item/itemPricing';
+import { getMealItemPrice } from '../../ordering/item/itemPricing';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { calculateTotalNumberOfItemsInOrder } from '../../state/pantrio/rules/orderLines';

@@ -6,9 +6,9 @@ import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { addOpacityToColor, textStyles } from '@/ui/theme/theme';
+import { MealOptionPill } from '../../../ordering/status/MealOptionPill';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { DefaultVendorImage, VENDOR_IMAGE_SIZE } from '../../DefaultVendorImage';
-import { MealOptionPill } from '../../status/MealOptionPill';
 
 /** The partner's picture, with the meal's state and its option number. */
 export function VendorImage({ meal }: { meal: PantrioMeal }) {

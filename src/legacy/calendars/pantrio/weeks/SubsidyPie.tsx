@@ -1,4 +1,4 @@
-import { CIRCULAR_PROGRESS_TYPES, CircularProgressBar } from '../../subsidy/CircularProgressBar';
+import { CIRCULAR_PROGRESS_TYPES, CircularProgressBar } from '../../../ordering/subsidy/CircularProgressBar';
 import { SubsidyUse } from './headerParts';
 
 interface SubsidyPieProps {

@@ -7,10 +7,10 @@ import { Button } from '@/ui/buttons/Button';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { SubsidyProgressBar } from '../../../ordering/subsidy/SubsidyProgressBar';
 import { selectCalendarState, selectMealServicesOrders } from '../../../state/pantrio/pantrioSelectors';
 import { getDateKey } from '../../../state/pantrio/rules/weeks';
 import { useLegacySelector } from '../../../state/store';
-import { SubsidyProgressBar } from '../../subsidy/SubsidyProgressBar';
 import { NowPill, SubsidyUse, TitleRow, ToggleHeader } from './headerParts';
 
 interface WeekHeaderProps {

@@ -7,13 +7,13 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { MealAvailabilityStatus } from '../../../calendars/availability/MealAvailabilityStatus';
+import { MealAvailabilityStatus } from '../../../ordering/availability/MealAvailabilityStatus';
 import {
   getHistoryVisibility,
   MealItemSavorixScoreAndLastRating,
-} from '../../../calendars/item/labels/itemHistory';
-import { LastMinuteMenuItemQuantity } from '../../../calendars/item/labels/LastMinuteMenuItemQuantity';
-import { selectCounter } from '../../../calendars/item/page/counterRules';
+} from '../../../ordering/item/labels/itemHistory';
+import { LastMinuteMenuItemQuantity } from '../../../ordering/item/labels/LastMinuteMenuItemQuantity';
+import { selectCounter } from '../../../ordering/item/page/counterRules';
 import type { PantrioItem, PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { useLegacySelector } from '../../../state/store';
 import { DietaryTags } from '../../DietaryTags';

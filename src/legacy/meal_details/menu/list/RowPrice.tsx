@@ -1,6 +1,6 @@
-import { getItemPrices, getPriceVisibility } from '../../../calendars/item/itemPricing';
-import { MealItemPrice } from '../../../calendars/item/MealItemPrice';
-import { useOrderModalBreakdownWithoutTransactionFee } from '../../../calendars/item/useOrderModalSubsidy';
+import { getItemPrices, getPriceVisibility } from '../../../ordering/item/itemPricing';
+import { MealItemPrice } from '../../../ordering/item/MealItemPrice';
+import { useOrderModalBreakdownWithoutTransactionFee } from '../../../ordering/item/useOrderModalSubsidy';
 import type { PantrioItem, PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 
 interface RowPriceProps {

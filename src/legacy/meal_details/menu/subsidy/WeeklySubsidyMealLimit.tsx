@@ -10,7 +10,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { CIRCULAR_PROGRESS_TYPES, CircularProgressBar } from '../../../calendars/subsidy/CircularProgressBar';
+import { CIRCULAR_PROGRESS_TYPES, CircularProgressBar } from '../../../ordering/subsidy/CircularProgressBar';
 import type { PantrioMeal, WeeklyMealLimit } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';

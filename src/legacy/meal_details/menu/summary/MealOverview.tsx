@@ -9,11 +9,11 @@ import { textStyles } from '@/ui/theme/theme';
 import {
   LOCATION_ORDER_LIMITS_BANNER_VARIANT,
   LocationOrderLimitsBanner,
-} from '../../../calendars/availability/LocationOrderLimitsBanner';
-import { MealAvailabilityStatus } from '../../../calendars/availability/MealAvailabilityStatus';
-import { ORDER_COUNTDOWN_VARIANT } from '../../../calendars/OrderCountdown';
-import { MealLockStatus } from '../../../calendars/status/MealLockStatus';
-import { MealPills } from '../../../calendars/status/MealPills';
+} from '../../../ordering/availability/LocationOrderLimitsBanner';
+import { MealAvailabilityStatus } from '../../../ordering/availability/MealAvailabilityStatus';
+import { MealLockStatus } from '../../../ordering/status/MealLockStatus';
+import { MealPills } from '../../../ordering/status/MealPills';
+import { ORDER_COUNTDOWN_VARIANT } from '../../../ordering/status/OrderCountdown';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { formatTimeWithTimezone } from '../../../widgets/dateFormatters';
 import { CuisineTags } from '../../../widgets/meals/CuisineTags';

@@ -7,7 +7,7 @@ import type { MealOrderingState } from '@/dashboard/state/rules/mealLocks';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { OrderCountdown, type OrderCountdownVariant } from '../OrderCountdown';
+import { OrderCountdown, type OrderCountdownVariant } from './OrderCountdown';
 
 interface MealLockStatusProps {
   meal: MealOrderingState;

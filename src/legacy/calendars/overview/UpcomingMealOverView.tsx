@@ -8,15 +8,15 @@ import { useClock } from '@/dashboard/common/useClock';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { MealAvailabilityStatus } from '../../ordering/availability/MealAvailabilityStatus';
+import { MealLockStatus } from '../../ordering/status/MealLockStatus';
+import { ORDER_COUNTDOWN_VARIANT } from '../../ordering/status/OrderCountdown';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { getMealLockAndDeliveryFlags, getOrderButtonText } from '../../state/pantrio/rules/mealTimeline';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
-import { MealAvailabilityStatus } from '../availability/MealAvailabilityStatus';
-import { ORDER_COUNTDOWN_VARIANT } from '../OrderCountdown';
-import { MealLockStatus } from './MealLockStatus';
-import { OrderButton } from './OrderButton';
+import { OrderButton } from '../OrderButton';
 
 interface UpcomingMealOverViewProps {
   meal: PantrioMeal;
