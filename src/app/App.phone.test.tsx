@@ -86,8 +86,8 @@ test('signs in, registers the device, orders, is still signed in after a restart
 
 const MONDAY_LUNCH = { date: '2026-03-09', locationId: 412, mealType: 'Lunch', time: '12:00:00' };
 
-/** A screen, with a text or label that it shows only when its answers have come. */
-type Screen = [route: string, text: string | RegExp, params?: object];
+/** A screen, with a text or label that it shows only when its answers have come, in the tab if one is named. */
+type Screen = [route: string, text: string | RegExp, params?: object, tab?: string];
 
 const SCREENS: Screen[] = [
   ['Meal Details', 'View All Reviews', MONDAY_LUNCH],
@@ -102,6 +102,21 @@ const SCREENS: Screen[] = [
   ['Notifications', 'Order Reminders'],
   ['Impersonate', 'Impersonate'],
   ['UserGuide', 'Overview', { screen: 'Calendar' }],
+  ['UserGuideTabs', 'Schedule and Locations', { screen: { name: 'Calendar' } }],
+  ['PreferenceSurvey', 'Gluten Free'],
+];
+
+const SIGNED_OUT_SCREENS: Screen[] = [
+  ['ForgotPassword', 'Reset password'],
+  ['VerifyAccount', 'Request an invite'],
+  [
+    'RegisterWithGoogleCompanyCode',
+    /^Company code/,
+    { email: 'new@fernhill.example', idToken: '', name: '' },
+  ],
+  ['LandingPage', 'Set up your account', { encodedEmail: btoa('new@fernhill.example'), id: '' }],
+  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
+  ['CreateAccount', 'Full Name', { email: 'new@fernhill.example', locations: [], name: 'New Person' }],
 ];
 
 const TODAYS_LUNCH = 7990101;
@@ -114,6 +129,7 @@ const LEGACY_SCREENS: Screen[] = [
   ['PickupCodeDetails', 'K 7', { menuItems: [], order: [{ boxDisplayLabels: [BOX] }] }],
   ['MyOrders', /^Tue, 3\/10/, { date: '2026-03-10' }],
   ['PaymentHistory', 'Paid'],
+  ['PaymentHistory', '# EMP', undefined, 'Office Transactions'],
   ['PendingTransactionDetails', 'Employee Name', { transactionId: TODAYS_LUNCH }],
   ['OfficeTransactionDetails', 'Subsidized Amount', { transactionId: 7980101 }],
   ['MyTransactionDetails', 'Description', { transactionId: 351631 }],
@@ -127,19 +143,28 @@ const LEGACY_SCREENS: Screen[] = [
   ['ResetPassword', /^Confirm/],
   ['InviteColleague', /^Send/],
   ['PreferenceSurvey', 'Gluten Free'],
+  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
+  ['Impersonate', 'Impersonate'],
 ];
 
 async function openEach(app: typeof Library, screens: Screen[], startRoute?: string) {
   const { navigate, navigationRef } = require('@/core/navigation/navigation');
   const count = (text: string | RegExp) =>
     app.screen.queryAllByText(text).length + app.screen.queryAllByLabelText(text).length;
-  for (const [route, text, params] of screens) {
+  for (const [route, text, params, tab] of screens) {
     if (startRoute) app.act(() => void navigate(startRoute));
     app.act(() => void navigate(route, params));
+    if (tab) app.fireEvent.press(await app.screen.findByText(tab));
     await app.waitFor(() => expect([route, count(text) > 0]).toEqual([route, true]));
     expect(navigationRef.getCurrentRoute().name).toContain(route);
   }
 }
+
+test('opens every screen of somebody who is signed out', async () => {
+  const app = launch();
+  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
+  await openEach(app, SIGNED_OUT_SCREENS);
+}, 240_000);
 
 test('opens every screen', async () => {
   const app = launch();
