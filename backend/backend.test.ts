@@ -29,7 +29,7 @@ function order(token: string, meal: number, item: number, quantity: number) {
 }
 
 describe('one world', () => {
-  /** Every view of the person's orders, gathered into one record. */
+  /** The person's orders as each request shows them. */
   async function views(token: string) {
     const get = async (path: string) => (await ask('GET', path, { token })).body;
     const day = await get(`/api/v5/dashboard/order_total?date=${TODAY}`);

@@ -8,7 +8,7 @@ export const [CURRY, RAMEN] = [2101, 2201];
 
 let backend: Backend;
 
-/** One stand-in for a file of tests, begun anew for each of them. */
+/** One stand-in for a test file, reset before each test. */
 export function runStandIn(): void {
   beforeAll(async () => {
     backend = await startBackend({ apiPort: 0, webPort: 0 });
@@ -39,7 +39,7 @@ export async function ask(method: string, path: string, { body, token }: Asked =
   };
 }
 
-/** Reads deep into an answer without knowing its type. */
+/** Reads a nested value of an untyped answer. */
 export function at(value: unknown, ...path: (string | number)[]): unknown {
   return path.reduce<unknown>(
     (part, key) => (typeof part === 'object' && part !== null ? Reflect.get(part, key) : undefined),

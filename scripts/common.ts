@@ -4,7 +4,7 @@ import { PASSWORD, people } from '../backend/world/people';
 
 /** Of the application's development server. */
 
-/** Expo reads `.env` by itself, but only after these scripts have needed it. The shell's values win. */
+/** These scripts need `.env` before Expo reads it. The shell's values win. */
 export function loadSettings(): void {
   if (existsSync('.env')) process.loadEnvFile('.env');
 }

@@ -1,5 +1,5 @@
 /**
- * The compiler only ever resolves an import to the phone's file, so a `.web` sibling could lose an export unnoticed.
+ * TypeScript resolves every import to the phone's file, so a `.web` sibling could lose an export unnoticed.
  * This writes a module that asks each sibling for its phone file's exports; `tsconfig.phone.json` checks it.
  */
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';

@@ -17,7 +17,7 @@ function startApplication(): ChildProcess {
   });
 }
 
-/** The first request for the script is what builds the application: with it the page opens at once. */
+/** Metro bundles on the first request for the script, so this sends it before the address is printed. */
 async function buildApplication(): Promise<void> {
   const deadline = Date.now() + PATIENCE;
   while (Date.now() < deadline) {

@@ -23,7 +23,7 @@ export interface Reply {
 export interface Route {
   method: string;
   pattern: RegExp;
-  /** Open requests need no session. Their `person` is nobody. */
+  /** A route without a session, whose `person` is an empty account. */
   isOpen: boolean;
   handle: (call: Call) => Reply | Promise<Reply>;
 }
@@ -65,7 +65,7 @@ export function isRecord(value: unknown): value is Fields {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** Bodies come from outside: whatever isn't a record counts as an empty one. */
+/** A request's body is untrusted: anything but an object counts as an empty one. */
 export function fields(value: unknown): Fields {
   return isRecord(value) ? value : {};
 }

@@ -111,7 +111,7 @@ async function serve(
   if (!isOwn) site.log.push(entry);
   if (site.log.length > LOG_LENGTH) site.log.splice(0, site.log.length - LOG_LENGTH);
   const turned = isOwn ? undefined : switchFor(site.switches, entry);
-  // The world answers when the request arrives, so that a delayed answer is an old one.
+  // Computed when the request arrives, so that a delayed answer is outdated.
   const reply = turned?.reply ?? (await answer(site, request, url, body));
   if (turned?.delay) await sleep(turned.delay, undefined, { ref: false });
   entry.status = reply.status;

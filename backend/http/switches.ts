@@ -2,7 +2,7 @@ import type { Reply } from './router';
 import { fields, text } from './router';
 import type { LogEntry } from './server';
 
-/** One disturbance. It holds for requests whose address contains `path`, `times` times, or always. */
+/** Disturbs requests whose address contains `path`: the next `times` of them, or all. */
 export interface Switch {
   path: string;
   method: string;
@@ -38,7 +38,7 @@ export function readSwitch(value: unknown): Switch {
   };
 }
 
-/** The oldest switch that fits; it is used up by this. */
+/** The oldest matching switch. Counts this use. */
 export function switchFor(switches: Switches, request: LogEntry): Switch | undefined {
   const address = decodeURIComponent(request.path + request.query);
   const found = switches.list.find(

@@ -22,7 +22,7 @@ export interface Choice {
   email: string;
   /** Where the choice leads: an address without `opener`, which the page adds. */
   href?: string;
-  /** What the choice answers to the opener instead of leading anywhere. */
+  /** The message that the choice posts to the opener instead of following a link. */
   message?: Record<string, unknown>;
 }
 

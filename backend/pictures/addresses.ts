@@ -1,7 +1,7 @@
 /** Blue Heron Poke has sent no photograph of itself, nor one of its banana bread. */
 const withoutPicture = ['blue-heron-poke', 'macadamia-banana-bread'];
 
-/** The image service's form of an address: the application inserts its wishes after "image/upload". */
+/** An address as the image service has it: the application inserts its transformations after "image/upload". */
 export function pictureAddress(origin: string, folder: 'dishes' | 'partners', slug: string): string | null {
   return withoutPicture.includes(slug) ? null : `${origin}/image/upload/v1719912419/${folder}/${slug}.png`;
 }

@@ -15,7 +15,7 @@ export const tones: Record<string, [string, string]> = {
   lagoon: ['#DDF0EE', '#B9DEDA'],
 };
 
-/** One thing in a picture: the middle of its lower edge, the square into which it fits, how far out of focus it is. */
+/** One emoji in a picture: the middle of its lower edge, the size of its box, and how blurred it is. */
 export interface Piece {
   emoji: string;
   x: number;
@@ -69,7 +69,7 @@ interface CutOut {
 
 const cutOuts = new Map<string, Promise<CutOut>>();
 
-/** The emoji without its empty margins, in its size and focus. Many dishes share their ingredients. */
+/** The emoji trimmed, resized and blurred. Cached, because many dishes share ingredients. */
 export function cutOut(emoji: string, size: number, blur: number): Promise<CutOut> {
   const key = `${emoji} ${size} ${blur}`;
   const known = cutOuts.get(key);
@@ -93,7 +93,7 @@ export function cutOut(emoji: string, size: number, blur: number): Promise<CutOu
   return made;
 }
 
-/** Pieces may reach over the edge: they are cut there, which the image library doesn't do by itself. */
+/** Crops what reaches over the picture's edge: sharp refuses an overlay that does. */
 async function place({
   emoji,
   x,

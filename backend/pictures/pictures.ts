@@ -56,7 +56,7 @@ function remember(
   return known;
 }
 
-/** Answers any address of the image service, with its wishes ("c_scale,w_300") or without. */
+/** Answers any address of the image service, with or without transformations ("c_scale,w_300"). */
 async function picture(address: string, accepts: string): Promise<Reply> {
   const [folder = '', file = ''] = address.split('/').slice(-2);
   const slug = file.replace(/\.\w+$/, '');

@@ -7,7 +7,7 @@ import { nextId } from '../world/world';
 import { instant } from './mealServiceAnswers';
 import type { Asker } from './mealServiceAnswers';
 
-/** What a refused test card is called: its token or its source names the reason, "tok_declined" and the like. */
+/** Test cards are refused by the reason in their token or source, such as "tok_declined". */
 const declined: Record<string, string> = {
   declined: 'card_declined',
   expired: 'expired_card',

@@ -53,7 +53,7 @@ function summary({ id, date, amount, status }: Charge) {
   return { transaction_id: id, charge_date: status === 'pending' ? null : evening, amount, status };
 }
 
-/** Each line carries its share of the amount; the last one takes what rounding left over. */
+/** Splits the amount over the lines. The last one takes the rounding difference. */
 function lineItems(call: Call, { bills, amount }: Charge) {
   const lines = bills.flatMap((bill) => bill.lines);
   const total = lines.reduce((sum, line) => sum + priceOf(line) * line.quantity, 0);

@@ -36,7 +36,7 @@ export function itemFeedbackAnswer(row: {
   return { id, is_positive, reasons, user_feedback_comment };
 }
 
-/** When the person last had this dish, and what they thought of it. */
+/** When the person last ordered this dish, and how they rated it. */
 function lastOrder({ world, person }: Asker, dish: Dish) {
   const last = world.lines
     .filter((line) => line.accountId === person.id && line.item === dish.id)
@@ -54,7 +54,7 @@ export function priceAnswer({ price }: Dish) {
   return { base: Math.round(withFees / 1.05), effective: price, price_with_service_fees: withFees };
 }
 
-/** What every menu says of a dish. */
+/** A dish's fields in every menu. */
 export function dishFacts(origin: string, dish: Dish) {
   return {
     name: dish.name,
@@ -69,7 +69,7 @@ export function dishFacts(origin: string, dish: Dish) {
   };
 }
 
-/** What a menu that takes orders says of it besides. */
+/** Its further fields in a menu that takes orders. */
 export function offerOf(asker: Asker, meal: Meal, dish: Dish) {
   return {
     price: priceAnswer(dish),

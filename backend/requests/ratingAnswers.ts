@@ -23,7 +23,7 @@ function latestItemFeedback(world: World, person: Account, meal: Meal, item: num
   );
 }
 
-/** A menu is settled by the "not tried" mark, or by a face and, where dishes were ordered, a thumb for each. */
+/** Whether a menu needs no more ratings: it is marked as not tried, or has a face and a thumb for each ordered dish. */
 function isSettled(world: World, person: Account, meal: Meal): boolean {
   if (world.uneaten.some((mark) => mark.accountId === person.id && mark.meal === meal.id)) return true;
   const thumbs = linesOf(world, person, meal).every(
@@ -32,7 +32,7 @@ function isSettled(world: World, person: Account, meal: Meal): boolean {
   return latestMealFeedback(world, person, meal) !== undefined && thumbs;
 }
 
-/** Menus that the person can have an opinion about: what they ordered, and the buffets where they work. */
+/** Menus that the person can rate: what they ordered, and the buffets at their offices. */
 export function ownMeals(world: World, person: Account, service: Service, bySchedule = false): Meal[] {
   const isAtWork = bySchedule
     ? scheduled(world, person, service.date).includes(service)

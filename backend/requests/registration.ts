@@ -18,7 +18,7 @@ function officesOf(company: Company | undefined) {
 const UNKNOWN_CODE = ['This company code is not valid.'];
 const ACCOUNT_EXISTS = ['Account exists.'];
 
-/** Stands in for the mail. `link` lacks the application's address. */
+/** Called in place of sending the invitation mail. `link` has no host. */
 export type SendInvitation = (email: string, link: string) => void;
 
 export const registrationRoutes = (sendInvitation?: SendInvitation): Route[] => [

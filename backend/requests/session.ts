@@ -7,7 +7,7 @@ import { register, signInOfNewcomer } from '../world/registration';
 import { openSession } from '../world/sessions';
 import type { World } from '../world/world';
 
-/** These paths wrap their bodies: `{data: {type, attributes}}` in, `{data}` or `{errors}` out. */
+/** These routes speak JSON:API: `{data: {type, attributes}}` in, `{data}` or `{errors}` out. */
 function attributesOf(body: unknown): Fields {
   return fields(fields(fields(body)['data'])['attributes']);
 }

@@ -53,7 +53,7 @@ export const surveyRoutes: Route[] = [
   ),
   route('GET /cateringsurvey/user_survey/', surveyList),
   route('GET /cateringsurvey/api/user_survey/', surveyList),
-  // Never merges with a survey that exists, so that a doubled creation can be seen.
+  // Creates a second survey beside an existing one, so that tests notice a request that was sent twice.
   route('POST /cateringsurvey/user_survey/', ({ world, person, body }) => {
     // The newer interface names the profile, the older one the company person.
     const ownIds = [person.profileId, ...person.memberships.map(({ companyPersonId }) => companyPersonId)];

@@ -40,7 +40,7 @@ export interface Card {
   exp_year: string;
 }
 
-/** The settings that the application may change through the profile, under their names on the wire. */
+/** The settings that the profile's requests can change, by their names in the API. */
 interface ProfileSettings {
   order_place_popup_viewed: boolean;
   dash3_view_menu_by: string;
@@ -83,7 +83,7 @@ export interface Account {
   habit: PersonSeed['habit'];
 }
 
-/** Luxon counts from Monday = 1, the wire from Sunday = 1. */
+/** Luxon counts from Monday = 1, the API from Sunday = 1. */
 export function wireWeekday(date: string): number {
   return (weekdayOf(date) % 7) + 1;
 }
@@ -150,7 +150,7 @@ function scheduleOf({ formerLocation, locations, regular }: PersonSeed, id: numb
   return regular ? firstSchedule(id, locations, today) : null;
 }
 
-/** Somebody new, and nobody yet: no office, no card, no survey, no schedule. */
+/** An empty account: no office, no card, no survey, no schedule. */
 export const blankAccount: Account = {
   id: 0,
   profileId: 0,

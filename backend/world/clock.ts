@@ -1,8 +1,8 @@
 import { DateTime } from 'luxon';
 
 /**
- * The stand-in's own time. It runs with the machine's clock until somebody moves it.
- * The day on which the world is laid out is its "first day": see `hasService` in `services.ts`.
+ * The stand-in's own time. It follows the machine's clock until a switch sets it.
+ * The date on which the world was created is its "first day": see `hasService` in `services.ts`.
  */
 export interface Clock {
   read: () => number;
@@ -25,7 +25,7 @@ export function isoDate(time: DateTime): string {
   return time.toFormat('yyyy-MM-dd');
 }
 
-/** Today's date in Los Angeles, by which the world is laid out. */
+/** Today's date in Los Angeles, from which the world's days are counted. */
 export function todayOf(clock: Clock): string {
   return isoDate(now(clock).setZone('America/Los_Angeles'));
 }

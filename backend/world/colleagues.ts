@@ -7,7 +7,7 @@ import type { World } from './world';
 
 export type Opinion = SurveyRating & { dish: Dish };
 
-/** What the statistics know of somebody. */
+/** What the statistics need of a person. */
 export interface Taster {
   opinions: Opinion[];
   restrictionTags: number[];
@@ -107,7 +107,7 @@ export const formerPartnersAt = (locationId: number) => crowdAt(locationId).form
 
 const DAY = 86_400_000;
 
-/** From 0 to 100, scattered, and the same for the same numbers. */
+/** A pseudo-random number from 0 to 100, the same for the same arguments. */
 export function roll(...numbers: number[]): number {
   const seed = numbers.reduce((sum, number) => sum * 31 + number, 7);
   return Math.abs(Math.sin(seed) * 1e6) % 100;

@@ -13,8 +13,8 @@ export interface Deadlines {
 export type Phase = 'normal' | 'sdo' | 'lmo' | 'locked';
 
 /**
- * Lunch of the day on which the world was laid out. Whoever starts it in the afternoon wants to order lunch too: then
- * it is served four hours later, on the half-hour, but always on the same date.
+ * Lunch on the world's first day. When the stand-in starts in the afternoon, lunch is served four hours later, on the
+ * half-hour and on the same date, so that there is something to order.
  */
 export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   const start = laidOutAt.setZone(usual.zone);
@@ -24,7 +24,7 @@ export function lunchtimeFor(usual: DateTime, laidOutAt: DateTime): DateTime {
   return DateTime.min(halfHour, usual.set({ hour: 23, minute: 50 }));
 }
 
-/** What is served in the evening stays behind a lunch that was moved into it. */
+/** Evening meals come after a lunch that was moved into the evening. */
 export function eveningTimeFor(usual: DateTime, lunch: DateTime): DateTime {
   return DateTime.max(usual, DateTime.min(lunch.plus({ minutes: 90 }), usual.set({ hour: 23, minute: 58 })));
 }

@@ -20,7 +20,7 @@ export interface Dish {
   isServedAtRoomTemperature: boolean;
   hasSameDayLimits: boolean;
   picture: DishPicture;
-  /** What everybody thinks of it, 0 to 100, and how many ratings that rests on. */
+  /** The average score, 0 to 100, and the number of ratings. */
   score: number;
   ratings: number;
 }
@@ -133,7 +133,7 @@ export const dishes = new Map(
   [...partners.values()].flatMap((partner) => partner.dishes.map((dish) => [dish.id, dish])),
 );
 
-/** A dish suits when it holds none of the allergens and meets all of the diets among these tags. */
+/** Whether the dish has none of the allergens and meets all diets among these tags. */
 export function suits(dish: Dish, restrictionTags: number[]): boolean {
   const isAllergen = (id: number) => allergens.some((tag) => tag.id === id);
   return restrictionTags.every((id) => dish.tags.includes(id) !== isAllergen(id));

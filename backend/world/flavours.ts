@@ -1,7 +1,7 @@
 import type { Tag } from './tags';
 import { tagCategory } from './tags';
 
-/** A tag, and the words in a dish's name or description that earn it. */
+/** A tag, and the words in a dish's name or description that set it. */
 type Rule = [id: number, name: string, words: RegExp];
 
 const tastes: Rule[] = [

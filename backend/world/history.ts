@@ -19,7 +19,7 @@ function rate(world: World, account: Account, meal: Meal, day: number): void {
   addThumb(world, account, meal, line.item, isPositive);
 }
 
-/** Whoever completed the profile builder swiped a handful of dishes then, each person others. */
+/** The dishes that a person swiped in the profile builder. They differ from person to person. */
 function addSwipes(world: World, account: Account): void {
   const ratedAt = world.laidOutAt.minus({ days: 35 }).toISO() ?? '';
   account.surveyRatings = [...dishes.values()]
@@ -28,7 +28,7 @@ function addSwipes(world: World, account: Account): void {
     .map((dish, index) => ({ dishId: dish.id, isPositive: index % 4 !== 3, weight: 1, ratedAt }));
 }
 
-/** Invoices part a line's dish from its quantity by a comma, so one rated lunch has a side with a comma of its own. */
+/** Invoices separate a dish's name and quantity by a comma, so one rated lunch has a side with a comma in its name. */
 function addSideWithComma(world: World, account: Account): void {
   const hasComma = (dish: Dish) =>
     !dish.isEntree && dish.name.includes(',') && suits(dish, account.restrictionTags);

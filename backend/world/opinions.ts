@@ -85,7 +85,7 @@ export function sharedRatings(world: World, meal: Meal): Rating[] {
   return [...faces, ...thumbs, ...invented(meal).filter(({ ratedAt }) => Date.parse(ratedAt) <= time)];
 }
 
-/** Most colleagues rate without a word, each one menu of a service and some far more often. They only count in figures. */
+/** Ratings without comments, which only count in scores. Each colleague rates one menu of a service; some rate far more often. */
 function silentRatings(meal: Meal): Rating[] {
   const { location, mealType, meals, time } = meal.service;
   if (meal.isSample || mealType === 'Happy Hour') return [];
@@ -122,7 +122,7 @@ export const isThumb = ({ item }: Rating) => item !== null;
 export const isFace = ({ item }: Rating) => item === null;
 export const countRaters = (ratings: Rating[]) => new Set(ratings.map(({ username }) => username)).size;
 
-/** Under their names on the wire. A neutral face counts half; without a rating there is no score. */
+/** By their names in the API. A neutral face counts half; without a rating there is no score. */
 export function figuresOf(ratings: Rating[]) {
   const count = (opinion: boolean | null) =>
     ratings.filter(({ isPositive }) => isPositive === opinion).length;

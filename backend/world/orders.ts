@@ -110,7 +110,7 @@ function unaffordable(
   return isFree || account.card ? undefined : refusal('Please add a payment card before you order.');
 }
 
-/** Everything that speaks against more boxes of a dish, the worst first. */
+/** Every reason to refuse more boxes of a dish, the most important first. */
 function refusalOfMore(
   world: World,
   account: Account,
@@ -131,7 +131,7 @@ function refusalOfMore(
   );
 }
 
-/** Saves a new line, or changes the given one; answers the refusal otherwise, and then nothing has changed. */
+/** Saves a new line or changes the given one. Returns the refusal, if any, and changes nothing then. */
 export function saveOrder(
   world: World,
   account: Account,

@@ -1,4 +1,4 @@
-/** The pieces of which the people's histories are made. Nothing is checked here: they have happened already. */
+/** Builds past orders and ratings. No rule is checked: they have happened already. */
 
 import type { Account } from './accounts';
 import type { Meal } from './services';

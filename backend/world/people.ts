@@ -1,4 +1,4 @@
-/** The people who can sign in. The start prints this list; every one shows another side of the application. */
+/** The people who can sign in. The start prints this list with what each of them shows. */
 export interface PersonSeed {
   email: string;
   name: string;

@@ -16,7 +16,7 @@ export interface Company {
   id: number;
   name: string;
   emailDomains: string[];
-  /** Typed by somebody who registers; `key` stands in the invitation link. */
+  /** The code for registration. `key` is the company's id in invitation links. */
   code: string;
   key: string;
   charges: 'daily' | 'weekly';

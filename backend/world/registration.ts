@@ -18,7 +18,7 @@ export function signInOfNewcomer(email: string): Account['signIn'] {
   return company?.hasSignInPage ? 'company page' : 'password';
 }
 
-/** The new person belongs to one office and has still to fill in everything. */
+/** Creates the account of a new person, with one office and nothing filled in. */
 export function register(
   world: World,
   { email, name, password }: Pick<Account, 'email' | 'name' | 'password'>,

@@ -105,7 +105,7 @@ export function restrictionsOfOffice(world: World, locationId: number) {
 
 const completedSurveyOf = ({ surveys: [survey] }: Taster) => (survey?.status === 'complete' ? [survey] : []);
 
-/** Under their names on the wire. */
+/** By their names in the API. */
 export function surveysOfOffice(world: World, locationId: number) {
   const people = tastersAt(world, locationId);
   const surveys = people.flatMap(completedSurveyOf);

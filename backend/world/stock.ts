@@ -13,7 +13,7 @@ export type Availability =
 
 const PLENTY = 40;
 
-/** Always the same number for the same dish of the same meal, and well spread. */
+/** A pseudo-random number, the same for the same dish of the same meal. */
 function chance(meal: Meal, dish: Dish): number {
   const mixed = Math.imul(meal.id ^ (dish.id << 7), 2_654_435_761) >>> 0;
   return (mixed >>> 8) % 100;

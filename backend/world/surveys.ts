@@ -1,4 +1,4 @@
-/** The amounts that a save may change, under their names on the wire: ounces, then cents. */
+/** The amounts that a save can change, by their names in the API: ounces, then cents. */
 export const surveyAmounts = [
   'entree_oz',
   'starch_oz',

@@ -11,7 +11,7 @@ const RECOMMENDATIONS = 7;
 
 const tasteProfileTags = [...flavours, ...cuisines];
 
-/** The person's last word on each dish, from thumbs and from the profile builder, the latest first. */
+/** The person's latest rating of each dish, from thumbs and the profile builder, newest first. */
 export function opinionsOf(world: World, person: Account): Opinion[] {
   const thumbs = world.itemFeedback.flatMap(({ accountId, is_positive, menu_item, updatedAt }) =>
     accountId === person.id && is_positive !== null
@@ -40,7 +40,7 @@ export function likesByTag(opinions: Opinion[], category: number) {
     .map((tag) => ({ tag, likes: liked.filter(({ dish }) => dish.tags.includes(tag.id)).length }));
 }
 
-/** An office's people, with or without an account. Only what they think of its own partners counts there. */
+/** An office's people, with or without an account. Only their ratings of its own partners count. */
 export function tastersAt(world: World, locationId: number): Taster[] {
   const tasted = partnersTastedAt(locationId);
   const members = world.accounts

@@ -51,12 +51,12 @@ interface UneatenMark {
   meal: number;
 }
 
-/** Everything that the answers are computed from. One record; nothing else keeps state. */
+/** The stand-in's whole state, from which every answer is computed. */
 export interface World {
   clock: Clock;
   /** The date in Los Angeles on which the world began. */
   firstDay: string;
-  /** Today's lunch is laid out around this moment: see `lunchtimeFor`. */
+  /** When the world was created. Today's lunch depends on it: see `lunchtimeFor`. */
   laidOutAt: DateTime;
   services: Map<string, Service[]>;
   accounts: Account[];

@@ -50,7 +50,7 @@ const formatDay = (mealServicesResponse: WireLocationEntry[]) =>
 const makeState = (mealsServices: MealService[]) =>
   ({ dashboard: { calendar: { mealsServices, userOrders: [] } } }) as unknown as V3State;
 
-/** What the screen asks after every change: the services of each location, and each card its dish and its order. */
+/** The selectors that run after every change: each location's services, and each card's dish and order. */
 function readDay(state: V3State, dishes: MenuItem[]): (MenuItem | undefined)[] {
   for (const { locationId } of assignedLocations)
     selectMealServicesForLocationAndDate(state, locationId, DATE);
@@ -60,7 +60,7 @@ function readDay(state: V3State, dishes: MenuItem[]): (MenuItem | undefined)[] {
   });
 }
 
-/** Each run works on a new input, so that nothing comes out of a memory. */
+/** Each run gets new input, so that no cache answers. */
 function measure<Input>(name: string, prepare: () => Input, work: (input: Input) => void): void {
   const times = Array.from({ length: RUNS }, () => {
     const input = prepare();

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** What a measurement can read off a page. Times are taken inside it, so the way to the browser doesn't count. */
+/** Measures inside the page, without the round trips between Playwright and the browser. */
 
 /** From the start of the page to the first frame that shows what the CSS selector names. */
 export async function timeStart(page: Page, address: string, selector: string): Promise<number> {
@@ -60,7 +60,7 @@ export async function swipe(page: Page, distances: { xDistance?: number; yDistan
   }
 }
 
-/** Runs in the page. React tells its developer tools of each commit, also in a release build. */
+/** Runs in the page. React reports each commit to the developer tools' hook, also in a release build. */
 export function installRenderCounter(): void {
   interface Fiber {
     alternate: Fiber | null;

@@ -14,7 +14,7 @@ import type { Picture } from './pictures';
 import { PEOPLE } from './roads';
 import type { Note } from './topics';
 
-/** A machine that does much else answers late, but it answers. */
+/** In milliseconds, for a busy machine. */
 const PATIENCE = 60_000;
 
 export interface Box {
@@ -32,7 +32,7 @@ export interface Photo {
   marks: (Note & { box: Box })[];
 }
 
-/** Runs in the page. Lists keep spinners and unloaded pictures beyond the screen's edge: those don't count. */
+/** Runs in the page. Counts visible spinners and images that haven't loaded. */
 function countUnfinished(): number {
   return [...document.querySelectorAll('img, [role=progressbar]')].filter((element) => {
     const { bottom, left, right, top } = element.getBoundingClientRect();
@@ -49,7 +49,7 @@ function watchRequests(page: Page): Set<Request> {
   return open;
 }
 
-/** The screen once nothing loads any more and two photographs in a row are the same. */
+/** A screenshot once nothing loads any more and two in a row are the same. */
 async function shootAtRest(page: Page, openRequests: Set<Request>): Promise<Buffer> {
   let last: Buffer = Buffer.alloc(0);
   await expect(async () => {
@@ -63,18 +63,18 @@ async function shootAtRest(page: Page, openRequests: Set<Request>): Promise<Buff
   return last;
 }
 
-/** A box with some room around all the controls. It fails for one that is off the screen or lies under something else. */
+/** The controls' bounding box with some padding. Throws for a control that is off the screen or covered. */
 async function measure(controls: Locator[]): Promise<Box> {
   const boxes = await Promise.all(
     controls.map(async (control) => {
       const { isInSight, ...box } = await control.evaluate((element) => {
         const { bottom, left, right, top } = element.getBoundingClientRect();
         const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-        // Labels let touches through to what holds them.
+        // Labels ignore pointer events, so the hit is their container.
         return { bottom, isInSight: element.contains(hit) || !!hit?.contains(element), left, right, top };
       });
       if (!isInSight) throw new Error(`${String(control)} is not in sight`);
-      // A control of a finger's height has room above and below already, and its neighbours are close.
+      // A control 44 high has enough padding of its own, and its neighbours are close.
       const room = box.bottom - box.top >= 44 ? 1 : 6;
       return { bottom: box.bottom + room, left: box.left - 6, right: box.right + 6, top: box.top - room };
     }),
@@ -94,7 +94,7 @@ async function openPhone(browser: Browser, options: BrowserContextOptions): Prom
   return page;
 }
 
-/** Signs the mix's person in. Every phone that is opened with the result has that session. */
+/** Signs the mix's person in and returns context options with that session. */
 export async function startSession(
   browser: Browser,
   baseURL: string,
@@ -106,7 +106,7 @@ export async function startSession(
   return { baseURL, storageState: await page.context().storageState() };
 }
 
-/** Walks a picture's road on a new phone. */
+/** Follows a picture's steps on a new page. */
 export async function photograph(
   browser: Browser,
   session: BrowserContextOptions,

@@ -19,7 +19,7 @@ import { drawSheet } from './sheet';
 const CHECKOUT = path.join(__dirname, '../..');
 const BUILD = path.join(CHECKOUT, 'dist/guide');
 
-/** Some roads rate a meal, so each picture begins with a fresh world. One that fails keeps its old file. */
+/** Some steps rate a meal, so the world is reset before each picture. One that fails keeps its old file. */
 async function renew(mix: ProductMix, wanted: Picture[]): Promise<void> {
   const pictures = wanted.filter((picture) => picture.mix === mix);
   if (pictures.length === 0) return;

@@ -1,4 +1,4 @@
-/** The steps from the application's start to a screen. Each road ends with the part of the page in which its controls are. */
+/** The steps from the application's start to a screen. Each returns the part of the page that holds its controls. */
 
 import type { Locator, Page } from '@playwright/test';
 
@@ -16,7 +16,7 @@ export const PEOPLE: Record<ProductMix, { email: string; lunch: string }> = {
 const tap = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name }).first().tap();
 
-/** The calendar after taps on the buttons of these names. */
+/** Opens the calendar and taps these buttons. */
 export const calendar =
   (...buttons: (string | RegExp)[]): Road =>
   async (page) => {
@@ -26,7 +26,7 @@ export const calendar =
     return page.locator('body');
   };
 
-/** The drawer that the last of these buttons opens above the calendar. */
+/** Also returns the drawer that the last of these buttons opens. */
 export const drawer =
   (...buttons: (string | RegExp)[]): Road =>
   async (page, mix) => {

@@ -14,7 +14,7 @@ export interface Note {
   at: Control[];
   /** The mixes that have this; all of them when absent. */
   only?: ProductMix[];
-  /** The number stands in the nearer margin. Where its line would cross something, these two move it. */
+  /** The number stands in the nearer margin. These two move it where its line would cross something. */
   side?: 'left' | 'right';
   isNumberInside?: boolean;
 }

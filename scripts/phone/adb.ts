@@ -21,8 +21,8 @@ const adb = async (...options: string[]) =>
   (await promisify(execFile)(ADB, options, { timeout: 10_000 })).stdout;
 
 /**
- * On Android `localhost` is the phone itself. The returned function leads the ports to this machine on each device that
- * has appeared since its last call: an emulator only starts during the build, and a pulled cable ends the forwarding.
+ * On Android `localhost` is the phone itself. The returned function forwards the ports on each device that has appeared
+ * since its last call: an emulator only starts during the build, and unplugging a phone ends its forwarding.
  */
 export function createPortForwarding(ports: number[]): () => Promise<void> {
   let forwarded: string[] = [];

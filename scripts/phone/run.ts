@@ -50,7 +50,7 @@ function getBuildSettings(isRelease: boolean): NodeJS.ProcessEnv {
   };
 }
 
-/** Never ends, and doesn't keep the process alive. */
+/** Repeats without keeping the process alive. */
 async function keepForwarding(): Promise<void> {
   const forward = createPortForwarding([API_PORT, WEB_PORT]);
   let lastFailure = '';
@@ -63,7 +63,7 @@ async function keepForwarding(): Promise<void> {
   }
 }
 
-/** The build's output pushes the people off the screen. The development server starts when that is over. */
+/** Prints who can sign in once more after the build's long output, when the development server starts. */
 async function welcomeAgainAfterBuild(): Promise<void> {
   while (!(await isPortTaken(APPLICATION_PORT))) await sleep(1000, undefined, { ref: false });
   console.log(welcome('The development server runs.'));

@@ -73,7 +73,7 @@ export function mealFacts({ world, origin }: Asker, meal: Meal) {
   };
 }
 
-/** What the person said of the dish when an earlier meal had it. */
+/** The person's rating of the dish in an earlier meal. */
 export function priorFeedback({ world, person }: Asker, meal: Meal, dish: Dish) {
   const row = world.itemFeedback.findLast(
     // The ids of meals grow with their dates.

@@ -15,7 +15,7 @@ import { mealFacts, mealsAsked, neighboursOf, priorFeedback, visibleMeal } from 
 const UPCOMING_DAYS = 7;
 const RECENT_DAYS = 14;
 
-/** The older interface has words of its own for the time before the meal leaves the kitchen. */
+/** The older interface has its own delivery states for the time before the meal leaves the kitchen. */
 function legacyStatus(world: World, meal: Meal): string {
   const status = statusOf(world, { ...meal, isSample: false });
   const phase = phaseOf(world, meal.service);
