@@ -1,8 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 
+import { deep_equals } from '@/core/values/collections';
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
-import { presetFilters } from '@/dashboard/menu/filters/presetFilters';
+import { presetFilters, selectTasteProfileFilters } from '@/dashboard/menu/filters/presetFilters';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
@@ -41,8 +42,12 @@ function useQueryParamsFromRoute(): void {
   }, [dispatch, params]);
 }
 
-/** Starts with the user's taste profile as filter, if that setting is on. Later changes by the user are kept. */
+/**
+ * While that setting is on, the user's taste profile is the filter: at the start and after every change, so that a new
+ * allergy takes effect at once. Filters that the user applies meanwhile are kept.
+ */
 function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();
-  useEffect(() => dispatch(presetFilters), [dispatch]);
+  const tasteProfile = useV3Selector(selectTasteProfileFilters, deep_equals);
+  useEffect(() => dispatch(presetFilters), [dispatch, tasteProfile]);
 }

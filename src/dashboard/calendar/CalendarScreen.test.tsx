@@ -9,6 +9,7 @@ import {
   DATE,
   GET_MENUS,
   GET_ORDERS,
+  GET_PROFILE,
   GET_RATINGS,
   GET_TOTAL,
   GET_WEEK,
@@ -21,8 +22,10 @@ import {
   wireOrderTotal,
   wireService,
 } from '@/dashboard/data/testing/wire';
+import { ALLERGEN_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
-import { makeUser } from '@/dashboard/state/testing/makers';
+import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { onReturn } from '@/platform/absence';
@@ -43,8 +46,14 @@ const aboutElsewhere = /available meal\(s\) at/;
 const loading = 'Loading the menus';
 const totalsBar = 'Shows the summary of your orders';
 
+const SOY = 1;
+const tags = { allergen: { [SOY]: { id: SOY, name: 'Soy' } }, cuisine: {}, dietary: {} };
+
 /** The calendar of a user who views that day by location. */
-async function openCalendar({ menus, week, ...others }: Record<string, unknown>) {
+async function openCalendar(
+  { menus, week, ...others }: Record<string, unknown>,
+  profile?: Parameters<typeof makeUser>[0],
+) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00`) });
   const sent = serve({
     [GET_MENUS]: menus,
@@ -54,7 +63,8 @@ async function openCalendar({ menus, week, ...others }: Record<string, unknown>)
     [GET_WEEK]: week,
     ...others,
   });
-  const store = makeStore({ user: makeUser() });
+  const store = makeStore({ user: makeUser(profile) });
+  store.dispatch(loadMetatags.fulfilled(tags, ''));
   store.dispatch(setCalendarFilters({ date: DATE }));
   render(
     <Provider store={store}>
@@ -165,4 +175,23 @@ test('loads its day again after five minutes away, but not while an order is bei
   await act(answersToArrive);
   await act(answersToArrive);
   expect(loads()).toBe(2);
+});
+
+test('an allergy that was added elsewhere hides its dishes as soon as the profile is loaded again', async () => {
+  const dishes = [wireDish(), wireDish({ id: 5002, menu_item_id: 813, name: 'Soy Noodles', tags: [SOY] })];
+  const answers = {
+    menus: [wireLocationEntry(wireService({ meals: [wireMeal({ items: dishes })] }))],
+    week: {},
+    [GET_PROFILE]: wireProfile({
+      dash_filter_matches_taste_profile: true,
+      dietary_allergen_info: [{ category: ALLERGEN_TAG_ID, id: SOY, name: 'Soy' }],
+    }),
+    [POST_ORDER]: makeOrder(1),
+  };
+  await openCalendar(answers, { dashFilterMatchesTasteProfile: true, dietaryAllergenInfo: [] });
+  expect(screen.getByText('Soy Noodles')).toBeOnTheScreen();
+  // A first order loads the profile, which counts the upcoming ones.
+  fireEvent.press(screen.getByLabelText('Order Lentil Bowl'));
+  for (const _ of ['order', 'profile', 'filter']) await act(answersToArrive);
+  expect(screen.queryByText('Soy Noodles')).toBeNull();
 });

@@ -9,6 +9,7 @@ import { ALLERGEN_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
 import { DashboardSurvey } from './DashboardSurvey';
 
 const mockTrack = jest.fn();
@@ -40,7 +41,7 @@ async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRou
     ...changes,
   };
   const sent = serve(answers);
-  const store = makeStore({ user: makeUser({ dashFilterMatchesTasteProfile: true }) });
+  const store = makeStore({ user: makeUser() });
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
@@ -77,7 +78,7 @@ async function press(...names: string[]) {
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
 afterEach(() => jest.useRealTimers());
 
-test('the marks of both lists are saved together, and the calendar’s filter follows', async () => {
+test('the marks of both lists are saved together, and the profile is loaded again', async () => {
   const { bodies, store } = await openSurvey({
     'GET /api/v5/dashboard/me/': wireProfile({
       dietary_allergen_info: [{ ...PEANUT, category: ALLERGEN_TAG_ID }],
@@ -105,7 +106,7 @@ test('the marks of both lists are saved together, and the calendar’s filter fo
     saved_data: { meta: { currentStep: 3, doneSteps: [1, 2, 3], nextStep: 4 } },
     status: 'pending',
   });
-  await waitFor(() => expect(store.getState().dashboard.commonFilters.allergen).toEqual([500]));
+  await waitFor(() => expect(selectUserTasteProfileIds(store.getState())).toEqual([500]));
 });
 
 test('a failed save of the tags says so and keeps the marks for the next try', async () => {

@@ -1,6 +1,5 @@
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
-import { presetFilters } from '@/dashboard/menu/filters/presetFilters';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
@@ -10,11 +9,8 @@ import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
 const operations = createSurveyOperations<V3State>({
   selectSurveyOwner: (state) => selectUser(state).multiUserId,
   reportFailure: (error) => addAppError({ error }),
-  // The calendar's taste-profile filter must hide a new allergen at once.
-  afterTagsSaved: async (dispatch) => {
-    await dispatch(getUserDietaryPreferences());
-    dispatch(presetFilters);
-  },
+  // The calendar's taste-profile filter follows the profile.
+  afterTagsSaved: getUserDietaryPreferences(),
   navigateToDashboard: () => navigate(PAGE_NAME.calendar),
 });
 
