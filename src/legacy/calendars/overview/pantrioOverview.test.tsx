@@ -5,9 +5,10 @@ import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { SET_METATAGS } from '../../state/app/metatags';
+import { setOrders } from '../../state/pantrio/calendar/mealListSlice';
 import { setupPantrioSummary } from '../../state/summary/pantrioSummaryOperations';
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
-import { makePantrioItem } from '../../state/testing/pantrioMakers';
+import { makePantrioItem, makePantrioOrderLine } from '../../state/testing/pantrioMakers';
 import {
   recentMealAnswers,
   recentMealsRequest,
@@ -58,6 +59,14 @@ describe('upcoming meals', () => {
     expect(screen.getByText('3 Items ordered')).toBeOnTheScreen();
     expect(screen.queryByText(/OPT/)).not.toBeOnTheScreen();
     expect(screen.getByRole('tab', { name: 'Incomplete Meals (2)' })).toBeOnTheScreen();
+  });
+
+  test('a saved order moves its meal to the other tab', async () => {
+    const { store } = await showMeals([{ id: 1 }, { id: 2 }].map(wirePantrioMeal));
+    act(() => void store.dispatch(setOrders({ 2: [makePantrioOrderLine({ quantity: 2 })] })));
+    expect(screen.getByRole('tab', { name: 'Incomplete Meals (1)' })).toBeOnTheScreen();
+    chooseTab('Submitted Meals (1)');
+    expect(screen.getByText('2 Items ordered')).toBeOnTheScreen();
   });
 
   test('each tab has its own empty card', async () => {

@@ -4,10 +4,10 @@ import { isUnorderedBox } from '@/dashboard/calendar/pickup_codes/pickupCodeSear
 import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
 import { CardList } from '@/ui/surfaces/CardList';
 import { Text } from '@/ui/Text';
-import { colors } from '@/ui/theme/legacyTheme';
-import { boxStyles, CodeAndDish, LocationName } from './boxParts';
+import { boxStyles, CodeAndDish, Owner } from './boxParts';
 
-const CARD_HEIGHT = 82;
+/** Room for a dish's name of two lines. */
+const CARD_HEIGHT = 124;
 
 export function PickupCodeCards({ meals }: { meals: PickupCodeRow[] }) {
   return (
@@ -24,22 +24,13 @@ export function PickupCodeCards({ meals }: { meals: PickupCodeRow[] }) {
 function PickupCodeCard({ box }: { box: PickupCodeRow }) {
   return (
     <View accessible style={[boxStyles.card, styles.card]} testID="pickup-code-card">
-      <View style={styles.owner}>
-        <Text numberOfLines={1} style={boxStyles.name}>
-          {isUnorderedBox(box) ? box.eaterName : box.userName}
-        </Text>
-        <Text numberOfLines={1} style={boxStyles.detail}>
-          {box.userEmail}
-        </Text>
-        <LocationName locationName={box.locationName} />
-      </View>
-      <View style={styles.rule} />
-      <View style={styles.content}>
-        <CodeAndDish box={box} />
-        <Text numberOfLines={1} style={boxStyles.detail}>
+      <Owner {...box} userName={isUnorderedBox(box) ? box.eaterName : box.userName} />
+      <CodeAndDish box={box} />
+      <View style={styles.lastLine}>
+        <Text numberOfLines={1} style={[boxStyles.detail, styles.partner]}>
           {box.vendor.name}
         </Text>
-        <Text numberOfLines={1} style={boxStyles.eater}>
+        <Text numberOfLines={1} style={[boxStyles.eater, styles.eater]}>
           {box.eaterName}
         </Text>
       </View>
@@ -48,8 +39,8 @@ function PickupCodeCard({ box }: { box: PickupCodeRow }) {
 }
 
 const styles = StyleSheet.create({
-  card: { columnGap: 10, flexDirection: 'row', height: CARD_HEIGHT },
-  owner: { flex: 4, justifyContent: 'space-between' },
-  rule: { backgroundColor: colors.gray_tone, width: 1 },
-  content: { flex: 5, justifyContent: 'space-between' },
+  card: { height: CARD_HEIGHT, justifyContent: 'space-between' },
+  lastLine: { columnGap: 12, flexDirection: 'row', justifyContent: 'space-between' },
+  partner: { flexShrink: 1 },
+  eater: { maxWidth: '60%' },
 });

@@ -1,9 +1,8 @@
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity } from 'react-native';
 
 import type { BoxOwner } from '@/dashboard/calendar/pickup_codes/pickupCodeSearch';
 import { CardList } from '@/ui/surfaces/CardList';
-import { Text } from '@/ui/Text';
-import { boxStyles, LocationName } from './boxParts';
+import { boxStyles, Owner } from './boxParts';
 
 const CARD_HEIGHT = 62;
 
@@ -25,15 +24,7 @@ export function PickupCodeSuggestionList({ suggestionList, showUser }: PickupCod
           onPress={() => showUser(item)}
           style={[boxStyles.card, styles.card]}
         >
-          <View style={styles.line}>
-            <Text numberOfLines={1} style={[boxStyles.name, styles.name]}>
-              {item.userName}
-            </Text>
-            <LocationName locationName={item.locationName} />
-          </View>
-          <Text numberOfLines={1} style={boxStyles.detail}>
-            {item.userEmail}
-          </Text>
+          <Owner {...item} />
         </TouchableOpacity>
       )}
       source={suggestionList}
@@ -41,8 +32,4 @@ export function PickupCodeSuggestionList({ suggestionList, showUser }: PickupCod
   );
 }
 
-const styles = StyleSheet.create({
-  card: { height: CARD_HEIGHT, justifyContent: 'center' },
-  line: { columnGap: 12, flexDirection: 'row', justifyContent: 'space-between' },
-  name: { maxWidth: '65%' },
-});
+const styles = StyleSheet.create({ card: { height: CARD_HEIGHT, justifyContent: 'center' } });

@@ -18,11 +18,32 @@ export function LocationName({ locationName }: { locationName: string }) {
   );
 }
 
+interface OwnerProps {
+  locationName: string;
+  userEmail?: string | null;
+  userName?: string | null;
+}
+
+/** Whose box it is, and where it stands. */
+export const Owner = ({ locationName, userEmail, userName }: OwnerProps) => (
+  <View>
+    <View style={styles.ownerLine}>
+      <Text numberOfLines={1} style={[boxStyles.name, styles.owner]}>
+        {userName}
+      </Text>
+      <LocationName locationName={locationName} />
+    </View>
+    <Text numberOfLines={1} style={boxStyles.detail}>
+      {userEmail}
+    </Text>
+  </View>
+);
+
 export function CodeAndDish({ box }: { box: PickupCodeRow }) {
   return (
     <View style={styles.line}>
       <PickupCodePill code={box.pickupCode} isSmall />
-      <Text numberOfLines={1} style={styles.rest}>
+      <Text numberOfLines={2} style={[styles.rest, styles.dish]}>
         {box.menuItem}
       </Text>
     </View>
@@ -39,4 +60,7 @@ export const boxStyles = StyleSheet.create({
 const styles = StyleSheet.create({
   line: { alignItems: 'center', columnGap: 4, flexDirection: 'row', flexShrink: 1 },
   rest: { flexShrink: 1 },
+  dish: { lineHeight: 18 },
+  ownerLine: { columnGap: 12, flexDirection: 'row', justifyContent: 'space-between' },
+  owner: { maxWidth: '65%' },
 });

@@ -1,7 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
+import { setOrders } from '../pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
+import { calculateTotalNumberOfItemsInOrder } from '../pantrio/rules/orderLines';
 import { addLoadCases, insightsChanged, ratingsIntervalChosen, type SummaryLoads } from './summaryLoads';
 import type { Insights, MealScore } from './summaryRecords';
 
@@ -65,6 +67,13 @@ const slice = createSlice({
       })
       .addCase(ratingsIntervalChosen, (state, { payload }) => {
         if (payload.product === 'pantrio') state.ratingsInterval = payload.interval;
+      })
+      // An order that was just saved, so that its meal changes tabs without a reload.
+      .addCase(setOrders, ({ upcomingMeals }, { payload }) => {
+        for (const meal of upcomingMeals ?? []) {
+          const lines = payload[meal.id];
+          if (lines) meal.orderedItems = calculateTotalNumberOfItemsInOrder(lines);
+        }
       });
   },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { colors } from '@/ui/theme/legacyTheme';
@@ -14,7 +14,8 @@ export function MealSlot({ meal }: { meal: PantrioMeal }) {
   const { id } = meal;
   const isNear = useSyncExternalStore(cards.subscribe, () => cards.isNear(id));
   const frame = useRef<View>(null);
-  useEffect(() => (frame.current ? cards.place(id, frame.current) : undefined), [cards, id]);
+  // Before the store hook's own check, which then draws the first cards in the same frame.
+  useLayoutEffect(() => (frame.current ? cards.place(id, frame.current) : undefined), [cards, id]);
   return (
     <View
       collapsable={false}

@@ -12,6 +12,9 @@ import { measureInList } from '../../../useScrollToElement';
 /** How far above and below the screen cards are drawn in full. */
 const MARGIN = 700;
 
+/** Of the cards that arrive together, so many are drawn before they are measured, or they would appear empty. */
+const FIRST_CARDS = 6;
+
 export type CardTracker = ReturnType<typeof createCardTracker>;
 
 /**
@@ -19,15 +22,17 @@ export type CardTracker = ReturnType<typeof createCardTracker>;
  * rules out a virtualised list; instead each card keeps its height and asks here whether it is near the screen.
  */
 export function createCardTracker(list: RefObject<ScrollView | null>) {
-  const cards = new Map<number, { view: View; top?: number }>();
+  const cards = new Map<number, { isFirst: boolean; view: View; top?: number }>();
   const listeners = new Set<() => void>();
   let scrollTop = 0;
+  let unmeasured = 0;
   let frame: number | undefined;
 
   const notify = () => listeners.forEach((listener) => listener());
 
   function measure() {
     frame = undefined;
+    unmeasured = 0;
     let waiting = cards.size;
     for (const card of cards.values()) {
       measureInList(list.current, card.view, (top, height) => {
@@ -46,7 +51,8 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
   return {
     /** Returns what to call when the card goes. */
     place(mealId: number, view: View) {
-      cards.set(mealId, { view });
+      cards.set(mealId, { isFirst: unmeasured < FIRST_CARDS, view });
+      unmeasured += 1;
       measureSoon();
       return () => {
         if (cards.get(mealId)?.view === view) cards.delete(mealId);
@@ -56,12 +62,9 @@ export function createCardTracker(list: RefObject<ScrollView | null>) {
     },
     getView: (mealId: number | undefined) => (mealId === undefined ? undefined : cards.get(mealId)?.view),
     isNear(mealId: number) {
-      const top = cards.get(mealId)?.top;
-      return (
-        top !== undefined &&
-        top > scrollTop - MARGIN &&
-        top < scrollTop + Dimensions.get('window').height + MARGIN
-      );
+      const card = cards.get(mealId);
+      if (card?.top === undefined) return !!card?.isFirst;
+      return card.top > scrollTop - MARGIN && card.top < scrollTop + Dimensions.get('window').height + MARGIN;
     },
     subscribe: (listener: () => void) => {
       listeners.add(listener);
