@@ -37,6 +37,21 @@ for (const [email, entries] of Object.entries({
   });
 }
 
+test('a double click opens the menu, and the browser goes back from a page that it opened', async ({
+  page,
+}) => {
+  await signIn(page, 'vera@fernhill.example');
+  await shownButton(page, 'Menu').dblclick();
+  await shownButton(page, 'Overview').click();
+  await expect(title(page, 'Pantrio Overview')).toBeVisible();
+  await chooseInDrawer(page, 'Payment History');
+  await expect(title(page, 'Payment History')).toBeVisible();
+  for (const name of ['Pantrio Overview', 'Pantrio Calendar']) {
+    await page.goBack();
+    await expect(title(page, name)).toBeVisible();
+  }
+});
+
 test('staff come over from the dashboard, change company, and go back', async ({ page, turn }) => {
   test.slow();
   await signIn(page, 'iris@orvane.example');

@@ -90,6 +90,7 @@ test.each([
   ['/catering/12/calendar', true, null],
   ['/catering/12/calendar', false, ['CateringCalendar', { locationId: '12' }]],
   ['/catering/12/mealdetails?meal=345&rating=true', false, ['MealDetails', { locationId: '12', id: '345' }]],
+  ['/guest-ordering/abc', false, ['GuestOrderingInterstitial']],
   ['/catering_survey', true, ['PreferenceSurvey']],
 ])('%s replayed (dashboard: %s) opens %j', async (path, isV3, call) => {
   opened(path);

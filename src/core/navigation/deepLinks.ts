@@ -160,6 +160,7 @@ const legacyTargets: LegacyTarget[] = [
     route: 'MealDetails',
     params: ({ locationId, mealId }) => ({ locationId, id: mealId }),
   },
+  { word: 'guestOrdering', route: 'GuestOrderingInterstitial' },
   { word: 'individual-preferences', route: 'IndividualPreferences' },
   { word: 'group-preferences', route: 'LocationPreferences' },
   {

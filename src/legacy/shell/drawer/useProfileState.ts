@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 
-import { navigateInMain } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
 import { isOrvaneUser } from '@/dashboard/state/user/staff';
@@ -10,6 +9,7 @@ import { useProductContext } from '../../state/app/productHooks';
 import { type Product, selectUser } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { PRODUCT_ROUTES } from '../productRoutes';
+import { openPage } from './openPage';
 
 /** The screens that the drawer opens, each with its analytics event. */
 const LINKS = {
@@ -26,6 +26,7 @@ const LINKS = {
   PreferenceSurvey: null,
 };
 
+export type DrawerPage = keyof typeof LINKS;
 export type ProfileState = ReturnType<typeof useProfileState>;
 
 export function useProfileState() {
@@ -48,12 +49,12 @@ export function useProfileState() {
     isImpersonating: useLegacySelector((state) => state.impersonate.isImpersonating),
     isStaff: isOrvaneUser(email),
     /** Opens a screen without parameters, which also clears those of an earlier link, and closes the drawer. */
-    navigationHandler: (route: keyof typeof LINKS) => {
+    navigationHandler: (route: DrawerPage) => {
       // Without a product the screens don't exist. The second of two quick taps finds the drawer closing.
       if (!hasProduct || !navigation.isFocused()) return;
       const event = LINKS[route];
       if (event) void track(event, { userId });
-      navigateInMain(route);
+      openPage(route);
     },
     routes: PRODUCT_ROUTES[context ?? 'pantrio'],
   };
