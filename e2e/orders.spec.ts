@@ -90,3 +90,28 @@ test('a pull with the mouse loads the list again, and presses nothing under it',
   await pullToRefresh(week);
   await expect(week).toHaveAttribute('aria-expanded', 'true');
 });
+
+test('the list is where it was after a visit to a meal, although it loads again', async ({ page }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await tab(page, /^Orders/).click();
+  await tab(page, /^Past$/).click();
+  const list = page.getByTestId('order-list');
+  const day = page.getByRole('heading', { name: 'Thursday, 03/05' });
+  await day.scrollIntoViewIfNeeded();
+  const getPosition = () => list.evaluate((element) => element.scrollTop);
+  const position = await getPosition();
+  expect(position).toBeGreaterThan(0);
+
+  await page
+    .getByTestId('past-meal')
+    .filter({ hasText: 'Charcoal Chicken' })
+    .getByRole('button')
+    .first()
+    .click();
+  await button(page, 'Next meal service').waitFor();
+  const reload = page.waitForResponse(/get_ratings_for_meals/);
+  await button(page, 'Back to Orders').click();
+  await reload;
+  await expect(day).toBeInViewport();
+  expect(await getPosition()).toBe(position);
+});

@@ -16,22 +16,25 @@ interface WeekListProps<Entry> {
   emptyText: string;
   hasFailed: boolean;
   interval: Interval;
+  isLoading: boolean;
   onRefresh: () => void;
   /** The result needs a key. */
   renderDay: (day: string, entries: Entry[]) => ReactNode;
 }
 
-/** Days of orders in weeks that fold. A spinner replaces the list during a load, after which all weeks are open again. */
+/** Days of orders in weeks that fold. Every load opens all of them again. */
 export function WeekList<Entry>({
   days,
   emptyText,
   hasFailed,
   interval,
+  isLoading,
   onRefresh,
   renderDay,
 }: WeekListProps<Entry>) {
   // Not in the rows, which the list drops when they are far from the screen.
   const [collapsed, setCollapsed] = useState<readonly string[]>([]);
+  if (isLoading && collapsed.length > 0) setCollapsed([]);
   const toggle = (monday: string) =>
     setCollapsed((mondays) =>
       mondays.includes(monday) ? mondays.filter((other) => other !== monday) : [...mondays, monday],
@@ -44,9 +47,11 @@ export function WeekList<Entry>({
       initialNumToRender={2}
       keyExtractor={({ monday }) => monday}
       ListEmptyComponent={
-        <View style={styles.empty}>
-          {hasFailed ? <LoadFailure onRefresh={onRefresh} /> : <EmptyState sentence={emptyText} />}
-        </View>
+        isLoading ? null : (
+          <View style={styles.empty}>
+            {hasFailed ? <LoadFailure onRefresh={onRefresh} /> : <EmptyState sentence={emptyText} />}
+          </View>
+        )
       }
       maxToRenderPerBatch={2}
       refreshControl={<PullToRefresh onRefresh={onRefresh} />}

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { PastOrderGroup } from '@/dashboard/data/orders/ordersFormatters';
-import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
 import { DayRowHeader } from '../DayRowHeader';
 import { groupByMealTypeAndLocation } from '../grouping';
 import { LocationOrdersHeader } from '../LocationOrdersHeader';
 import { MonthPicker } from '../MonthPicker';
 import { formatMealTime } from '../OrderTime';
+import { ReloadableList } from '../ReloadableList';
 import { WeekList } from '../WeekList';
 import { Meal, type RateMeal } from './Meal';
 import { usePastOrdersState } from './usePastOrdersState';
@@ -16,9 +16,8 @@ import { usePastOrdersState } from './usePastOrdersState';
 export function PastOrders() {
   const { hasFailed, isLoading, meals, rateMeal, refreshData, selectedMonthYear, selectMonth } =
     usePastOrdersState();
-  if (isLoading) return <Loading />;
   return (
-    <>
+    <ReloadableList isLoading={isLoading}>
       <View style={styles.month}>
         <MonthPicker onChange={selectMonth} selected={selectedMonthYear} />
       </View>
@@ -27,10 +26,11 @@ export function PastOrders() {
         emptyText="You don't have orders for this month."
         hasFailed={hasFailed}
         interval={selectedMonthYear}
+        isLoading={isLoading}
         onRefresh={refreshData}
         renderDay={(day, groups) => <PastDay day={day} groups={groups} key={day} onRate={rateMeal} />}
       />
-    </>
+    </ReloadableList>
   );
 }
 

@@ -2,10 +2,10 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { UpcomingOrder } from '@/dashboard/data/orders/ordersFormatters';
-import { Loading } from '@/ui/surfaces/Loading';
 import { DayRowHeader } from '../DayRowHeader';
 import { groupByMealTypeAndLocation } from '../grouping';
 import { LocationOrdersHeader } from '../LocationOrdersHeader';
+import { ReloadableList } from '../ReloadableList';
 import { WeekList } from '../WeekList';
 import { OrderItem } from './OrderItem';
 import { PickupCodesModal } from './PickupCodesModal';
@@ -16,18 +16,17 @@ export function UpcomingOrders() {
   const { hasFailed, interval, isLoading, orders, refreshData } = useUpcomingOrdersState();
   return (
     <>
-      {isLoading ? (
-        <Loading />
-      ) : (
+      <ReloadableList isLoading={isLoading}>
         <WeekList
           days={orders}
           emptyText="No upcoming orders"
           hasFailed={hasFailed}
           interval={interval}
+          isLoading={isLoading}
           onRefresh={refreshData}
           renderDay={(day, dayOrders) => <UpcomingDay day={day} key={day} orders={dayOrders} />}
         />
-      )}
+      </ReloadableList>
       <PickupCodesModal />
     </>
   );
