@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { updateSubsidyRemainingAmount } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { GET_SERVICE, startMealDetails } from '@/dashboard/data/testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import type { MenuItem } from '@/dashboard/state/records';
 import { refusal } from '@/dashboard/state/testing/server';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { randomHexColorCode } from './NameBubble';
@@ -51,26 +52,28 @@ async function openDrawer() {
   await pass(400);
 }
 
-test('loads at once, and once more when the dishes have stopped changing', async () => {
+test("loads at once, and once more when the user's thumbs and hearts have stopped changing", async () => {
   const { details, loads, store } = await show();
-  const replace = (name?: string) => {
+  const replace = (change: Partial<MenuItem>) => {
     const shown = details().mealsServiceDetails!;
-    const pantrio = shown.items.pantrio!.map((dish) => ({ ...dish, name: name ?? dish.name }));
+    const pantrio = shown.items.pantrio!.map((dish) => ({ ...dish, ...change }));
     act(() => void store.dispatch(updateSubsidyRemainingAmount([{ ...shown, items: { pantrio } }])));
   };
   expect(loads()).toBe(1);
 
-  replace('First');
+  replace({ isFavorite: true });
   await pass(1000);
-  replace('Second');
+  replace({ userItemFeedback: { id: 60, isPositive: true, reasons: [] } });
   await pass(1400);
   expect(loads()).toBe(1);
   await pass(200);
   expect(loads()).toBe(2);
 
-  replace();
+  // The refresh after a rating brings new scores, and the same thumb in the server's form.
+  const userItemFeedback = { id: 60, isPositive: true, reasons: [], userFeedbackComment: '' };
+  replace({ savorix: { dislikeCount: 1, likeCount: 9, ratingsCount: 10, score: 91 }, userItemFeedback });
   await pass(2000);
-  replace('Third');
+  replace({ isFavorite: false });
   screen.unmount();
   await pass(2000);
   expect(loads()).toBe(2);

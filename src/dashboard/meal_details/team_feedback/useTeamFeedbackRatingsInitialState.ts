@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import { useEffect, useRef } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
@@ -11,12 +12,27 @@ import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3
 
 const RELOAD_WAIT_MS = 1500;
 
-function selectRatedContent(state: V3State) {
-  const service = selectMealDetailsMealServicesDetails(state);
-  return service?.mealIds.length ? { items: service.items, mealIds: service.mealIds } : null;
-}
+/**
+ * The user's own thumbs, comments and hearts. Scores are left out: they arrive with the refresh that follows each
+ * rating, and would load the feedback a second time.
+ */
+const selectRatedContent = createSelector(
+  [
+    (state: V3State) => selectMealDetailsMealServicesDetails(state)?.items,
+    (state: V3State) => selectMealDetailsMealServicesDetails(state)?.mealIds,
+  ],
+  (items = {}, mealIds = []) => {
+    const opinions = Object.values(items).flatMap((dishes) =>
+      dishes.map(({ isFavorite, userItemFeedback: own }) => [
+        isFavorite,
+        own?.id ? [own.id, own.isPositive, own.userFeedbackComment || null] : null,
+      ]),
+    );
+    return mealIds.length > 0 ? { mealIds, opinions } : null;
+  },
+);
 
-/** Loads the colleagues' feedback at once, and again when the service's dishes have stopped changing. */
+/** Loads the colleagues' feedback at once, and again when the user's own ratings have stopped changing. */
 export function useTeamFeedbackRatingsInitialState() {
   const dispatch = useV3Dispatch();
   // Compared by content: every new order total replaces the service with an equal copy.
