@@ -39,12 +39,16 @@ export function MealServiceNavigation({ changeMealService, mealService }: MealSe
           {write(DATE_FORMATS.DDDMMDD)} {mealType}
         </Text>
         <View style={styles.timeAndPlace}>
-          <Clock color={colors.secondary.s700} size={14} style={styles.icon} />
-          <Text style={styles.time}>{write(TIME_FORMATS.hhmmA)}</Text>
-          <MapPin color={colors.secondary.s700} size={14} style={styles.icon} />
-          <Text numberOfLines={1} style={styles.place}>
-            {locationNameToDisplay}
-          </Text>
+          <View style={styles.fact}>
+            <Clock color={colors.secondary.s700} size={14} />
+            <Text style={styles.text}>{write(TIME_FORMATS.hhmmA)}</Text>
+          </View>
+          <View style={styles.fact}>
+            <MapPin color={colors.secondary.s700} size={14} />
+            <Text numberOfLines={1} style={styles.text}>
+              {locationNameToDisplay}
+            </Text>
+          </View>
         </View>
       </View>
       <StepButton
@@ -95,10 +99,11 @@ const styles = StyleSheet.create({
     minHeight: NAVIGATION_HEIGHT,
     ...shadows.touch,
   },
-  facts: { alignItems: 'center', flex: 1 },
-  timeAndPlace: { alignItems: 'center', columnGap: 4, flexDirection: 'row', maxWidth: '100%' },
-  icon: { flexShrink: 0 },
-  time: { color: colors.secondary.s700, flexShrink: 0, marginRight: 6 },
-  place: { color: colors.secondary.s700, flexShrink: 1 },
+  // Reaches into the buttons' empty edges: on a phone 320 wide most offices then fit beside the time.
+  facts: { alignItems: 'center', flex: 1, marginHorizontal: -4, paddingVertical: 6 },
+  // A long name moves below the time.
+  timeAndPlace: { columnGap: 10, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  fact: { alignItems: 'center', columnGap: 4, flexDirection: 'row', maxWidth: '100%' },
+  text: { color: colors.secondary.s700, flexShrink: 1 },
   noStep: { backgroundColor: colors.transparent, opacity: 0.2 },
 });

@@ -49,8 +49,8 @@ async function open(answers: Record<string, unknown>) {
   answers['POST /api/v4/catering/switch_selected_company_person'] = {};
   const sent = serve(answers);
   const assignedLocations = [
-    makeLocation({ isCompanyAdmin: true, locationId: 12, locationNameToDisplay: 'Harbour' }),
-    makeLocation({ locationId: 13, locationNameToDisplay: 'Hill' }),
+    makeLocation({ isCompanyAdmin: true, locationId: 12, locationName: 'Harbour' }),
+    makeLocation({ locationId: 13, locationName: 'Hill' }),
   ];
   render(
     <Provider store={makeStore({ user: makeUser({ assignedLocations }) })}>

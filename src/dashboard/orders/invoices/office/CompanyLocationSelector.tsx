@@ -6,8 +6,7 @@ import { useCompanyLocationSelectorState } from './useCompanyLocationSelectorSta
 
 /** Chooses one of the offices that the user administers. The old one stays until the server has agreed. */
 export function CompanyLocationSelector({ selectedItemButtonWidth }: { selectedItemButtonWidth: number }) {
-  const { handleLocationChange, isSwitching, locations, selectedLocation } =
-    useCompanyLocationSelectorState();
+  const { handleLocationChange, isSwitching, locations, selectedName } = useCompanyLocationSelectorState();
   return (
     <Picker
       hasIcon={isSwitching}
@@ -16,7 +15,7 @@ export function CompanyLocationSelector({ selectedItemButtonWidth }: { selectedI
       items={locations}
       onChange={handleLocationChange}
       selectedItemButtonWidth={selectedItemButtonWidth}
-      selectedItemLabel={selectedLocation?.label ?? 'Select Location'}
+      selectedItemLabel={selectedName ?? 'Select Location'}
     />
   );
 }

@@ -5,20 +5,25 @@ import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
 export function useCompanyLocationSelectorState() {
   const dispatch = useV3Dispatch();
-  const { locationsUserIsAdminOn } = useUserLocationsState();
+  const { hasMultipleCompanies, locationsUserIsAdminOn } = useUserLocationsState();
   const { isLoading, selectedLocation } = useV3Selector(selectHeader);
+  const selected = locationsUserIsAdminOn.find(
+    ({ locationId }) => locationId === selectedLocation?.locationId,
+  );
   return {
     isSwitching: isLoading,
     locations: locationsUserIsAdminOn.map(
-      ({ companyId, companyPersonId, locationId, locationNameToDisplay }): HeaderLocation => ({
+      ({ companyId, companyName, companyPersonId, locationId, locationName }): HeaderLocation => ({
         companyId,
         companyPersonId,
-        label: locationNameToDisplay,
+        // Not `locationNameToDisplay`, which shortens the office's name beside the company's.
+        label: hasMultipleCompanies ? `${companyName} - ${locationName}` : locationName,
         locationId,
         value: locationId,
       }),
     ),
-    selectedLocation,
+    /** Without the company's name, which would leave no room for it on the button. */
+    selectedName: selected?.locationName,
     handleLocationChange: (location: HeaderLocation) => void dispatch(chooseOffice(location)),
   };
 }
