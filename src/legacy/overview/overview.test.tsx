@@ -7,7 +7,7 @@ import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import type { Product } from '../state/app/user';
 import type { ScheduledMeal } from '../state/catering/cateringRecords';
 import { mealsLoaded, recentMealChanged } from '../state/summary/cateringSummarySlice';
-import { insightsChanged, loadFailed } from '../state/summary/summaryLoads';
+import { insightsChanged, loadChanged } from '../state/summary/summaryLoads';
 import type { Insights, ScoreFigures, ScorePoint } from '../state/summary/summaryRecords';
 import { makeCateringDish, makeCateringMeal } from '../state/testing/cateringMeals';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
@@ -61,7 +61,9 @@ describe('the meals', () => {
     expect(screen.getByText(/You have no upcoming meals/)).toBeOnTheScreen();
     expect(screen.getByText(NO_DATA)).toBeOnTheScreen();
 
-    await act(async () => store.dispatch(loadFailed({ product: 'catering', name: 'meals' })));
+    await act(async () =>
+      store.dispatch(loadChanged({ product: 'catering', name: 'meals', id: 'x', status: 'failed' })),
+    );
     expect(screen.getAllByText(FAILURE)).toHaveLength(2);
   });
 
@@ -181,7 +183,11 @@ describe('the lists', () => {
     expect(screen.getByText(NO_DATA)).toBeOnTheScreen();
     expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
 
-    await act(async () => store.dispatch(loadFailed({ product: 'catering', name: 'recentMealFeedback' })));
+    await act(async () =>
+      store.dispatch(
+        loadChanged({ product: 'catering', name: 'recentMealFeedback', id: 'x', status: 'failed' }),
+      ),
+    );
     expect(screen.getByText(FAILURE)).toBeOnTheScreen();
     expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen();
   });

@@ -1,5 +1,6 @@
-import { createAction, createReducer, nanoid } from '@reduxjs/toolkit';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import { type Load, type Loads, type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -10,18 +11,8 @@ export type PreferencesThunk<Result = Promise<void>> = (
   getState: () => V3State,
 ) => Result;
 
-interface Load {
-  id: string;
-  status: 'running' | 'done' | 'failed';
-}
-
-/** The latest load of each name. It stands in the store, so that a sign-out discards the answers still to come. */
-export type Loads<Name extends string> = Partial<Record<Name, Load>>;
-
-interface LoadSteps<Answer> {
+interface PreferencesSteps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
   ask: (asker: Asker, isLatest: () => boolean) => Promise<Answer>;
-  onAnswer?: (answer: Answer) => void;
-  onFailure?: () => void;
 }
 
 /** The reducer of a slice's `loads`, and the operation that runs a load and keeps them. */
@@ -37,25 +28,17 @@ export function createLoadTracking<Name extends string>(
     });
   });
 
-  /** Never throws: a failure raises the toast. A load that a newer one has replaced ends without a trace. */
+  /** A failure raises the toast. */
   const runLoad =
-    <Answer>(name: Name, { ask, onAnswer, onFailure }: LoadSteps<Answer>): PreferencesThunk =>
-    async (dispatch, getState) => {
-      const id = nanoid();
-      const isLatest = () => selectLoads(getState())[name]?.id === id;
-      dispatch(setLoad({ name, id, status: 'running' }));
-      try {
-        const answer = await ask({ user: selectUser(getState()) }, isLatest);
-        if (!isLatest()) return;
-        onAnswer?.(answer);
-        dispatch(setLoad({ name, id, status: 'done' }));
-      } catch (error) {
-        if (!isLatest()) return;
-        dispatch(setLoad({ name, id, status: 'failed' }));
-        onFailure?.();
-        await dispatch(addAppError({ error }));
-      }
-    };
+    <Answer>(name: Name, { ask, ...steps }: PreferencesSteps<Answer>): PreferencesThunk =>
+    (dispatch, getState) =>
+      runNewestLoad({
+        ...steps,
+        ask: (isLatest) => ask({ user: selectUser(getState()) }, isLatest),
+        readLoad: () => selectLoads(getState())[name],
+        writeLoad: (load) => dispatch(setLoad({ name, ...load })),
+        reportFailure: (error) => dispatch(addAppError({ error })),
+      });
 
   return { loadsReducer, runLoad };
 }

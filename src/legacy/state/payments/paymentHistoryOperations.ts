@@ -1,6 +1,7 @@
-import { nanoid, type UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
+import { runNewestLoad } from '@/core/http/newestLoad';
 import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
 import { compare_month_year } from '@/core/values/legacyDates';
 import {
@@ -19,7 +20,7 @@ import {
   changeMyTransactions,
   changeOfficeTransactions,
   CLOSED_DETAIL,
-  loadStarted,
+  loadChanged,
   type PaymentLoad,
   selectMyTransactionsState,
   selectOfficeTransactionsState,
@@ -33,27 +34,25 @@ interface Progress<Answer> {
   hasFailed: boolean;
 }
 
-/** Sends a request, and stores its start and its end with `store`, unless a newer one of its kind has started. */
+/** Sends a request, and stores its start and its end with `store`. */
 const load =
   <Answer>(
-    kind: PaymentLoad,
+    name: PaymentLoad,
     request: (options: RequestOptions) => Promise<Answer>,
     store: (progress: Progress<Answer>) => UnknownAction,
   ): LegacyThunk =>
-  async (dispatch, getState) => {
-    const loadId = nanoid();
-    const isLatest = () => selectPaymentHistoryState(getState()).loadIds[kind] === loadId;
-    dispatch(loadStarted({ kind, loadId }));
-    dispatch(store({ busy: true, hasFailed: false }));
-    try {
-      const answer = await request({ cookies: selectCookies(getState()) });
-      if (isLatest()) dispatch(store({ answer, busy: false, hasFailed: false }));
-    } catch (error) {
-      if (!isLatest()) return;
-      dispatch(store({ busy: false, hasFailed: true }));
-      await dispatch(add_app_error(error));
-    }
-  };
+  (dispatch, getState) =>
+    runNewestLoad({
+      ask() {
+        dispatch(store({ busy: true, hasFailed: false }));
+        return request({ cookies: selectCookies(getState()) });
+      },
+      onAnswer: (answer) => dispatch(store({ answer, busy: false, hasFailed: false })),
+      onFailure: () => dispatch(store({ busy: false, hasFailed: true })),
+      readLoad: () => selectPaymentHistoryState(getState()).loads[name],
+      writeLoad: (newest) => dispatch(loadChanged({ name, ...newest })),
+      reportFailure: (error) => dispatch(add_app_error(error)),
+    });
 
 /** Runs for an administrator, with the chosen office. */
 const forOffice =

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { Load, Loads } from '@/core/http/newestLoad';
 import type { MonthYear } from '@/core/values/dates';
 import { get_month_year_from_date } from '@/core/values/legacyDates';
 import type {
@@ -57,8 +58,7 @@ export type PaymentLoad = 'mine' | 'myDetail' | 'past' | 'pastDetail' | 'pending
 
 export interface PaymentHistoryState {
   activeTab: PaymentHistoryTab;
-  /** The latest request of each kind. The answers of older ones are dropped. */
-  loadIds: Partial<Record<PaymentLoad, string>>;
+  loads: Loads<PaymentLoad>;
   myTransactions: MyTransactionsState;
   officeTransactions: OfficeTransactionsState;
 }
@@ -75,7 +75,7 @@ function initialState(): PaymentHistoryState {
   const selectedMonthYear = get_month_year_from_date(Date.now());
   return {
     activeTab: PAYMENT_HISTORY_TABS_ENUM.myTransactions,
-    loadIds: {},
+    loads: {},
     myTransactions: {
       busy: false,
       hasFailed: false,
@@ -105,8 +105,8 @@ const paymentHistorySlice = createSlice({
     setActiveTab(state, { payload }: PayloadAction<PaymentHistoryTab>) {
       state.activeTab = payload;
     },
-    loadStarted(state, { payload }: PayloadAction<{ kind: PaymentLoad; loadId: string }>) {
-      state.loadIds[payload.kind] = payload.loadId;
+    loadChanged(state, { payload: { name, ...load } }: PayloadAction<Load & { name: PaymentLoad }>) {
+      state.loads[name] = load;
     },
     changeMyTransactions(state, { payload }: PayloadAction<Partial<MyTransactionsState>>) {
       Object.assign(state.myTransactions, payload);
@@ -118,7 +118,7 @@ const paymentHistorySlice = createSlice({
 });
 
 export const paymentHistoryReducer = paymentHistorySlice.reducer;
-export const { changeMyTransactions, changeOfficeTransactions, loadStarted, setActiveTab } =
+export const { changeMyTransactions, changeOfficeTransactions, loadChanged, setActiveTab } =
   paymentHistorySlice.actions;
 
 export const selectPaymentHistoryState = (state: LegacyState): PaymentHistoryState =>

@@ -1,5 +1,4 @@
-import { nanoid } from '@reduxjs/toolkit';
-
+import { type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
 import type { Asker } from '@/dashboard/data/preferences/preferencesApi';
 import { add_app_error } from '../app/appErrors';
 import { selectActiveLocation, selectActiveProductRecord, selectProductContext } from '../app/header';
@@ -23,27 +22,17 @@ export const enterScope =
     return { company, locationId: location.id };
   };
 
-interface Load<Answer> {
+interface PageLoadSteps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
   ask: (asker: Asker) => Promise<Answer>;
-  /** Whatever it does after waiting must check `isNewest` again. */
-  onAnswer: (answer: Answer, isNewest: () => boolean) => unknown;
 }
 
-/** Runs one load of a page. Its answer or failure counts only if no newer one has started. Never rejects. */
 export const runLoad =
-  <Answer>(page: Page, name: LoadName, { ask, onAnswer }: Load<Answer>): LegacyThunk =>
-  async (dispatch, getState) => {
-    const load = { page, name, id: nanoid() };
-    const isNewest = () => selectPage(getState(), page).loads[name]?.id === load.id;
-    dispatch(loadChanged({ ...load, status: 'running' }));
-    try {
-      const answer = await ask({ user: selectUser(getState()) });
-      if (!isNewest()) return;
-      dispatch(loadChanged({ ...load, status: 'done' }));
-      await onAnswer(answer, isNewest);
-    } catch (error) {
-      if (!isNewest()) return;
-      dispatch(loadChanged({ ...load, status: 'failed' }));
-      await dispatch(add_app_error(error));
-    }
-  };
+  <Answer>(page: Page, name: LoadName, { ask, ...steps }: PageLoadSteps<Answer>): LegacyThunk =>
+  (dispatch, getState) =>
+    runNewestLoad({
+      ...steps,
+      ask: () => ask({ user: selectUser(getState()) }),
+      readLoad: () => selectPage(getState(), page).loads[name],
+      writeLoad: (load) => dispatch(loadChanged({ page, name, ...load })),
+      reportFailure: (error) => dispatch(add_app_error(error)),
+    });

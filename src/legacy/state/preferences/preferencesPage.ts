@@ -2,6 +2,7 @@
 
 import { type ActionReducerMapBuilder, createAction } from '@reduxjs/toolkit';
 
+import type { Load, Loads } from '@/core/http/newestLoad';
 import { NO_LOCATION } from '@/core/legacyConstants';
 import type { Activity } from '@/dashboard/data/preferences/preferencesConstants';
 import type { LegacyLocation } from '../app/user';
@@ -19,11 +20,6 @@ export type Subject = 'dishes' | 'partners' | 'restrictions' | 'tags';
 /** A subject with an id is that location's; without one it is the user's. */
 export type LoadName = Subject | `${Subject}/${number}` | 'comparedPartners' | 'companyLocations' | 'info';
 
-interface Load {
-  id: string;
-  status: 'running' | 'done' | 'failed';
-}
-
 export interface PageState {
   /** The product and the office of the last set-up. */
   scope: string | null;
@@ -32,8 +28,7 @@ export interface PageState {
   selectedRecentType: Activity;
   /** The open tab of the culinary partners. */
   topPartners: Activity;
-  /** The newest request of each load. The answers of all others are dropped. */
-  loads: Partial<Record<LoadName, Load>>;
+  loads: Loads<LoadName>;
 }
 
 export const initialPageState: PageState = {

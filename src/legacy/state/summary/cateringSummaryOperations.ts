@@ -1,18 +1,18 @@
 import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
-import { set_current_session_ratings, set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import { set_current_session_ratings } from '../ratings/ratingsOperations';
 import type { LegacyThunk } from '../store';
 import { mealScored, mealsLoaded, recentMealChanged, summaryLocationChosen } from './cateringSummarySlice';
-import { get_meal_savorix, get_meals } from './overviewApi';
+import { get_meals } from './overviewApi';
 import {
   changeRatingsInterval,
   getLocationRequest,
   loadIntervalInsights,
   loadRecentItemRatings,
   loadRecentMealFeedback,
+  rateDish,
   runLoad,
-  selectSession,
 } from './sharedLoaders';
 import { insightsChanged } from './summaryLoads';
 
@@ -76,25 +76,5 @@ export const setCateringRatingsInterval =
     dispatch(changeRatingsInterval(product, interval));
   };
 
-/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
-export const rate_item =
-  (rating: { meal_id: number; item_id: number; is_positive: boolean }): LegacyThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const { is_positive, item_id, meal_id: mealId } = rating;
-    const isSaved = await dispatch(
-      set_feedback_on_meal_item({ product, meal_id: mealId, item_id, user_feedback: { is_positive } }),
-    );
-    if (!isSaved) return false;
-    await dispatch(
-      runLoad({
-        product,
-        name: `mealScore ${mealId}`,
-        ask: (state) => get_meal_savorix({ ...selectSession(state), mealId }),
-        onAnswer: (savorix) => dispatch(mealScored({ mealId, savorix })),
-      }),
-    );
-    return true;
-  };
-
 export const rateSummaryMealItem = (meal_id: number, item_id: number, is_positive: boolean) =>
-  rate_item({ meal_id, item_id, is_positive });
+  rateDish({ product, meal_id, item_id, user_feedback: { is_positive } }, mealScored);

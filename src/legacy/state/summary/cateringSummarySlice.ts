@@ -45,8 +45,7 @@ const initialState: CateringSummary = {
   recent_meal_feedback: null,
   recently_liked_items: null,
   recently_disliked_items: null,
-  loadIds: {},
-  hasFailed: {},
+  loads: {},
 };
 
 const slice = createSlice({

@@ -2,9 +2,9 @@ import type { RatingsInterval } from '@/core/legacyConstants';
 import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
 import { calculateTotalNumberOfItemsInOrder } from '../pantrio/rules/orderLines';
-import { set_current_session_ratings, set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import { set_current_session_ratings } from '../ratings/ratingsOperations';
 import type { LegacyThunk } from '../store';
-import { getMealSavorix, getRecentMealIds, getUpcomingMeals } from './overviewApi';
+import { getRecentMealIds, getUpcomingMeals } from './overviewApi';
 import {
   recentMealLoaded,
   recentMealScored,
@@ -18,9 +18,11 @@ import {
   loadIntervalInsights,
   loadRecentItemRatings,
   loadRecentMealFeedback,
+  rateDish,
   runLoad,
   selectSession,
 } from './sharedLoaders';
+import { selectSummaryState } from './summarySelectors';
 
 const product = 'pantrio';
 
@@ -54,6 +56,11 @@ const loadUpcomingMeals = (): LegacyThunk => (dispatch) =>
       onAnswer: (meals) => dispatch(upcomingMealsLoaded(meals.filter(isWorthShowing))),
     }),
   );
+
+/** After an order. An overview that hasn't been opened yet has nothing to renew. */
+export const renewUpcomingMeals = (): LegacyThunk => async (dispatch, getState) => {
+  if (selectSummaryState(getState()).loads.upcomingMeals) await dispatch(loadUpcomingMeals());
+};
 
 /** Empties the Pantrio overview and starts every load. Only with `isServer` does it wait for them. */
 export const setupPantrioSummary =
@@ -103,27 +110,14 @@ interface ItemRating {
   mealId: number;
 }
 
-/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
-export const rateMealItem =
-  ({ isPositive, itemId, itemOrdered, mealId }: ItemRating): LegacyThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const isSaved = await dispatch(
-      set_feedback_on_meal_item({
-        product,
-        meal_id: mealId,
-        item_id: itemId,
-        item_ordered: itemOrdered,
-        user_feedback: { is_positive: isPositive },
-      }),
-    );
-    if (!isSaved) return false;
-    await dispatch(
-      runLoad({
-        product,
-        name: `mealScore ${mealId}`,
-        ask: (state) => getMealSavorix({ ...selectSession(state), mealId }),
-        onAnswer: (savorix) => dispatch(recentMealScored({ mealId, savorix })),
-      }),
-    );
-    return true;
-  };
+export const rateMealItem = ({ isPositive, itemId, itemOrdered, mealId }: ItemRating) =>
+  rateDish(
+    {
+      product,
+      meal_id: mealId,
+      item_id: itemId,
+      item_ordered: itemOrdered,
+      user_feedback: { is_positive: isPositive },
+    },
+    recentMealScored,
+  );

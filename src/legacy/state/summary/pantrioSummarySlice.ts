@@ -36,8 +36,7 @@ const initialState: PantrioSummary = {
   topItems: null,
   topMeals: null,
   upcomingMeals: null,
-  loadIds: {},
-  hasFailed: {},
+  loads: {},
 };
 
 const slice = createSlice({

@@ -1,18 +1,16 @@
-import { nanoid } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
 import { ratingsIntervalToDateRange, type RatingsInterval } from '@/core/legacyConstants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
 import { type Product, selectCookies } from '../app/user';
+import type { RatingRequest } from '../ratings/ratingsApi';
+import { set_feedback_on_meal_item } from '../ratings/ratingsOperations';
 import type { LegacyState, LegacyThunk } from '../store';
 import * as api from './overviewApi';
-import {
-  insightsChanged,
-  loadFailed,
-  loadStarted,
-  ratingsIntervalChosen,
-  type LoadName,
-} from './summaryLoads';
+import { insightsChanged, loadChanged, type LoadName, ratingsIntervalChosen } from './summaryLoads';
+import type { MealScore } from './summaryRecords';
 import { selectRatingsInterval } from './summarySelectors';
 
 export const selectSession = (state: LegacyState) => ({ cookies: selectCookies(state) });
@@ -23,32 +21,22 @@ export function getLocationRequest(state: LegacyState, product: Product) {
   return { ...selectSession(state), addressId: location.id };
 }
 
-interface Load<Answer> {
+interface SummaryLoad<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
   product: Product;
   name: LoadName;
   ask: (state: LegacyState) => Promise<Answer>;
-  /** Whatever it does after waiting must check `isNewest` again. */
-  onAnswer: (answer: Answer, isNewest: () => boolean) => unknown;
-  onFailure?: () => void;
 }
 
-/** Runs one load of an overview. Its answer or failure counts only if no newer one has started. Never rejects. */
 export const runLoad =
-  <Answer>({ product, name, ask, onAnswer, onFailure }: Load<Answer>): LegacyThunk =>
-  async (dispatch, getState) => {
-    const id = nanoid();
-    const isNewest = () => getState().dashboard[product].summary.loadIds[name] === id;
-    dispatch(loadStarted({ product, name, id }));
-    try {
-      const answer = await ask(getState());
-      if (isNewest()) await onAnswer(answer, isNewest);
-    } catch (error) {
-      if (!isNewest()) return;
-      dispatch(loadFailed({ product, name }));
-      onFailure?.();
-      void dispatch(add_app_error(error));
-    }
-  };
+  <Answer>({ product, name, ask, ...steps }: SummaryLoad<Answer>): LegacyThunk =>
+  (dispatch, getState) =>
+    runNewestLoad({
+      ...steps,
+      ask: async () => ask(getState()),
+      readLoad: () => getState().dashboard[product].summary.loads[name],
+      writeLoad: (load) => dispatch(loadChanged({ product, name, ...load })),
+      reportFailure: (error) => dispatch(add_app_error(error)),
+    });
 
 const INTERVAL_READS = [
   ['engagement', api.get_engagement],
@@ -109,6 +97,26 @@ export const loadRecentItemRatings =
         },
       }),
     );
+
+/** Saves a thumb and then renews the meal's score. Resolves whether the thumb was saved. */
+export const rateDish =
+  (
+    rating: RatingRequest,
+    storeScore: (score: { mealId: number; savorix?: MealScore }) => UnknownAction,
+  ): LegacyThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { meal_id: mealId, product } = rating;
+    if (!(await dispatch(set_feedback_on_meal_item(rating)))) return false;
+    await dispatch(
+      runLoad({
+        product,
+        name: `mealScore ${mealId}`,
+        ask: (state) => api.getMealSavorix({ ...selectSession(state), mealId }),
+        onAnswer: (savorix) => dispatch(storeScore({ mealId, savorix })),
+      }),
+    );
+    return true;
+  };
 
 export const changeRatingsInterval =
   (product: Product, interval: RatingsInterval): LegacyThunk<void> =>

@@ -29,6 +29,7 @@ import {
 import {
   selectCateringSummary,
   selectHasInsightFailed,
+  selectHasLoadFailed,
   selectInsight,
   selectSummaryState,
 } from './summarySelectors';
@@ -277,6 +278,6 @@ describe('Pantrio meals', () => {
     await setUp();
     late.send(refusal(500));
     await loading;
-    expect(selectSummaryState(getState()).hasFailed['recentMeal 5']).toBeUndefined();
+    expect(selectHasLoadFailed(getState(), 'pantrio', 'recentMeal 5')).toBe(false);
   });
 });

@@ -1,5 +1,6 @@
 import { createAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
+import type { Load, Loads } from '@/core/http/newestLoad';
 import type { RatingsInterval } from '@/core/legacyConstants';
 import type { Product } from '../app/user';
 import type { InsightName, Insights } from './summaryRecords';
@@ -15,19 +16,12 @@ export type LoadName =
   | `mealScore ${number}`;
 
 export interface SummaryLoads {
-  /** The newest request of each load. The answers of older ones are dropped. */
-  loadIds: Partial<Record<LoadName, string>>;
-  /** Holds until the load starts again. */
-  hasFailed: Partial<Record<LoadName, boolean>>;
+  loads: Loads<LoadName>;
 }
 
-interface Load {
-  product: Product;
-  name: LoadName;
-}
-
-export const loadStarted = createAction<Load & { id: string }>('dashboard/summary/loadStarted');
-export const loadFailed = createAction<Load>('dashboard/summary/loadFailed');
+export const loadChanged = createAction<Load & { product: Product; name: LoadName }>(
+  'dashboard/summary/loadChanged',
+);
 export const insightsChanged = createAction<{ product: Product; insights: Partial<Insights> }>(
   'dashboard/summary/insightsChanged',
 );
@@ -39,13 +33,7 @@ export function addLoadCases<State extends SummaryLoads>(
   builder: ActionReducerMapBuilder<State>,
   product: Product,
 ): void {
-  builder
-    .addCase(loadStarted, (state, { payload }) => {
-      if (payload.product !== product) return;
-      state.loadIds[payload.name] = payload.id;
-      delete state.hasFailed[payload.name];
-    })
-    .addCase(loadFailed, (state, { payload }) => {
-      if (payload.product === product) state.hasFailed[payload.name] = true;
-    });
+  builder.addCase(loadChanged, (state, { payload: { id, name, status, ...payload } }) => {
+    if (payload.product === product) state.loads[name] = { id, status };
+  });
 }

@@ -11,7 +11,7 @@ export const selectCateringSummary = (state: LegacyState) => state.dashboard.cat
 export const selectSummaryState = (state: LegacyState) => state.dashboard.pantrio.summary;
 
 export const selectHasLoadFailed = (state: LegacyState, product: Product, name: LoadName): boolean =>
-  state.dashboard[product].summary.hasFailed[name] ?? false;
+  state.dashboard[product].summary.loads[name]?.status === 'failed';
 
 export const selectRatingsInterval = (state: LegacyState, product: Product) =>
   product === 'catering'

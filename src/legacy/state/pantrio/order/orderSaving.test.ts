@@ -1,11 +1,14 @@
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { setupPantrioSummary } from '../../summary/pantrioSummaryOperations';
+import { selectSummaryState } from '../../summary/summarySelectors';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { upcomingMealsRequest } from '../../testing/summaryRequests';
 import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
-import { getMealRequest, NOW, openMeal, serveMeals } from './testing/openMeal';
+import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
 
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
 const kept = makePantrioOrderLine({ itemId: 2 });
@@ -76,6 +79,16 @@ test('a saved order is a success, whatever fails afterwards', async () => {
     orderModal: { hasFailed: true },
     orderSavedNotification: { error: false, success: true },
   });
+});
+
+test('an overview that was opened before shows the order', async () => {
+  const { answers, dispatch, save, store } = await editOrder();
+  answers[upcomingMealsRequest()] = [wireMeal({ id: 12 })];
+  await dispatch(setupPantrioSummary({ isServer: true }));
+  answers[upcomingMealsRequest()] = [wireMeal({ id: 12, orderedItems: 2 })];
+  await save();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(selectSummaryState(store.getState()).upcomingMeals).toMatchObject([{ id: 12, orderedItems: 2 }]);
 });
 
 const conflict = (code: string) => refusal(409, { code, meta: { meal_type: 'Lunch' } });

@@ -3,6 +3,7 @@ import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
 import { selectCookies, selectUser } from '../../app/user';
 import type { LegacyThunk } from '../../store';
+import { renewUpcomingMeals } from '../../summary/pantrioSummaryOperations';
 import { loadData } from '../calendar/calendarOperations';
 import { setOrders } from '../calendar/mealListSlice';
 import { isSoldOut, saveMealOrder } from '../pantrioApi';
@@ -24,13 +25,14 @@ type Track = (eventName: string, properties: Record<string, unknown>) => unknown
 /** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
 const inBackground = (work: () => unknown) => void (async () => work())().catch(() => undefined);
 
-const updateCalendar =
+const updateMealLists =
   (mealId: number, savedLines: PantrioOrderLine[]): LegacyThunk<void> =>
   (dispatch, getState) => {
     const { ordersByMealId } = selectCalendarState(getState());
     inBackground(() => dispatch(loadData()));
     // The load has emptied the orders.
     dispatch(setOrders({ ...ordersByMealId, [mealId]: savedLines }));
+    inBackground(() => dispatch(renewUpcomingMeals()));
   };
 
 const showRefusal =
@@ -88,7 +90,7 @@ export const saveOrder =
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
     inBackground(() => track(event, { mealId, product: 'pantrio', userId }));
-    dispatch(updateCalendar(mealId, savedLines));
+    dispatch(updateMealLists(mealId, savedLines));
     if (!isStillOpen()) return;
     dispatch(showSuccess(meal, closeAfterSave));
     if (closeAfterSave) onClosed?.();
