@@ -5,6 +5,7 @@ import { useDishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import { shortenString } from '@/dashboard/state/texts';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { triggerVibration } from '@/ui/haptics';
 import {
   selectIsItemBeingOrdered,
   selectIsItemBeingSaved,
@@ -32,7 +33,10 @@ export function useNameOnItemState(item: MenuItem) {
   return {
     ...state,
     handleClose: () => setShowModal(false),
-    handleOnItemClick: () => setShowModal(true),
+    handleOnItemClick: () => {
+      triggerVibration();
+      setShowModal(true);
+    },
     nameToDisplayOnItemCard:
       onlyName === undefined || others.length > 0 ? 'Names' : shortenString(onlyName, LONGEST_NAME),
     showModal,
