@@ -7,7 +7,7 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 
-export const selectHasAbilityToRate = (state: V3State): boolean =>
+const selectHasAbilityToRate = (state: V3State): boolean =>
   selectUserHasCompletedDietarySetup(state) ||
   selectUserLocationsState(state).isRestrictedDashboardDataAtAnyCompany ||
   selectUserIsGuestInAllLocations(state);

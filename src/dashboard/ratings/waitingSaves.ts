@@ -71,7 +71,7 @@ export async function finishSaves(key: string): Promise<void> {
   while (running.has(key)) await running.get(key);
 }
 
-export function cancelSave(key: string): void {
+function cancelSave(key: string): void {
   clearTimeout(waiting.get(key)?.timer);
   waiting.delete(key);
 }

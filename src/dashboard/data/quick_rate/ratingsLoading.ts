@@ -43,6 +43,7 @@ export const fetchRatingsForMeals = createV3Thunk(
   (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
 );
 
+/** Replaces the ratings of one menu and leaves the others. No view calls it yet. @public */
 export const refetchRatingsForAMeal = createV3Thunk(
   'ratings/refetchRatingsForAMeal',
   ({ mealId }: { mealId: number }, api) => fetchRatingsForMealsCallback({ mealIds: [mealId] }, api),

@@ -45,6 +45,7 @@ export const likeMultipleItemsOnRating = createV3Thunk(
   likeMultipleItemsCallback,
 );
 
+/** For a heart without a page behind the modal. The drawer's hearts go through their page. @public */
 export const setUserFavorite = createV3Thunk<{ id: number }, ItemFavoriteArgument>(
   'ratings/setUserFavorite',
   setUserFavoritePayloadCreator,

@@ -56,7 +56,7 @@ const press = async (name: string | RegExp) => {
   await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
 };
 
-test('among 200 dishes an order redraws its own card, and those that the subsidy no longer covers', async () => {
+test('of 200 dishes an order re-renders only its own card, and those that the subsidy no longer covers', async () => {
   const { answer, send } = heldAnswer();
   const remaining = (amount: number) => wireOrderTotal({ remaining_orderable_amount: amount });
   const answers = { [GET_PROFILE]: wireProfile(), [GET_TOTAL]: remaining(1000), [POST_ORDER]: answer };
@@ -86,7 +86,7 @@ test('a tap opens the dish, but not one on its controls', async () => {
   expect(opened()).toBe(5001);
 });
 
-test('boxes are renamed and given up by their own rows', async () => {
+test('each row renames or removes its own box', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });
   open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
@@ -115,7 +115,7 @@ test('new names wait until the order of another dish is saved', async () => {
   expect(screen.getByLabelText('Name on box 1')).toHaveDisplayValue('Bo');
 });
 
-test('dietary marks make room for the names on the boxes, and count no tag that has none', () => {
+test('shows fewer dietary marks beside the names on the boxes, and counts only tags with a mark', () => {
   const VEGETARIAN = 373;
   const item = makeDish({ displayDietaryTags: [VEGETARIAN, 361, 363, 365, 366, 369, 371, 372, 374] });
   const card = <MenuItemCard isPantrio item={item} />;

@@ -47,7 +47,7 @@ test('only the cards on the screen and their neighbours are drawn', () => {
   expect(names()).toEqual(['Dish 1']);
 });
 
-test('a swipe is counted once, with its direction, and the way back to the first card not at all', () => {
+test("tracks each swipe once with its direction, but not the list's own scrolling", () => {
   const { events, list, scrollTo } = open();
   scrollTo(100);
   fireEvent(list, 'momentumScrollEnd');
@@ -66,7 +66,7 @@ test('a swipe is counted once, with its direction, and the way back to the first
   ]);
 });
 
-test('another number of dishes begins at the first one', () => {
+test('scrolls back to the first card when the number of dishes changes', () => {
   const { draw, ref } = open();
   const scrollToIndex = jest.spyOn(ref.current!, 'scrollToIndex');
   draw([...dishes].reverse());

@@ -95,24 +95,24 @@ test.each<[string, Parameters<typeof open>[0], string]>([
   ],
   ['what an administrator can afford', { ...affordableOnly, menu: atOwnCompany }, everything],
   ['what was ordered, against every filter', { common: { allergen: [NUTS] }, ordered: [stew] }, everything],
-])('both pages choose alike: %s', (_, choice, names) => {
+])('both pages filter alike: %s', (_, choice, names) => {
   const page = open(choice);
   expect([page.onCalendar(), page.onMealDetails()]).toEqual([names, names]);
 });
 
-test('a day that is over ends the filters of its own page only: allergens stay filtered on the other', () => {
+test('a past day switches off the filters of its own page only', () => {
   const page = open({ common: { allergen: [NUTS] } });
   page.store.dispatch(setCalendarFilters({ date: PAST_DAY }));
   expect([page.onCalendar(), page.onMealDetails()]).toEqual([everything, 'Bowl, Cookie, Buffet dish']);
 });
 
-test('served menus are shown whole on the meal details page', () => {
+test('the meal details page filters nothing after the delivery', () => {
   const page = open(availableOnly);
   page.store.dispatch(setActiveProductType('refectra'));
   expect(page.onMealDetails()).toBe(everything);
 });
 
-test('a filter stays the same function while orders change nothing that it reads', () => {
+test('the filter function stays the same when an order changes nothing that it reads', () => {
   const { store } = open({ common: { dietary: [VEGAN] }, ordered: [bowl] });
   const before = selectMenuItemFilter(store.getState(), calendarPage);
   store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(3, { item: bowl.id })] }));

@@ -159,7 +159,7 @@ it('shows what is owed as long as something is ordered, also when that is nothin
   expect(screen.queryByText(/Employee Owed/)).toBeNull();
 });
 
-it('sums one company up without telling it apart', () => {
+it('sums up a single company without its name', () => {
   const page = openPage();
   page.save(0, 1);
   page.loadTotal();
@@ -171,7 +171,7 @@ it('sums one company up without telling it apart', () => {
   expect(screen.queryByText('You owe')).toBeNull();
 });
 
-it('tells apart what is owed to a company as soon as there are two, even if nothing is ordered there', () => {
+it('with two companies names each one that has orders, and what is owed to it', () => {
   const page = openPage();
   page.save(0, 1);
   const other = makeCompany({ meal_types: { Lunch: makeMeal(0) } }, { id: 4, name: 'Borealis' });

@@ -155,7 +155,7 @@ test.each<[string, Start, ('add' | 'remove')[], unknown[][]]>([
   expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
 });
 
-test('a change is named after the saved quantity, and gives up boxes from the end', async () => {
+test('the action compares with the saved quantity, and the last names go first', async () => {
   const orders = [makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] })];
   const page = start({ isAdministrator: true, orders });
   page.remove();
@@ -169,7 +169,7 @@ test('a change is named after the saved quantity, and gives up boxes from the en
   expect(page.calendar().orderToast).toMatchObject({ action: 'decreased', oldQuantity: 3, quantity: 2 });
 });
 
-test('a refusal takes back the order and the subsidy, and the reason is told', async () => {
+test('a refused order is rolled back with its subsidy, and the reason is reported', async () => {
   const page = start({ answers: { [PATCH_ORDER]: refusal(400, { message: 'Too late' }) }, orders: saved(1) });
   page.add();
   expect(quantities(page.calendar().userOrders)).toEqual([2]);
@@ -197,7 +197,7 @@ test('a refusal after the day was changed leaves the new day alone', async () =>
   expect(selectOrderConflictWarningModal(page.store.getState()).isOrderConflictModalVisible).toBe(true);
 });
 
-test('an order stands although its total could not be loaded: the next one can be made', async () => {
+test('a failed reload of the total keeps the order and lets the next one be made', async () => {
   const page = start({ answers: { [GET_TOTAL]: refusal(500) } });
   page.add();
   await wait();
@@ -222,7 +222,7 @@ describe('who has to pay', () => {
   test.each([
     ['a part', PARTLY_PAID],
     ['the buy-in', { userBuyIn: 300 }],
-  ])('%s is asked for a card, and then has ordered what was tapped', async (_, subsidy) => {
+  ])('%s is asked for a card, and the order follows once it is stored', async (_, subsidy) => {
     const page = start({ subsidy });
     page.add();
     page.add();
@@ -257,7 +257,7 @@ describe('who has to pay', () => {
     expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
   });
 
-  test('gets nothing that was eaten up while the card was typed', async () => {
+  test('orders nothing if the subsidy was used up while the card was entered', async () => {
     const page = start({ subsidy: { userBuyIn: 300 } });
     page.add();
     await wait();
@@ -269,7 +269,7 @@ describe('who has to pay', () => {
   });
 });
 
-test('the first order beside another menu is asked about, and a later one is not', async () => {
+test('beside a buffet only the first order asks for confirmation', async () => {
   const page = start({ hasBothRFAndPT: true });
   page.add();
   await wait();
@@ -303,7 +303,7 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
     { isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 },
     { isLastMinuteOrdering: true },
   ],
-])('before the first unit, %s is confirmed as it needs', async (_, fields, notices) => {
+])('the first unit of %s shows the notices that apply', async (_, fields, notices) => {
   const confirm = jest.fn(async () => false);
   const page = start({ confirm, item: makeDish(fields) });
   page.add();
@@ -313,7 +313,7 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
   expect(page.saves()).toEqual(notices ? [] : [[POST_ORDER, 1]]);
 });
 
-test('a last-minute box bears no name of its own', async () => {
+test("a last-minute box is not labelled with the user's name", async () => {
   const item = makeDish({ isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 });
   const page = start({ item });
   page.add();

@@ -65,7 +65,7 @@ it.each<[string, Case]>([
   screen.getByLabelText(label);
 });
 
-it('spells the percentage out on a tap, until the next one', () => {
+it('a tap shows the percentage, and the next one hides it', () => {
   show({ subsidy: { remainingOrderableAmount: 1250 } });
   const pill = screen.getByRole('button', { name: /37%/ });
   fireEvent.press(pill);
@@ -75,7 +75,7 @@ it('spells the percentage out on a tap, until the next one', () => {
   expect(screen.queryByText('Subsidy Used')).toBeNull();
 });
 
-it("takes a week's counts as they came, and the subsidy whoever the guest is", () => {
+it("in the weekly view shows the server's count, and the subsidy to every guest", () => {
   const { mealIds, mealType, mealVendors, time, timezone, ...service } = makeService();
   const weekly: WeeklyMealService = {
     ...service,

@@ -55,7 +55,7 @@ test.each([
   expect([dailyOwed, hasDailySubsidy, weeklyOwed, hasWeeklySubsidy]).toEqual(owed);
 });
 
-test('what nobody has ordered leaves the summary, and what is empty without it', () => {
+test('the summary drops meal types without orders, and then empty days and companies', () => {
   const emptyDay = day({ meal_types: { Dinner: meal(0) } });
   const companies = [
     company({
