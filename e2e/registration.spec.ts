@@ -61,7 +61,6 @@ test('from the invitation to the taste profile', async ({ page }) => {
   await expectAccessible(page);
   await button(page, 'Next').click();
 
-  // Until the next start, somebody new has the older interface.
   await skipToDeck(page);
   for (const place of [1, 2, 3]) {
     await page.getByRole('button', { name: /^Like / }).click();
@@ -74,7 +73,8 @@ test('from the invitation to the taste profile', async ({ page }) => {
   await expect(page.getByText('top 5', { exact: true })).toBeVisible();
   await expect(page.getByText('Not enough data')).toBeHidden();
   await button(page, 'Go to your calendar').click();
-  await expect(page.getByText('Pantrio Calendar')).toBeVisible();
+  await closeIntroduction(page);
+  await expect(page.getByRole('heading', { name: 'Meal Calendar' })).toBeVisible();
 });
 
 test('a company with its own sign-in page needs no password', async ({ page }) => {
@@ -85,7 +85,6 @@ test('a company with its own sign-in page needs no password', async ({ page }) =
   await expect(field(page, 'Password')).toHaveCount(0);
   await button(page, 'Next').click();
   await page.frameLocator('iframe').getByText('Lee Okada').click();
-  await closeIntroduction(page);
   await expect(page.getByRole('heading', { name: '2a.' })).toBeVisible();
 });
 
@@ -110,7 +109,8 @@ test('with Google and a company code; the restricted view has no profile builder
   await expect(field(page, 'Full Name')).toHaveValue('Not Registered');
   await chooseOffice(page, 'Orchard Terrace');
   await button(page, 'Next').click();
-  await expect(page.getByText('Pantrio Calendar')).toBeVisible();
+  await closeIntroduction(page);
+  await expect(page.getByRole('heading', { name: 'Meal Calendar' })).toBeVisible();
   expect(await page.evaluate(() => Object.keys(localStorage))).not.toContain('navigateToSurvey');
 });
 

@@ -1,7 +1,7 @@
 import { useLingering } from '@/ui/overlays/overlayMotion';
 import { IntroScreenModal } from './IntroScreenModal';
 import { ScheduleSettingModal } from './ScheduleSettingModal';
-import { useFirstTimeExperienceModal } from './useFirstTimeExperienceModal';
+import { useFirstTimeExperienceModal, useIsSurveyFirst } from './useFirstTimeExperienceModal';
 
 /** The introduction for users who see the dashboard for the first time. */
 export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisited: boolean }) {
@@ -13,11 +13,16 @@ export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisite
     showFirstTimeScheduleSettingModal,
     ...pages
   } = useFirstTimeExperienceModal();
+  const isSurveyFirst = useIsSurveyFirst();
   // One sheet after the other: otherwise the second tap of a double tap would hit the next sheet's buttons.
   const isIntroductionGone = !useLingering(!dashboardVisited);
   return (
     <>
-      <IntroScreenModal {...pages} closeHandler={closeHandler} isVisible={!dashboardVisited} />
+      <IntroScreenModal
+        {...pages}
+        closeHandler={closeHandler}
+        isVisible={!dashboardVisited && !isSurveyFirst}
+      />
       <ScheduleSettingModal
         closeHandler={closeScheduleHandler}
         goToSchedule={goToSchedule}

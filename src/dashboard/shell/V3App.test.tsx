@@ -108,7 +108,7 @@ test.each([
 
 test('the first visit begins with the introduction, which ends with the schedule, however fast one taps', async () => {
   const { requests } = await openDashboard({ account: { dashboardVisited: false }, profile: unfinished });
-  press('What’s New?');
+  fireEvent.press(await screen.findByRole('button', { name: 'What’s New?' }));
   for (let page = 0; page < 4; page += 1) press('Next');
   const end = screen.getByRole('button', { name: "Let's get started!" });
   fireEvent.press(end);
@@ -123,6 +123,14 @@ test('the first visit begins with the introduction, which ends with the schedule
   });
   // One greeting a day is enough.
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test('after a registration the profile builder comes first, then the introduction', async () => {
+  await openDashboard({ account: { dashboardVisited: false }, stored: { navigateToSurvey: true } });
+  await waitFor(() => expect(currentScreen()).toBe('PreferenceSurvey'));
+  expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen();
+  act(() => navigate('Calendar'));
+  await screen.findByText('What’s New?');
 });
 
 test.each([

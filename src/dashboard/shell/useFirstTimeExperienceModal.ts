@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
-import { STORAGE_KEYS } from '@/core/session/storage';
+import { navigate, navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
+import { getNavigateToSurvey, STORAGE_KEYS } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { ONBOARDING_URLS } from '@/dashboard/state/constants/menuConstants';
@@ -14,6 +14,27 @@ const ONE_CLICK_ORDERING = 3;
 
 export const useMyScheduleSettingsPrimaryLocationName = () =>
   useV3Selector((state) => selectPrimaryLocation(state)?.locationNameToDisplay);
+
+/**
+ * True while somebody new is in the profile builder, which goes on from their registration: the introduction ends with
+ * "Go to Meal Calendar", so it waits until they leave the builder.
+ */
+export function useIsSurveyFirst(): boolean {
+  const [isSurveyFirst, setIsSurveyFirst] = useState(true);
+  useEffect(() => {
+    // Read when the dashboard appears, before `useResumeNavigation` clears it.
+    void getNavigateToSurvey().then((isDue) => {
+      if (!isDue) setIsSurveyFirst(false);
+    });
+    let wasOpen = false;
+    return navigationRef.addListener('state', () => {
+      const isOpen = navigationRef.getCurrentRoute()?.name === PAGE_NAME.preferenceSurvey;
+      if (wasOpen && !isOpen) setIsSurveyFirst(false);
+      wasOpen = isOpen;
+    });
+  }, []);
+  return isSurveyFirst;
+}
 
 /** The introduction's pages, and the sheet about the schedule that follows it. */
 export function useFirstTimeExperienceModal() {

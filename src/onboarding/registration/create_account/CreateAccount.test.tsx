@@ -14,6 +14,7 @@ jest.mock('@/core/values/randomText', () => ({ getRandomString: () => `drawn ${(
 
 const REGISTER = 'POST /users';
 const SIGN_IN = 'POST /login';
+const HAS_DASHBOARD_3 = 'GET /api/v5/dashboard/uses_mobile_dashboard_3';
 const PASSWORD = 'curry&rice1';
 const email = 'jo@fern.example';
 const cookies = { token: 't', sso_session: 's', mangled_id: 'm', is_vendor: 'false', ov_user: 'o' };
@@ -24,13 +25,15 @@ let sent: SentRequest[];
 /** What was stored at the moment of the sign-in. */
 let signedIn: unknown;
 
+const setIsUserOnDashboard3 = jest.fn();
 const signIn = async () => {
-  signedIn = { cookies: await getCookies(), navigateToSurvey: await getNavigateToSurvey() };
+  const isOnDashboard3 = setIsUserOnDashboard3.mock.calls.length > 0;
+  signedIn = { cookies: await getCookies(), isOnDashboard3, navigateToSurvey: await getNavigateToSurvey() };
 };
 
 const open = (params: CreateAccountParams = {}) =>
   render(
-    <AuthContext value={{ signIn } as AuthContextValue}>
+    <AuthContext value={{ setIsUserOnDashboard3, signIn } as unknown as AuthContextValue}>
       <CreateAccount
         navigation={{ goBack: jest.fn() }}
         route={{ params: { email, locations: [harbor], ...params } }}
@@ -41,7 +44,9 @@ const open = (params: CreateAccountParams = {}) =>
 const next = () => screen.getByRole('button', { name: 'Next' });
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const attributesSent = () =>
-  sent.map(({ body }) => (body as { data: { attributes: object } }).data.attributes);
+  sent
+    .filter(({ request }) => request !== HAS_DASHBOARD_3)
+    .map(({ body }) => (body as { data: { attributes: object } }).data.attributes);
 
 function fillIn(password = PASSWORD, confirmation = password) {
   type('Full Name', 'Jo March');
@@ -57,7 +62,9 @@ function chooseAtGoogle(address: string) {
 beforeEach(async () => {
   mockDrawn = 0;
   signedIn = undefined;
+  setIsUserOnDashboard3.mockClear();
   answers = {
+    [HAS_DASHBOARD_3]: false,
     [REGISTER]: {},
     [SIGN_IN]: { data: { cookies: Object.entries(cookies).map(([name, value]) => ({ name, value })) } },
   };
@@ -66,15 +73,16 @@ beforeEach(async () => {
 });
 
 test.each([
-  [undefined, true],
-  [true, null],
+  [undefined, true, true],
+  [true, null, false],
 ])(
-  'with a password (restricted view: %s), all is stored before the sign-in',
-  async (isRestrictedView, navigateToSurvey) => {
+  'with a password (restricted view: %s), all is known and stored before the sign-in',
+  async (isRestrictedView, navigateToSurvey, isOnDashboard3) => {
+    answers[HAS_DASHBOARD_3] = isOnDashboard3;
     open({ isRestrictedView });
     fillIn();
     fireEvent.press(next());
-    await waitFor(() => expect(signedIn).toEqual({ cookies, navigateToSurvey }));
+    await waitFor(() => expect(signedIn).toEqual({ cookies, isOnDashboard3, navigateToSurvey }));
     expect(attributesSent()).toMatchObject([
       { email, name: 'Jo March', password: PASSWORD },
       { email, password: PASSWORD, remember: true },

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import { type CreateAccountParams, LOGIN_METHODS, navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useAuth } from '@/core/session/auth';
@@ -55,11 +56,14 @@ export function useCreateAccountState(params: CreateAccountParams) {
 
   const signInWith = async (password: string) => {
     try {
-      const { cookies } = await signInApiCall({ email, password, remember: true });
-      await setCookiesInLocalStorage(generateCookiesObject(cookies));
+      const answer = await signInApiCall({ email, password, remember: true });
+      const cookies = generateCookiesObject(answer.cookies);
+      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
+      await setCookiesInLocalStorage(cookies);
       await handleAfterLogin();
       // The form stays in sight until the next screen's code has loaded, and takes no second save meanwhile.
       setIsSaving(false);
+      if (isOnDashboard3) await setIsUserOnDashboard3();
       await signIn();
     } catch {
       endSaving({ errorMessage: GENERAL_FAILURE, isLoginLinkVisible: false });
