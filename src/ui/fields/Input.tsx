@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { ShrinkingText } from '../ShrinkingText';
 import { Text, TextInput, type TextInputProps } from '../Text';
-import { colors as legacyColors } from '../theme/legacyTheme';
 import { colors, textStyles } from '../theme/theme';
 import { useOvInput } from './useOvInput';
 
@@ -90,8 +89,8 @@ const styles = StyleSheet.create({
   control: { marginBottom: 18, width: '100%' },
   // Drawn apart from the field, which is a little higher so that a finger finds it.
   box: {
-    borderColor: legacyColors.light_slate,
-    borderRadius: 2,
+    borderColor: colors.secondary.s300,
+    borderRadius: 8,
     borderWidth: 1,
     height: 42,
     pointerEvents: 'none',
@@ -101,7 +100,7 @@ const styles = StyleSheet.create({
   },
   field: {
     ...textStyles.body,
-    color: legacyColors.medium_slate,
+    color: colors.secondary.s900,
     fontSize: 15,
     height: 44,
     lineHeight: 16,
@@ -112,15 +111,15 @@ const styles = StyleSheet.create({
   },
   // A placeholder must fit a narrow phone, and not look typed.
   empty: { fontSize: 13 },
-  invalid: { borderBottomColor: legacyColors.lipstick },
+  invalid: { borderColor: colors.primary.p700 },
   label: {
     ...textStyles.caption,
-    color: colors.secondary.s900,
+    color: colors.secondary.s600,
     left: 11,
     pointerEvents: 'none',
     position: 'absolute',
     right: 11,
     top: 5,
   },
-  error: { ...textStyles.caption, color: legacyColors.lipstick, marginTop: 4 },
+  error: { ...textStyles.caption, color: colors.primary.p700, marginTop: 4 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { OvInput } from '@/ui/fields/OvInput';
 import { Picker } from '@/ui/fields/Picker';
 import { Card } from '@/ui/surfaces/Card';
-import { colors, textStyles } from '@/ui/theme/theme';
+import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { AccountForm, SubmitButton } from '../AccountForm';
 import { AccountPage } from '../AccountPage';
 import { formStyles } from '../formStyles';
@@ -41,6 +41,7 @@ function InviteColleagueContent() {
           label="Colleague's Work Email"
           onChangeText={form.handleEmailAddressChange}
           placeholder="Please enter only one email address"
+          style={emailAddress === '' && styles.emptyAddress}
           value={emailAddress}
           width="100%"
         />
@@ -79,5 +80,7 @@ const styles = StyleSheet.create({
   },
   company: { ...textStyles.body, ...textStyles.lead },
   placeholder: { color: colors.secondary.s600 },
+  // The placeholder must fit a narrow phone.
+  emptyAddress: { fontSize: fontSizes.small },
   message: { minHeight: 180 },
 });

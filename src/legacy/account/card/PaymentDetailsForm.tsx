@@ -7,7 +7,7 @@ import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { isIos } from '@/ui/theme/sizing';
-import { textStyles } from '@/ui/theme/theme';
+import { colors as kitColors, textStyles } from '@/ui/theme/theme';
 import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { useFormState } from './useFormState';
@@ -91,7 +91,7 @@ const PLACEHOLDERS = { cvc: '123', expiration: 'MM/YY', number: '1234 1234 1234 
 
 const CARD_LOOK = {
   ...textStyles.body,
-  color: colors.medium_slate,
+  color: kitColors.secondary.s900,
   errorColor: colors.lipstick,
   fontSize: fontSizes.default,
   placeholderColor: colors.light_slate,

@@ -64,7 +64,7 @@ export function AccountDetailsCard({ openModal }: { openModal: () => void }) {
 function ReadOnlyBox({ label, value }: { label: string; value: string }) {
   return (
     <View accessible style={[formStyles.box, formStyles.field, styles.readOnly]}>
-      <Text style={[formStyles.label, styles.readOnlyLabel]}>{label}</Text>
+      <Text style={formStyles.label}>{label}</Text>
       <Text style={formStyles.value}>{value}</Text>
     </View>
   );
@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
     minHeight: 42,
     paddingBottom: 3,
   },
-  readOnlyLabel: { color: colors.medium_slate },
   choices: { marginBottom: 10, marginTop: -8 },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
   linkText: { ...textStyles.heading, color: colors.brand_base_dark },

@@ -6,7 +6,6 @@ import { CustomDropDown } from '@/ui/fields/CustomDropDown';
 import { Input } from '@/ui/fields/Input';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text, type TextInput } from '@/ui/Text';
-import { colors as legacyColors } from '@/ui/theme/legacyTheme';
 import { colors, textStyles } from '@/ui/theme/theme';
 import type { CreateAccountState } from './useCreateAccountState';
 
@@ -45,12 +44,12 @@ export function AccountForm(props: AccountFormProps) {
           inputContainerStyle={styles.location}
           labelExtractor={({ label }) => label}
           onChangeText={selectLocation}
-          style={styles.value}
+          style={selectedLocation ? styles.value : styles.placeholder}
           value={selectedLocation ?? 'Office Location'}
           valueExtractor={(location) => location}
         />
         <View accessible style={styles.email}>
-          <Text style={textStyles.caption}>Email Address</Text>
+          <Text style={styles.caption}>Email Address</Text>
           <Text style={styles.value}>{email}</Text>
         </View>
         {showPasswordField && (
@@ -137,20 +136,22 @@ const styles = StyleSheet.create({
   fields: { paddingHorizontal: 16, paddingTop: 20 },
   // These two match the box of `Input`.
   location: {
-    borderColor: legacyColors.light_slate,
-    borderRadius: 2,
+    borderColor: colors.secondary.s300,
+    borderRadius: 8,
     borderWidth: 1,
     height: 44,
     paddingLeft: 10,
   },
   email: {
-    backgroundColor: legacyColors.bgShaded,
-    borderRadius: 2,
+    backgroundColor: colors.secondary.s100,
+    borderRadius: 8,
     marginVertical: 20,
     paddingHorizontal: 11,
     paddingVertical: 5,
   },
-  value: { color: legacyColors.medium_slate, fontSize: 15 },
+  caption: { ...textStyles.caption, color: colors.secondary.s600 },
+  value: { fontSize: 15 },
+  placeholder: { color: colors.secondary.s600, fontSize: 15 },
   google: { gap: 16, marginBottom: 16 },
   mismatch: { color: colors.primary.p700, lineHeight: 20, textAlign: 'center' },
   // Closer to the field that it explains.
