@@ -1,15 +1,15 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { useCuisineTags } from '@/dashboard/common/tagNames';
-import { optimizeImageUrl } from '@/ui/pictures/CachedImage';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
-import { ProgressiveImage } from '../../widgets/meals/ProgressiveImage';
-import { DefaultVendorImage, VENDOR_IMAGE_SIZE } from '../DefaultVendorImage';
+
+const PICTURE_WIDTH = 90;
 
 const STATUS_COLORS: Partial<Record<string, string>> = {
   Delivered: colors.preference_might_like,
@@ -24,16 +24,7 @@ export function Meals({ meal, onPress }: { meal: CateringMeal; onPress: () => vo
   return (
     <Card style={styles.card}>
       <TouchableOpacity accessibilityRole="button" activeOpacity={0.6} onPress={onPress} style={styles.row}>
-        {meal.vendor.image ? (
-          <ProgressiveImage
-            source={{ uri: optimizeImageUrl(meal.vendor.image, 300) }}
-            style={styles.picture}
-          />
-        ) : (
-          <View style={styles.noPicture}>
-            <DefaultVendorImage />
-          </View>
-        )}
+        <Image source={{ uri: meal.vendor.image ?? '' }} style={styles.picture} width={300} />
         <View style={styles.texts}>
           <View style={styles.firstLine}>
             <Text style={styles.note}>{`${meal.meal_type}  ${time}`}</Text>
@@ -61,9 +52,8 @@ export function Meals({ meal, onPress }: { meal: CateringMeal; onPress: () => vo
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden' },
-  row: { flexDirection: 'row', minHeight: VENDOR_IMAGE_SIZE },
-  picture: { width: VENDOR_IMAGE_SIZE },
-  noPicture: { backgroundColor: '#F3F3F3', justifyContent: 'center' },
+  row: { flexDirection: 'row', minHeight: PICTURE_WIDTH },
+  picture: { width: PICTURE_WIDTH },
   texts: { flex: 1, padding: 12, rowGap: 2 },
   firstLine: { columnGap: 6, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   status: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { optimizeImageUrl } from '@/ui/pictures/CachedImage';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -9,7 +9,6 @@ import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
-import { ProgressiveImage } from '../../widgets/meals/ProgressiveImage';
 import { MealDetailsCarouselButtons } from '../MealDetailsCarouselButtons';
 import { MoreText } from '../MoreText';
 import { useCarouselProps } from './useMealDetailsState';
@@ -20,13 +19,7 @@ export function MealSummary({ meal }: { meal: CateringMealDetail }) {
   const { vendor, num_people, price_per_person } = meal;
   return (
     <Card style={styles.card}>
-      {vendor.image ? (
-        <ProgressiveImage
-          source={{ uri: optimizeImageUrl(vendor.image, 300) }}
-          style={styles.picture}
-          thumbnailSource={{ uri: vendor.image }}
-        />
-      ) : null}
+      {vendor.image ? <Image source={{ uri: vendor.image }} style={styles.picture} width={300} /> : null}
       <View style={[styles.body, !vendor.description && styles.withoutDescription]}>
         <MealTimeAndType
           mealType={meal.meal_type}

@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { get_complete_date_string } from '@/core/values/legacyDates';
 import type { CulinaryPartnerStats } from '@/dashboard/data/preferences/preferencesRecords';
-import { Image, optimizeImageUrl } from '@/ui/pictures/CachedImage';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { ProgressiveImage } from '../../widgets/meals/ProgressiveImage';
 import { MARGIN } from '../../widgets/spacing';
 
 interface PartnerCardProps {
@@ -21,15 +20,7 @@ export function PartnerCard({ partner, children }: PartnerCardProps) {
   const { description, image, last_served, name, total_meals } = partner;
   return (
     <Card style={styles.card}>
-      {image ? (
-        <ProgressiveImage
-          source={{ uri: optimizeImageUrl(image, 270) }}
-          style={styles.picture}
-          thumbnailSource={{ uri: image }}
-        />
-      ) : (
-        <Image source={null} style={styles.picture} />
-      )}
+      <Image source={{ uri: image ?? '' }} style={styles.picture} width={270} />
       <View style={styles.texts}>
         <Text accessibilityRole="header" style={textStyles.title}>
           {name}

@@ -12,11 +12,10 @@ import { selectMealOrder } from '../../../state/pantrio/pantrioSelectors';
 import { getMealStatusText, getOrderButtonText } from '../../../state/pantrio/rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../../../state/pantrio/rules/orderLines';
 import { useLegacySelector } from '../../../state/store';
-import { VENDOR_IMAGE_SIZE } from '../../DefaultVendorImage';
 import { OrderButton } from '../../OrderButton';
 import { getDeliveryStatusColor, getMealAvailability } from './mealCardRules';
 import { OrderedMark } from './OrderedMark';
-import { VendorImage } from './VendorImage';
+import { VENDOR_IMAGE_SIZE, VendorImage } from './VendorImage';
 
 const PADDING = 8;
 const GAP = 10;

@@ -8,14 +8,14 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { addOpacityToColor, textStyles } from '@/ui/theme/theme';
 import { MealOptionPill } from '../../../ordering/status/MealOptionPill';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
-import { DefaultVendorImage, VENDOR_IMAGE_SIZE } from '../../DefaultVendorImage';
+
+export const VENDOR_IMAGE_SIZE = 90;
 
 /** The partner's picture, with the meal's state and its option number. */
 export function VendorImage({ meal }: { meal: PantrioMeal }) {
-  const { image } = meal.vendor;
   return (
     <View style={styles.block}>
-      {image ? <Image source={{ uri: image }} style={styles.picture} width={300} /> : <DefaultVendorImage />}
+      <Image source={{ uri: meal.vendor.image ?? '' }} style={styles.picture} width={300} />
       <MealStatusPill meal={meal} />
       <MealOptionPill containerStyle={styles.option} mealType={meal.mealType} number={meal.optionNumber} />
     </View>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { MEAL_SERVICE_AVAILABILITY_STATUS } from '@/core/enums';
-import { optimizeImageUrl } from '@/ui/pictures/CachedImage';
+import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -18,7 +18,6 @@ import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { formatTimeWithTimezone } from '../../../widgets/dateFormatters';
 import { CuisineTags } from '../../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../../widgets/meals/MealTimeAndType';
-import { ProgressiveImage } from '../../../widgets/meals/ProgressiveImage';
 import { MARGIN } from '../../../widgets/spacing';
 import { type CarouselProps, MealDetailsCarouselButtons } from '../../MealDetailsCarouselButtons';
 import { MoreText } from '../../MoreText';
@@ -43,7 +42,7 @@ export function MealOverview({ carouselProps, isScoreVisible, meal }: MealOvervi
     NEAR_CAPACITY.includes(mealServiceAvailability) && !isOpenForLastMinOrders && !isDelivered;
   return (
     <Card style={styles.card}>
-      <ItemImage href={vendor.image} />
+      <Image source={{ uri: vendor.image ?? '' }} style={styles.picture} width={300} />
       <MealPills meal={meal} />
       <MealLockStatus
         {...meal}
@@ -89,12 +88,6 @@ export function MealOverview({ carouselProps, isScoreVisible, meal }: MealOvervi
   );
 }
 
-/** Without a picture its place stays, for the pills. */
-function ItemImage({ href }: { href: string | null | undefined }) {
-  if (!href) return <View style={styles.noPicture} />;
-  return <ProgressiveImage source={{ uri: optimizeImageUrl(href, 300) }} style={styles.picture} />;
-}
-
 function Description({ text }: { text: string }) {
   if (text.length > LONGEST_UNCUT_DESCRIPTION) return <MoreText numberOfLines={2}>{text}</MoreText>;
   return <Text style={styles.description}>{text}</Text>;
@@ -103,7 +96,6 @@ function Description({ text }: { text: string }) {
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', paddingBottom: MARGIN },
   picture: { height: 130 },
-  noPicture: { backgroundColor: colors.gray_tone, height: 110 },
   banner: { paddingHorizontal: 8, paddingTop: 8 },
   stamp: { left: 20, position: 'absolute', top: 23 },
   body: { alignItems: 'center', paddingHorizontal: 8, paddingTop: MARGIN, rowGap: 8 },
