@@ -109,7 +109,7 @@ export function useCalendarContentState() {
   return { shouldShowNoDefaultScheduleConfigured };
 }
 
-/** @public */
+/** For views that differ on a past day. @public */
 export const useIsBeforeTodayOnCalendar = () => useV3Selector(selectIsCalendarDatePast);
 
 export function useNoDefaultScheduleConfiguredState() {

@@ -7,7 +7,7 @@ import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** @public */
+/** For views that name a product type without the switch. @public */
 export const PRODUCT_TYPE_PILL = { pantrio: 'pantrio', refectra: 'refectra' } as const;
 
 const OPTIONS = [

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { type FlatList, Platform, View } from 'react-native';
 
-import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectCalendarMealRatingsIsLoading } from '@/dashboard/data/calendar/calendarSelectors';
 import { MenuItemCardList } from '@/dashboard/menu/card/MenuItemCardList';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
 import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
@@ -76,7 +76,7 @@ export function MealServiceMenu({
 
 /** Keeps its place while the ratings load, so that the cards below don't jump. */
 function Footer({ filteredItems, productType }: { filteredItems: MenuItem[]; productType: ProductType }) {
-  const isRatingsLoading = useV3Selector((state) => selectCalendar(state).mealRatings.isLoading);
+  const isRatingsLoading = useV3Selector(selectCalendarMealRatingsIsLoading);
   const isVisible = filteredItems.length > 0;
   return (
     <View style={isVisible && cardStyles.footer}>

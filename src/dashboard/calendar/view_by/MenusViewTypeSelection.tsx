@@ -60,6 +60,7 @@ export function MenusViewTypeSelection({
       height={530}
       isVisible={isVisible}
       onClose={onClose}
+      style={styles.sheet}
       title="View Menus By"
       titleFontSize={fontSizes.xlarge}
       titleTextAlign="left"
@@ -195,6 +196,8 @@ function EditMySchedulePill({ editHandler }: { editHandler: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  // Keeps the buttons in sight on a short phone.
+  sheet: { maxHeight: '90%' },
   sections: { padding: 16, rowGap: 12 },
   section: {
     alignItems: 'center',

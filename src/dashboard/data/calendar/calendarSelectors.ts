@@ -16,7 +16,6 @@ export const selectCalendarMealServices = (state: V3State) => selectCalendar(sta
 export const selectUserOrders = (state: V3State) => selectCalendar(state).userOrders;
 export const selectOrderTotal = (state: V3State) => selectCalendar(state).orderTotal;
 export const selectCalendarMealRatings = (state: V3State) => selectCalendar(state).mealRatings;
-/** @public */
 export const selectCalendarMealRatingsIsLoading = (state: V3State) =>
   selectCalendarMealRatings(state).isLoading;
 export const selectCalendarSampleMenus = (state: V3State) => selectCalendar(state).sampleMenus;
@@ -35,7 +34,7 @@ const selectServicesOfLocation = createSelector(
   (services, locationId) => services.filter((service) => service.locationId === locationId),
 );
 
-/** @public */
+/** For views of one location that aren't tied to a day. @public */
 export const selectMealServicesForLocation = (locationId: number) => (state: V3State) =>
   selectServicesOfLocation(state, locationId);
 
@@ -72,7 +71,7 @@ export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number,
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectCalendar(state).originalUserOrders }) ??
   null;
 
-/** @public */
+/** For views that need the whole total. Those that show one amount should select that. @public */
 export const selectOrderTotalData = createSelector(
   [
     (state: V3State) => selectCalendar(state).isOrderTotalLoading,
@@ -86,6 +85,6 @@ export const selectOrderTotalData = createSelector(
   }),
 );
 
-/** @public */
+/** For views of a dish outside the calendar's cards. @public */
 export const selectIsPlacingOrderLoadingForItemOnCalendar = (state: V3State, itemId: number) =>
   selectCalendar(state).isPlacingOrderLoading === itemId;
