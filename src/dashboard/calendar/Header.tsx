@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { LogoMark } from '@/ui/pictures/Logo';
+import { ShrinkingText } from '@/ui/ShrinkingText';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
@@ -28,9 +29,7 @@ export function Header({ onBackButtonClick, rightIcon, title }: HeaderProps) {
           style={styles.back}
         >
           <ArrowLeft color={colors.primary.p500} size={20} weight="bold" />
-          <Text numberOfLines={1} style={styles.backTitle}>
-            {title}
-          </Text>
+          <ShrinkingText style={styles.backTitle}>{title}</ShrinkingText>
         </OvButton>
         {rightIcon}
       </View>
