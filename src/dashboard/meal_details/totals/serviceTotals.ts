@@ -2,6 +2,7 @@ import { isBeforeToday } from '@/core/values/dates';
 import type { MealDetailsOrderTotal } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import type { MealDetailsState } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { isTotalMissing } from '@/dashboard/menu/totals/orderTotals';
 import { getTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
 import type { V3State } from '@/dashboard/state/v3State';
 
@@ -11,18 +12,16 @@ export const getAmountOwed = ({ daily_user_charge, weekly_user_charge }: MealDet
   owed: weekly_user_charge ?? daily_user_charge ?? 0,
 });
 
-/** The user has orders, the server has charged for them, and the service's day isn't over. */
-export function shouldShowOrderFlyout({
-  mealsServiceDetails: service,
-  orderTotal,
-  userOrders,
-}: Pick<MealDetailsState, 'mealsServiceDetails' | 'orderTotal' | 'userOrders'>): boolean {
+/** The user has orders, the server has charged for them or can be asked again, and the service's day isn't over. */
+export function shouldShowOrderFlyout(details: MealDetailsState): boolean {
+  const { mealsServiceDetails: service, orderTotal, userOrders } = details;
   const { items, subtotal_other_services: otherServices } = orderTotal;
+  if (service?.time && isBeforeToday(service.time, service.timezone)) return false;
   return (
-    Boolean(items?.length) &&
-    ('weekly_user_charge' in orderTotal || 'daily_user_charge' in orderTotal) &&
-    (userOrders.length > 0 || (otherServices ?? 0) > 0) &&
-    !(service?.time && isBeforeToday(service.time, service.timezone))
+    isTotalMissing(details) ||
+    (Boolean(items?.length) &&
+      ('weekly_user_charge' in orderTotal || 'daily_user_charge' in orderTotal) &&
+      (userOrders.length > 0 || (otherServices ?? 0) > 0))
   );
 }
 

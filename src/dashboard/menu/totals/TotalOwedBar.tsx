@@ -31,7 +31,7 @@ export function TotalOwedWrapper({
   return (
     <View style={[styles.bar, isExpanded ? styles.docked : styles.collapsed, style]}>
       {!isExpanded && <View style={styles.handle} />}
-      {hasDailySubsidy && (
+      {(hasDailySubsidy || !hasWeeklySubsidy) && (
         <TotalRow
           amount={dailyOwed}
           isInColumns={isInColumns}
@@ -88,7 +88,7 @@ export const getTotalsBarHeight = (rows: number): number => FRAME_HEIGHT + ROW_H
 export function selectTotalsBarHeight(state: V3State): number {
   if (!selectShowOrderFlyout(state)) return 0;
   const { hasDailySubsidy, hasWeeklySubsidy } = selectTotalsOwed(state);
-  return getTotalsBarHeight(Number(hasDailySubsidy) + Number(hasWeeklySubsidy));
+  return getTotalsBarHeight(hasDailySubsidy && hasWeeklySubsidy ? 2 : 1);
 }
 
 const styles = StyleSheet.create({

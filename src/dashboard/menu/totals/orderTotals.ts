@@ -83,6 +83,14 @@ export function getTotalsState({
   return isOrderTotalLoading || isPlacingOrderLoading ? 'loading' : 'unknown';
 }
 
+/** The saved orders have no current total, and none is on its way with an order. A tap on the bar asks for it again. */
+export const isTotalMissing = ({
+  isOrderTotalOutdated,
+  isPlacingOrderLoading,
+  originalUserOrders,
+}: OrderingState): boolean =>
+  isOrderTotalOutdated && isPlacingOrderLoading === null && originalUserOrders.length > 0;
+
 export const selectTotalsState = (state: V3State) => getTotalsState(selectCalendar(state));
 
 /** The day's total is named after a meal type only when nothing else was ordered. */
@@ -92,16 +100,17 @@ export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): b
   );
 
 /**
- * Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known. While
- * a day loads, the store still holds the total of the previous one.
+ * Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known or
+ * can be asked for. While a day loads, the store still holds the total of the previous one.
  */
 export function selectShowOrderFlyout(state: V3State): boolean {
-  const { isLoading, originalUserOrders } = selectCalendar(state);
+  const calendar = selectCalendar(state);
   return (
-    !isLoading &&
-    originalUserOrders.length > 0 &&
+    !calendar.isLoading &&
+    calendar.originalUserOrders.length > 0 &&
     !selectIsCalendarDatePast(state) &&
-    getMealTypes(selectOrderTotal(state)).some(([, mealType]) => 'subtotal' in mealType)
+    (isTotalMissing(calendar) ||
+      getMealTypes(selectOrderTotal(state)).some(([, mealType]) => 'subtotal' in mealType))
   );
 }
 
