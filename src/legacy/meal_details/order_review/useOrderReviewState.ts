@@ -22,7 +22,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
     // The dish of a saved line may have left the menu.
     const item = meal.items.find(({ id }) => id === itemId);
     const amount = item && getMealItemPrice({ item, subsidyRule }) * quantity;
-    return { amount, itemId, name: item?.name ?? '', quantity };
+    return { amount, itemId, name: item?.name ?? 'No longer on the menu', quantity };
   });
 
   return {

@@ -285,6 +285,7 @@ describe('the review', () => {
     await press('Review Order');
     expect(screen.queryByText(/undefined|NaN|Subtotal/)).not.toBeOnTheScreen();
     expect(screen.getByText('3')).toBeOnTheScreen();
+    expect(screen.getByText('No longer on the menu')).toBeOnTheScreen();
     expect(button('Update Order')).toBeDisabled();
 
     page.answers[TOTAL] = wireTotal(315, { highest_governing_rule_type: 'weekly', subsidy: 735 });

@@ -12,7 +12,7 @@ import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pant
 import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../state/store';
 import type { MealNavigation } from './useMealLoading';
 
-export type LeaveTarget = 'back' | 'nextMeal' | 'previousMeal' | 'PreferenceSurvey' | 'ratingView';
+type LeaveTarget = 'back' | 'nextMeal' | 'previousMeal' | 'PreferenceSurvey' | 'ratingView';
 
 /** Both let a closing dialog go first. */
 const AFTER_ANSWER_MS = 200;

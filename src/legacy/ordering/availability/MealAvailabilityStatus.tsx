@@ -38,7 +38,7 @@ const STAMP_COLORS: Partial<Record<string, typeof GONE>> = {
   [MEAL_SERVICE_AVAILABILITY_STATUS.limited]: LIMITED,
 };
 
-export function MealAvailabilityBadge({
+function MealAvailabilityBadge({
   mealAvailability,
   width = 60,
 }: {

@@ -156,6 +156,10 @@ export function getItemsUserCanStillOrder<Item extends StockedItem>({
   );
 }
 
+/**
+ * What the user can order without paying anything.
+ * @public
+ */
 export function getItemsFullyCoveredBySubsidy<Item extends StockedItem>({
   items,
   ...record
@@ -173,6 +177,10 @@ function calculateSubsidyAmountUsedOnThisMeal({ subsidyRule, subtotal }: OfRule 
   return Math.min(Math.ceil(subtotal * (rule.subsidyPct ?? 0)), rule.subsidyRemaining ?? 0);
 }
 
+/**
+ * An estimate of the totals from the menu's prices, without a request.
+ * @public
+ */
 export function calculateOrderTotalWithoutTransactionFee({
   inProgressOrder,
   items,
@@ -191,7 +199,10 @@ export function calculateOrderTotalWithoutTransactionFee({
   };
 }
 
-/** The dearest first. */
+/**
+ * The dearest first.
+ * @public
+ */
 export function sortMealItemsByPrice<Item extends Pick<PantrioItem, 'name' | 'price'>>({
   mealItems,
   subsidyRule,

@@ -5,14 +5,14 @@ import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../state/store';
 
 /** Every row of a menu asks, so it answers anew only when one of the figures really changed. */
-export function useOrderModalSubsidyRule() {
+function useOrderModalSubsidyRule() {
   return useLegacySelector((state) => {
     const { orderTotalBreakdown, subsidyAmountRemaining, subsidyRule } = selectOrderModal(state);
     return { orderTotalBreakdown, subsidyAmountRemaining, subsidyRule };
   }, deep_equals);
 }
 
-export interface OrderModalSubsidyState {
+interface OrderModalSubsidyState {
   isOrderTotalLoading: boolean;
   /** What the company still pays of this meal, after the edited lines. */
   subsidyAmountRemaining: number;

@@ -6,7 +6,7 @@ import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { getDateKey, getStartOfWeek } from '../../../state/pantrio/rules/weeks';
 
 /** A missing entry is closed. */
-export type ExpandMap = Partial<Record<string, boolean>>;
+type ExpandMap = Partial<Record<string, boolean>>;
 
 const MONDAY = 1;
 const MOST_MEALS_OF_AN_OPEN_WEEK = 7;

@@ -12,7 +12,7 @@ export interface MenuFiltering {
   filteredMealItems: Items;
 }
 
-export interface TagFilterEntry extends Tag {
+interface TagFilterEntry extends Tag {
   /** The name, and the number of dishes that are left when the tag is chosen. */
   text: string;
 }

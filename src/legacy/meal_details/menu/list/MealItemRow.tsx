@@ -8,12 +8,12 @@ import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MealAvailabilityStatus } from '../../../ordering/availability/MealAvailabilityStatus';
+import { selectCounter } from '../../../ordering/item/counterRules';
 import {
   getHistoryVisibility,
   MealItemSavorixScoreAndLastRating,
 } from '../../../ordering/item/labels/itemHistory';
 import { LastMinuteMenuItemQuantity } from '../../../ordering/item/labels/LastMinuteMenuItemQuantity';
-import { selectCounter } from '../../../ordering/item/page/counterRules';
 import type { PantrioItem, PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { useLegacySelector } from '../../../state/store';
 import { DietaryTags } from '../../DietaryTags';

@@ -9,8 +9,8 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MARGIN } from '../../../widgets/spacing';
+import { validateInput } from '../counterRules';
 import { NameOnBoxInput } from '../labels/NameOnBoxInput';
-import { validateInput } from './counterRules';
 import type { AddItemState } from './useAddItemState';
 
 /** How many boxes of the dish the user orders, and the name on each. */

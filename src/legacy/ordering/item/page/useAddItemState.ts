@@ -7,9 +7,9 @@ import { isWayBack } from '../../../focus/waysBack';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
+import { validateInput } from '../counterRules';
 import { getItemPrices, getPriceVisibility } from '../itemPricing';
 import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
-import { validateInput } from './counterRules';
 import { useQuantityAdjustment } from './useQuantityAdjustment';
 
 const geSubmitButtonText = (isPageDirty: boolean) => (isPageDirty ? 'Done' : 'Go Back');

@@ -5,8 +5,8 @@ import { updateItemQuantityForInProgressOrder } from '../../../state/pantrio/ord
 import { updateItemNameOnBoxesForInProgressOrder } from '../../../state/pantrio/order/orderModalSlice';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import { selectCounter } from '../counterRules';
 import { isSpecialItem } from './AddSpecialItemConfirmationModal';
-import { selectCounter } from './counterRules';
 
 /** The next box moves up under the finger, where the second tap of a double tap would remove it too. */
 const PAUSE_BETWEEN_REMOVALS = 400;

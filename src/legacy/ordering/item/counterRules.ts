@@ -1,13 +1,13 @@
 import { MEAL_AVAILABILITY_STATUS, MEAL_SERVICE_AVAILABILITY_STATUS } from '@/core/enums';
-import { selectIsPantrioAdmin } from '../../../state/app/user';
-import type { PantrioItem, PantrioOrderLine } from '../../../state/pantrio/pantrioRecords';
-import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
-import { isMenuItemLocked } from '../../../state/pantrio/rules/mealItems';
-import type { LegacyState } from '../../../state/store';
-import { canOrderMoreOfMealItem, type Units } from '../itemPricing';
-import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
+import { selectIsPantrioAdmin } from '../../state/app/user';
+import type { PantrioItem, PantrioOrderLine } from '../../state/pantrio/pantrioRecords';
+import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { isMenuItemLocked } from '../../state/pantrio/rules/mealItems';
+import type { LegacyState } from '../../state/store';
+import { canOrderMoreOfMealItem, type Units } from './itemPricing';
+import { getOrderModalSubsidyState } from './useOrderModalSubsidy';
 
-export const getItemInprogressOrder = (itemId: number, lines: readonly PantrioOrderLine[] | null) =>
+const getItemInprogressOrder = (itemId: number, lines: readonly PantrioOrderLine[] | null) =>
   lines?.find((line) => line.itemId === itemId);
 
 /** True for a name that is too short to find a box by. */
