@@ -120,7 +120,7 @@ describe('the modal', () => {
 describe('the toast', () => {
   const summary = fetchRatingsSummary({ mealIds: [7], mealService, mealType: 'Lunch' });
 
-  test('thanks after the modal has closed, whatever older toast goes meanwhile', async () => {
+  test('shows after the modal has closed, even if an older toast is closed meanwhile', async () => {
     const { answer, send } = heldAnswer();
     const page = await start({ [GET_SUMMARY]: answer });
     const asked = page.store.dispatch(summary);
@@ -147,7 +147,7 @@ describe('the toast', () => {
   });
 });
 
-test('ratings stand in the order asked for; those of a service that was left are dropped', async () => {
+test('ratings keep the requested order, and a late answer for another service is dropped', async () => {
   const { answer, send } = heldAnswer();
   const other = GET_BOTH_RATINGS.replace('7,8', '50,51');
   const page = await start({ [other]: answer });
@@ -220,7 +220,7 @@ describe('a face', () => {
     expect([page.menus()[0]!.isPositive, page.ratings().mealRatings.error]).toEqual([null, null]);
   });
 
-  test('of an unrated menu brings the id', async () => {
+  test('of an unrated menu stores the new id', async () => {
     const page = await start({
       [GET_BOTH_RATINGS]: [rated(7, { id: null, is_positive: null })],
       [`POST ${path}/meal_experience_feedback`]: rated(7),
@@ -295,7 +295,7 @@ describe("a dish's rating", () => {
       [{ ...liked, id: 33, item_favorite_id: 5 }],
       { id: 33, itemFavoriteId: 5 },
     ],
-  ])('%s, is known as changed; refused, it stays', async (_, save, request, answer, expected) => {
+  ])('%s, is marked as rated; a refusal changes nothing', async (_, save, request, answer, expected) => {
     const page = await start({ [request]: refusal(500) });
     const before = page.ratings();
     await save(page.store.dispatch);

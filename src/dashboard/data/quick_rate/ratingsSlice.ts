@@ -48,7 +48,7 @@ export interface QuickRateModalState {
   /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
-  /** What is carried out when the running saves have ended. 'handOver' is what remains of a modal that has gone. */
+  /** Runs when all saves have ended. 'handOver': the modal is hidden, but its page lacks the ratings. */
   pendingStep: 'close' | 'handOver' | 'move' | null;
   /** The dish whose thumb opened the modal. */
   ratedItem: Partial<RatedItem>;

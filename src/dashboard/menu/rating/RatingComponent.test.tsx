@@ -161,7 +161,7 @@ test('without a dietary set-up a thumb only asks for it', async () => {
   ]);
 });
 
-test('the last dislike asks why; only its card is redrawn, and the answer outlives the day', async () => {
+test('a dislike with nothing else to rate asks for reasons, re-renders only its card, and saves them after a change of day', async () => {
   const { sent, store } = await open({ answers: { [PATCH]: savedDislike, [POST]: savedDislike } });
   press('Dislike Soup');
   expect(screen.getByText(QUESTION)).toBeOnTheScreen();

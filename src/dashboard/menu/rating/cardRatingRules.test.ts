@@ -25,7 +25,7 @@ test.each([
   [UNRATED, { hidesReasons: false, leadsOn: true }],
   [WITH_FACE, { hidesReasons: false, leadsOn: false }],
   [NOT_TRIED, { hidesReasons: true, leadsOn: false }],
-])("a dislike in buffet %d goes by that buffet's own rating", async (mealId, expected) => {
+])("what a dislike in buffet %d asks for depends on that buffet's own rating", async (mealId, expected) => {
   const state = await loadBuffets();
   expect({
     hidesReasons: selectHideReasons(state, calendarPage, dislikedIn(mealId), false),

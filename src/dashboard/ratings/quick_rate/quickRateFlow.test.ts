@@ -105,7 +105,7 @@ describe('the automatic opening', () => {
   test.each([
     [undefined, false],
     [{ isLiked: true, name: 'Soup', vendorName: 'Fig' }, true],
-  ])('after an opening with the dish %j it still comes: %s', async (ratedItem, comes) => {
+  ])('still happens after an opening by the rated dish %j: %s', async (ratedItem, comes) => {
     const { dispatch, hasAsked } = setUp({});
     dispatch(openQuickRateModalOnItemRating({ mealService: { mealIds: [7] }, ratedItem }));
     await dispatch(loadMenus());
@@ -114,7 +114,7 @@ describe('the automatic opening', () => {
   });
 });
 
-test('a meal service without a date is named by its first menu, and by nothing until then', async () => {
+test('a meal service without a date takes it from its first menu, and shows none until that has loaded', async () => {
   const { dispatch, getState } = setUp({ [getMenus(7)]: camel_to_snake([makeMenu(7)]) });
   dispatch(openQuickRateModal({ mealService: { mealIds: [7] }, view: 'CP_ITEM_LIST_VIEW' }));
   expect(selectServiceLine(getState())).toMatchObject({ date: null, mealType: null, time: null });
@@ -152,7 +152,7 @@ test('moving on waits for a sad face, asks for its reasons, and goes on only whe
 });
 
 describe('closing', () => {
-  test('with nothing rated asks for nothing', async () => {
+  test('with nothing rated requests neither the summary nor the page again', async () => {
     const { dispatch, drawer, hasAsked } = await open([makeMenu(7)]);
     await dispatch(requestClose(host));
     await settle();
@@ -209,7 +209,7 @@ describe('closing', () => {
   test.each([
     ['saved', happy, true],
     ['refused', refusal(500), false],
-  ])('without waiting thanks for the only rating only if it is saved: %s', async (_, answer, thanks) => {
+  ])('a second time during the only save shows the toast if that succeeds: %s', async (_, answer, thanks) => {
     const menu = makeMenu(7);
     const face = heldAnswer();
     const { dispatch, getState, giveFace } = await open([menu], { [POST_FACE]: face.answer });
@@ -221,7 +221,7 @@ describe('closing', () => {
     expect(selectQuickRateMealRatingsToast(getState()).isVisible).toBe(thanks);
   });
 
-  test('without waiting leaves a drawer alone that was opened meanwhile, and still reloads the page', async () => {
+  test('a second time during a save keeps a drawer that was opened since, and still reloads the page', async () => {
     const menu = makeMenu(7);
     const face = heldAnswer();
     const { dispatch, drawer, giveFace, hasAsked } = await open([menu], { [POST_FACE]: face.answer });
@@ -234,7 +234,7 @@ describe('closing', () => {
     expect([drawer().isOpen, hasAsked('meal_service_details')]).toEqual([true, true]);
   });
 
-  test('without waiting still sums up the menu that was being saved', async () => {
+  test('a second time during a save includes that menu in the summary', async () => {
     const [first, second] = [makeMenu(7), makeMenu(8)];
     const face = heldAnswer();
     const faces = [happy, face.answer];
@@ -250,7 +250,7 @@ describe('closing', () => {
     expect(hasAsked(getSummary(7, 8))).toBe(true);
   });
 
-  test('in a later meal service sums up the one that was rated, though both serve the rated dish', async () => {
+  test('in a later meal service requests the summary of the rated one, though both serve the dish', async () => {
     const { dispatch, getState, hasAsked } = setUp({
       [getMenus(7)]: camel_to_snake([makeMenu(7)]),
       [getMenus(8)]: camel_to_snake([makeMenu(8, { mealType: 'Dinner', uneatenMealId: 9 })]),
