@@ -17,7 +17,7 @@ import {
 } from '../state/payments/paymentHistoryOperations';
 import { selectOfficeTransactionsState } from '../state/payments/paymentHistorySlice';
 import { useLegacySelector } from '../state/store';
-import { OutlinedButton } from '../widgets/buttons/OutlinedButton';
+import { PillButton } from '../widgets/buttons/PillButton';
 import { type Column, TableHeadings, TableRow, tableStyles } from '../widgets/table';
 import { DetailHead, detailStyles, MissingDetail, useOpenedTransaction } from './detailParts';
 import { itemText, mealDateText } from './paymentTexts';
@@ -117,7 +117,8 @@ function MealOrders<Order>({ columns, meal, notice, orders }: MealOrdersProps<Or
         showsVerticalScrollIndicator={false}
         tabIndex={0}
       />
-      <OutlinedButton
+      <PillButton
+        isOutlined
         label="View Order"
         onPress={() => navigate(PAGES.pantrioMealDetails, { mealId: meal.id })}
         style={styles.button}

@@ -5,11 +5,9 @@ import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { AppRoutes } from '@/core/navigation/navigation';
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { selectAsksBudget } from '@/dashboard/data/survey/surveySlice';
+import { DOUBLE_TAP_MS } from '@/ui/useOnePress';
 import { type Heading, HEADINGS } from './step/surveySteps';
 import { useSurveyDispatch, useSurveySelector } from './step/surveyStore';
-
-/** How long after a move the new view takes no taps: its buttons lie where the second half of a double tap lands. */
-const DOUBLE_TAP_MS = 300;
 
 /** Which view shows, and the ways between the steps and out of the wizard. */
 export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperations) {
@@ -24,6 +22,7 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
   // A link that opened the builder must not open it again later.
   useEffect(() => void resetDeeplinkObj(), [params]);
 
+  // Until then the new view takes no taps: its buttons lie where the second half of a double tap lands.
   useEffect(() => {
     const timer = setTimeout(() => setSettledHeading(stepHeading), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);

@@ -10,7 +10,7 @@ import { textStyles } from '@/ui/theme/theme';
 import { deletePaymentMethod } from '../../state/account/cardOperations';
 import { deletePaymentMethodShowValidations, selectMyAccountState } from '../../state/account/myAccountSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { FormButton } from '../parts/FormButton';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { formStyles } from '../parts/formStyles';
 import { MessageDialog } from '../parts/MessageDialog';
 
@@ -72,8 +72,8 @@ function Answers({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
   const hasOpened = useHasOpened();
   return (
     <View style={formStyles.buttonRow}>
-      <FormButton isOutlined label="NO" onPress={() => hasOpened() && onNo()} style={formStyles.rowButton} />
-      <FormButton label="YES" onPress={() => hasOpened() && onYes()} style={formStyles.rowButton} />
+      <PillButton isOutlined label="NO" onPress={() => hasOpened() && onNo()} style={formStyles.rowButton} />
+      <PillButton label="YES" onPress={() => hasOpened() && onYes()} style={formStyles.rowButton} />
     </View>
   );
 }

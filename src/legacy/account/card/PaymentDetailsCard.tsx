@@ -9,9 +9,9 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { selectMyAccountState } from '../../state/account/myAccountSlice';
 import { useLegacySelector } from '../../state/store';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';
-import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { PaymentDetailsForm } from './PaymentDetailsForm';
 
@@ -48,7 +48,7 @@ function PaymentMethodRead({ onEdit, paymentMethod }: { onEdit: () => void; paym
         <Text style={styles.card}>{`${brand} ${obscuredNumber}`}</Text>
         <Text style={styles.expiry}>{`Exp: ${expMonth.padStart(2, '0')}/${expYear.slice(-2)}`}</Text>
       </View>
-      <FormButton label="Edit" onPress={onEdit} />
+      <PillButton label="Edit" onPress={onEdit} />
     </>
   );
 }

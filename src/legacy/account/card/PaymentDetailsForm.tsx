@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { isIos } from '@/ui/theme/sizing';
 import { colors as kitColors, textStyles } from '@/ui/theme/theme';
-import { FormButton } from '../parts/FormButton';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { formStyles } from '../parts/formStyles';
 import { useFormState } from './useFormState';
 
@@ -57,7 +57,7 @@ export function PaymentDetailsForm({ onStopEditing, showCancelAndDelete }: Payme
       />
       <View style={formStyles.buttonRow}>
         {showCancelAndDelete && (
-          <FormButton
+          <PillButton
             isDisabled={form.isLoading}
             isOutlined
             label="Cancel"
@@ -65,7 +65,7 @@ export function PaymentDetailsForm({ onStopEditing, showCancelAndDelete }: Payme
             style={formStyles.rowButton}
           />
         )}
-        <FormButton
+        <PillButton
           isDisabled={form.isSubmitDisabled}
           label="Save"
           onPress={form.handleSubmit}
@@ -74,7 +74,7 @@ export function PaymentDetailsForm({ onStopEditing, showCancelAndDelete }: Payme
         />
       </View>
       {showCancelAndDelete && (
-        <FormButton
+        <PillButton
           isDisabled={form.isLoading}
           isOutlined
           label="Delete"

@@ -11,9 +11,9 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { add_app_error } from '../../state/app/appErrors';
 import { selectCookies, selectUser } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { CARD_GAP, MARGIN } from '../../widgets/spacing';
-import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { User } from './User';
 
@@ -52,7 +52,7 @@ function UserChoice() {
       />
       <View style={styles.footer}>
         {failedStep === 'start' && <FailureLine style={formStyles.failure} />}
-        <FormButton
+        <PillButton
           isDisabled={choice.isImpersonateDisabled || isStarting}
           label="Impersonate"
           onPress={choice.handleImpersonate}

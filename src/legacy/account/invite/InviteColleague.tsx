@@ -8,11 +8,11 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { AboveKeyboard } from '../../widgets/AboveKeyboard';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
 import { TimedNotice } from '../../widgets/TimedNotice';
-import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { TextArea } from './TextArea';
 import { useInviteColleagueFormState } from './useInviteColleagueFormState';
@@ -46,7 +46,7 @@ export function InviteColleague() {
             value={form.formData.message}
           />
           {form.hasFailed && <FailureLine style={formStyles.failure} />}
-          <FormButton
+          <PillButton
             isDisabled={form.isSubmitDisabled}
             label="Send registration invite"
             onPress={form.handleSubmit}

@@ -8,8 +8,8 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { AboveKeyboard } from '../../widgets/AboveKeyboard';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
-import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { MessageDialog } from '../parts/MessageDialog';
 import { useResetPasswordState } from './useResetPasswordState';
@@ -55,8 +55,8 @@ export function ResetPassword() {
           value={form.confirmation}
         />
         {form.hasFailed && <FailureLine style={formStyles.failure} />}
-        <FormButton isDisabled={form.isSaveDisabled} label="Reset password" onPress={form.handleSave} />
-        <FormButton isOutlined label="Back" onPress={form.goBack} style={styles.back} />
+        <PillButton isDisabled={form.isSaveDisabled} label="Reset password" onPress={form.handleSave} />
+        <PillButton isOutlined label="Back" onPress={form.goBack} style={styles.back} />
       </FieldScrollView>
       <LoadingOverlay isVisible={form.isSaving} label="Saving" />
       <MessageDialog

@@ -9,9 +9,9 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';
-import { FormButton } from '../parts/FormButton';
 import { formStyles } from '../parts/formStyles';
 import { useProfileCardState } from './useProfileCardState';
 
@@ -54,7 +54,7 @@ export function AccountDetailsCard({ openModal }: { openModal: () => void }) {
           </RestrictedSSOWrapper>
         </View>
         {card.hasFailed && <FailureLine style={formStyles.failure} />}
-        <FormButton isDisabled={card.isSaveDisabled} label="Save" onPress={card.handleSave} />
+        <PillButton isDisabled={card.isSaveDisabled} label="Save" onPress={card.handleSave} />
         <LoadingOverlay isVisible={card.isSaving} label="Saving" />
       </Card>
     </>

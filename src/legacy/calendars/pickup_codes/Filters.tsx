@@ -2,11 +2,11 @@ import { Check } from 'phosphor-react-native/src/icons/Check';
 import { type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button } from '@/ui/buttons/Button';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { PICKUP_CODE_MODAl_LOCATION_FILTERS as LOCATIONS } from '../../state/pantrio/calendar/pickupCodesSlice';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { MARGIN } from '../../widgets/spacing';
 import type { PickupCodeModalContentState } from './usePickupCodeModalContentState';
 
@@ -69,13 +69,7 @@ export function Filters({ filters, selectedFilters, selectFilters, showList }: P
           ))}
         </Section>
       </ScrollView>
-      <Button
-        buttonContainerStyle={styles.apply}
-        buttonText="Apply"
-        buttonTextStyle={styles.applyLabel}
-        isSaveDisabled={!canApply}
-        onClick={showList}
-      />
+      <PillButton isDisabled={!canApply} label="Apply" onPress={showList} style={styles.apply} />
     </>
   );
 }
@@ -141,14 +135,5 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
   dot: { backgroundColor: colors.bgUnshaded, borderRadius: 4, height: 8, width: 8 },
   label: { ...textStyles.lead, flexShrink: 1 },
-  apply: {
-    alignItems: 'center',
-    backgroundColor: colors.brand_base,
-    borderRadius: 24,
-    height: 48,
-    justifyContent: 'center',
-    marginHorizontal: MARGIN,
-    marginVertical: 12,
-  },
-  applyLabel: { ...textStyles.heading, color: colors.bgUnshaded },
+  apply: { marginHorizontal: MARGIN, marginVertical: 12 },
 });

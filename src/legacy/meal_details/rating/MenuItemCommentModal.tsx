@@ -12,6 +12,7 @@ import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { IconButton } from '../../widgets/buttons/IconButton';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { MARGIN } from '../../widgets/spacing';
 import { useMenuItemCommentModal } from './useMenuItemCommentModal';
 
@@ -70,12 +71,11 @@ function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentMod
             submitBehavior="blurAndSubmit"
             value={sheet.userFeedbackComment}
           />
-          <Button
-            buttonContainerStyle={[styles.button, styles.submit]}
-            buttonText="Submit"
-            buttonTextStyle={styles.submitText}
-            handleSave={submit}
-            isSaveDisabled={sheet.isSubmitDisabled}
+          <PillButton
+            isDisabled={sheet.isSubmitDisabled}
+            label="Submit"
+            onPress={submit}
+            style={styles.submit}
           />
           <Button
             buttonContainerStyle={styles.button}
@@ -129,8 +129,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
   },
   button: { alignItems: 'center', borderRadius: 24, height: 48, justifyContent: 'center' },
-  submit: { backgroundColor: colors.brand_base, marginBottom: 4, marginTop: MARGIN },
-  submitText: { ...textStyles.heading, ...textStyles.bold, color: colors.bgUnshaded },
+  submit: { marginBottom: 4, marginTop: MARGIN },
   notice: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', paddingBottom: 60, rowGap: 12 },
   noticeText: { ...textStyles.title, lineHeight: 25, maxWidth: 260, textAlign: 'center' },
 });

@@ -5,13 +5,13 @@ import Animated from 'react-native-reanimated';
 import { navigateInMain } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
-import { Button } from '@/ui/buttons/Button';
 import { Overlay } from '@/ui/overlays/Overlay';
 import { OverlayBody } from '@/ui/overlays/OverlayBody';
 import { useFade, useOverlayScene } from '@/ui/overlays/overlayMotion';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows, textStyles } from '@/ui/theme/theme';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { ProfileReminderHeader } from './ProfileReminderHeader';
 import { useTrackShowing } from './useTrackShowing';
 
@@ -55,12 +55,7 @@ export function ProfileBuilderReminderModal({
           <Text style={styles.steps}>
             {'1. Taste Preferences\n2. Dietary Needs\n3. Portioning Preferences'}
           </Text>
-          <Button
-            buttonContainerStyle={styles.button}
-            buttonText="Complete My Preference Profile"
-            buttonTextStyle={styles.buttonText}
-            onClick={openSurvey}
-          />
+          <PillButton label="Complete My Preference Profile" onPress={openSurvey} style={styles.button} />
         </View>
       </FadingCard>
     </Overlay>
@@ -91,13 +86,5 @@ const styles = StyleSheet.create({
   title: { ...textStyles.title, textAlign: 'center' },
   text: { ...textStyles.paragraph, color: colors.medium_slate },
   steps: { ...textStyles.heading, lineHeight: 26, paddingLeft: 8 },
-  button: {
-    alignItems: 'center',
-    backgroundColor: colors.brand_base,
-    borderRadius: 26,
-    height: 51,
-    justifyContent: 'center',
-    marginTop: 8,
-  },
-  buttonText: { ...textStyles.heading, color: colors.bgUnshaded },
+  button: { marginTop: 8 },
 });

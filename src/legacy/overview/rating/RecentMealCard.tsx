@@ -7,7 +7,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { OutlinedButton } from '../../widgets/buttons/OutlinedButton';
+import { PillButton } from '../../widgets/buttons/PillButton';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
@@ -55,7 +55,7 @@ export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, childr
       >
         {children}
       </ScrollView>
-      <OutlinedButton label="View more details" onPress={onViewDetails} style={styles.details} />
+      <PillButton isOutlined label="View more details" onPress={onViewDetails} style={styles.details} />
     </Card>
   );
 }

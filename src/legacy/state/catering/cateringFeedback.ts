@@ -6,21 +6,16 @@ import type { LegacyThunk } from '../store';
 import { load_meal_detail } from './cateringLoading';
 import { feedbackFormChanged, selectCateringCalendar } from './cateringSlice';
 
-interface DishFeedback {
-  meal_id: number;
-  /** The dish's `base_id`. */
-  item_id: number;
-  user_feedback: UserFeedback;
-}
-
-/** Saves a thumb or a comment, and rejects when that fails. */
-export const submit_menu_item_feedback =
-  (feedback: DishFeedback): LegacyThunk =>
+/** Saves a thumb or a comment, and rejects when that fails. A dish is rated under its `base_id`. */
+export const submitCateringMenuItemfeedback =
+  (meal_id: number, item_id: number, user_feedback: UserFeedback): LegacyThunk =>
   async (dispatch) => {
-    const isSaved = await dispatch(set_feedback_on_meal_item({ ...feedback, product: 'catering' }));
+    const isSaved = await dispatch(
+      set_feedback_on_meal_item({ product: 'catering', meal_id, item_id, user_feedback }),
+    );
     if (!isSaved) throw new Error('The rating was not saved.');
     // The user's score in the team's feedback follows their thumbs.
-    void dispatch(load_meal_detail({ id: feedback.meal_id }));
+    void dispatch(load_meal_detail({ id: meal_id }));
   };
 
 const home: MealFeedbackHome = {
@@ -31,7 +26,7 @@ const home: MealFeedbackHome = {
   reloadMeal: (id) => load_meal_detail({ id }),
 };
 
-export const update_meal_feedback_form_fields = feedbackFormChanged;
+export const updateMealFeedbackForm = feedbackFormChanged;
 
 /** Resolves whether the form was saved. */
 export const submitMealFeedbackForm = () => saveMealFeedbackForm(home);
@@ -40,10 +35,3 @@ export const cancelMealFeedback = (): LegacyThunk<void> => (dispatch, getState) 
   const form = home.selectForm(getState());
   if (form) dispatch(feedbackFormChanged(cancelMealFeedbackForm(form)));
 };
-
-export const submitCateringMenuItemfeedback = (
-  meal_id: number,
-  item_id: number,
-  user_feedback: UserFeedback,
-) => submit_menu_item_feedback({ meal_id, item_id, user_feedback });
-export const updateMealFeedbackForm = update_meal_feedback_form_fields;

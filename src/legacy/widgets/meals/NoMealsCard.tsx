@@ -4,7 +4,7 @@ import { Illustration, type IllustrationName } from '@/ui/pictures/Illustration'
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
-import { OutlinedButton } from '../buttons/OutlinedButton';
+import { PillButton } from '../buttons/PillButton';
 import { MARGIN } from '../spacing';
 
 interface NoMealsCardProps {
@@ -21,7 +21,7 @@ export function NoMealsCard({ illustration, sentences, buttonLabel, onPress }: N
     <Card style={styles.card}>
       <Illustration name={illustration} />
       <Text style={styles.text}>{sentences.join('\n')}</Text>
-      <OutlinedButton hasArrow label={buttonLabel} onPress={onPress} />
+      <PillButton isOutlined hasArrow label={buttonLabel} onPress={onPress} />
     </Card>
   );
 }

@@ -4,16 +4,27 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 
-interface FormButtonProps {
+interface PillButtonProps {
   label: string;
   onPress: () => void;
   isDisabled?: boolean;
+  /** For whatever is not the main step. */
   isOutlined?: boolean;
+  hasArrow?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-export function FormButton({ isDisabled, isOutlined, label, onPress, style, testID }: FormButtonProps) {
+/** The older interface's text button. */
+export function PillButton({
+  hasArrow,
+  isDisabled,
+  isOutlined,
+  label,
+  onPress,
+  style,
+  testID,
+}: PillButtonProps) {
   return (
     <Button
       buttonContainerStyle={[styles.button, isOutlined ? styles.outlined : styles.filled, style]}
@@ -21,6 +32,7 @@ export function FormButton({ isDisabled, isOutlined, label, onPress, style, test
       buttonTextStyle={[textStyles.heading, isOutlined ? styles.darkLabel : styles.whiteLabel]}
       isSaveDisabled={isDisabled}
       onClick={() => onPress()}
+      showRightArrow={hasArrow}
       testID={testID}
     />
   );
@@ -29,14 +41,16 @@ export function FormButton({ isDisabled, isOutlined, label, onPress, style, test
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
-    borderColor: colors.brand_base,
     borderRadius: 22,
     borderWidth: 1,
+    columnGap: 8,
+    flexDirection: 'row',
     height: 44,
     justifyContent: 'center',
+    paddingHorizontal: 20,
   },
-  filled: { backgroundColor: colors.brand_base },
-  outlined: { backgroundColor: colors.bgUnshaded },
+  filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
+  outlined: { backgroundColor: colors.bgUnshaded, borderColor: colors.light_slate },
   darkLabel: { color: colors.dark_charcoal },
   whiteLabel: { color: colors.bgUnshaded },
 });
