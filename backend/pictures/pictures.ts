@@ -12,11 +12,12 @@ import { guideRoute } from './userGuide';
 const DISH_SIZE = 337;
 const INGREDIENT_SIZE = 147;
 
+/** The ingredients stay out of the middle square, which is the thumbnail. */
 function dishPieces({ picture }: Dish): Piece[] {
   const [first = '', second = ''] = picture.ingredients;
   return [
-    { emoji: first, x: 76, bottom: 414, size: INGREDIENT_SIZE, blur: 4.5 },
-    { emoji: second, x: 646, bottom: 262, size: INGREDIENT_SIZE, blur: 4.5 },
+    { emoji: first, x: 62, bottom: 414, size: INGREDIENT_SIZE, blur: 4.5 },
+    { emoji: second, x: 658, bottom: 262, size: INGREDIENT_SIZE, blur: 4.5 },
     { emoji: picture.dish, x: 360, bottom: 376, size: DISH_SIZE, hasShadow: true },
   ];
 }
