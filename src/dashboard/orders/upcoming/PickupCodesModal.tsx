@@ -54,9 +54,7 @@ export function PickupCodesModal() {
             <View accessible key={index} style={[styles.box, index > 0 && styles.separator]}>
               <View style={styles.label}>
                 <Text style={styles.number}>{`BOX ${index + 1}`}</Text>
-                <Text numberOfLines={1} style={textStyles.heading}>
-                  {boxName}
-                </Text>
+                <Text style={textStyles.heading}>{boxName}</Text>
               </View>
               <View style={styles.pill}>
                 <Text style={styles.code}>{pickupCode}</Text>
