@@ -11,4 +11,8 @@ config.cacheVersion = JSON.stringify(
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(([one], [other]) => one.localeCompare(other)),
 );
+// A module runs when its first export is used, so the start runs none of what only later screens need.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
 module.exports = config;
