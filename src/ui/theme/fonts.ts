@@ -1,7 +1,3 @@
-import { HankenGrotesk_100Thin } from '@expo-google-fonts/hanken-grotesk/100Thin';
-import { HankenGrotesk_100Thin_Italic } from '@expo-google-fonts/hanken-grotesk/100Thin_Italic';
-import { HankenGrotesk_300Light } from '@expo-google-fonts/hanken-grotesk/300Light';
-import { HankenGrotesk_300Light_Italic } from '@expo-google-fonts/hanken-grotesk/300Light_Italic';
 import { HankenGrotesk_400Regular } from '@expo-google-fonts/hanken-grotesk/400Regular';
 import { HankenGrotesk_400Regular_Italic } from '@expo-google-fonts/hanken-grotesk/400Regular_Italic';
 import { HankenGrotesk_500Medium } from '@expo-google-fonts/hanken-grotesk/500Medium';
@@ -10,8 +6,6 @@ import { HankenGrotesk_600SemiBold } from '@expo-google-fonts/hanken-grotesk/600
 import { HankenGrotesk_600SemiBold_Italic } from '@expo-google-fonts/hanken-grotesk/600SemiBold_Italic';
 import { HankenGrotesk_700Bold } from '@expo-google-fonts/hanken-grotesk/700Bold';
 import { HankenGrotesk_700Bold_Italic } from '@expo-google-fonts/hanken-grotesk/700Bold_Italic';
-import { HankenGrotesk_900Black } from '@expo-google-fonts/hanken-grotesk/900Black';
-import { HankenGrotesk_900Black_Italic } from '@expo-google-fonts/hanken-grotesk/900Black_Italic';
 import { loadAsync, useFonts } from 'expo-font';
 import { useEffect } from 'react';
 
@@ -25,17 +19,12 @@ const FACES_IN_USE = {
   [fontFamilies.MetricBold]: HankenGrotesk_700Bold,
 };
 
+// The theme names more. Those come with the first view that uses them.
 const OTHER_FACES = {
-  [fontFamilies.MetricThin]: HankenGrotesk_100Thin,
-  [fontFamilies.MetricThinItalic]: HankenGrotesk_100Thin_Italic,
-  [fontFamilies.MetricLight]: HankenGrotesk_300Light,
-  [fontFamilies.MetricLightItalic]: HankenGrotesk_300Light_Italic,
   [fontFamilies.MetricRegularItalic]: HankenGrotesk_400Regular_Italic,
   [fontFamilies.MetricMediumItalic]: HankenGrotesk_500Medium_Italic,
   [fontFamilies.MetricSemiboldItalic]: HankenGrotesk_600SemiBold_Italic,
   [fontFamilies.MetricBoldItalic]: HankenGrotesk_700Bold_Italic,
-  [fontFamilies.MetricBlack]: HankenGrotesk_900Black,
-  [fontFamilies.MetricBlackItalic]: HankenGrotesk_900Black_Italic,
 };
 
 /** True once text can be drawn. A font that fails to load doesn't stop the application. */
