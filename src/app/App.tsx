@@ -3,6 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
 import { navigationRef } from '@/core/navigation/navigation';
@@ -19,7 +20,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
-import { StoreProvider } from './StoreProvider';
+import { v3Store } from './stores';
 import { useAuthState } from './useAuthState';
 
 export function App() {
@@ -45,7 +46,7 @@ function RootView() {
     showMessagesInForeground();
   }, []);
   return (
-    <StoreProvider isUserOnDashboard3={isUserOnDashboard3}>
+    <Provider store={v3Store}>
       {/* The sign-in page's picture reaches the lower edge. */}
       <SafeAreaView
         edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
@@ -73,7 +74,7 @@ function RootView() {
           isVisible={environmentModalVisibility}
         />
       </SafeAreaView>
-    </StoreProvider>
+    </Provider>
   );
 }
 

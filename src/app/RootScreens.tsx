@@ -11,7 +11,7 @@ const loadDashboard = async () => ({
   default: (await import('@/dashboard/shell/V3App')).V3App,
 });
 const V3App = lazy(loadDashboard);
-const V2App = lazy(async () => ({ default: (await import('@/legacy/shell/V2App')).V2App }));
+const LegacyRoot = lazy(async () => ({ default: (await import('./LegacyRoot')).LegacyRoot }));
 
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main'>>();
 
@@ -34,7 +34,7 @@ export function RootScreens(props: RootScreensProps) {
 /** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
   if (isAuthenticated === null) return <Intro requestMark={0} />;
-  if (isAuthenticated) return isUserOnDashboard3 ? <V3App /> : <V2App />;
+  if (isAuthenticated) return isUserOnDashboard3 ? <V3App /> : <LegacyRoot />;
   return (
     <Root.Navigator screenOptions={{ headerShown: false }}>
       <Root.Screen component={RootStackScreen} name="Main" />

@@ -3,7 +3,6 @@ import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolk
 import { resetState } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
-import { rootReducer } from '@/legacy/state/rootReducer';
 
 const isDevelopment = process.env.NODE_ENV !== 'production';
 
@@ -19,17 +18,20 @@ const notSerializable = {
 // On a busy machine these checks would otherwise warn of their own slowness.
 const patience = { warnAfter: 1000 };
 
-function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) {
-  return configureStore({
+const resets: (() => void)[] = [];
+
+/** Creates the store of one generation. It exists as long as the process. */
+export function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) {
+  const store = configureStore({
     reducer,
     // The developer tools would expose the session's token to anyone holding the phone.
     devTools: isDevelopment,
     middleware: (getDefault) =>
       getDefault({ immutableCheck: patience, serializableCheck: { ...notSerializable, ...patience } }),
   });
+  resets.push(() => store.dispatch(resetState()));
+  return store;
 }
-
-export const initStore = () => init_store(rootReducer);
 
 export function initV3Store() {
   const store = init_store(v3RootReducer);
@@ -37,11 +39,9 @@ export function initV3Store() {
   return store;
 }
 
-/** Both generations' stores. They exist as long as the process. */
-export const stores = { v2: initStore(), v3: initV3Store() };
+export const v3Store = initV3Store();
 
-/** Clears both stores after a sign-out without a restart. */
+/** Clears each generation's store after a sign-out without a restart. */
 export function resetStores(): void {
-  stores.v2.dispatch(resetState());
-  stores.v3.dispatch(resetState());
+  for (const reset of resets) reset();
 }

@@ -5,13 +5,14 @@ import { logoutWithoutRestarting } from '@/core/session/logout';
 import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/session/storage';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { SET_COOKIES } from '@/legacy/state/app/user';
-import { stores } from './stores';
+import { v2Store } from './LegacyRoot';
+import { v3Store } from './stores';
 import { useAuthState } from './useAuthState';
 
 globalThis.fetch = jest.fn(async () => new Response());
 
 test('a sign-out without a restart leaves nothing of the person', async () => {
-  const fresh = { v2: stores.v2.getState(), v3: stores.v3.getState() };
+  const fresh = { v2: v2Store.getState(), v3: v3Store.getState() };
   await setAuthState(true);
   await setV3App(true);
   await setCookiesInLocalStorage({ sso_session: 'token' });
@@ -19,16 +20,16 @@ test('a sign-out without a restart leaves nothing of the person', async () => {
   await waitFor(() =>
     expect(result.current.state).toMatchObject({ isAuthenticated: true, isUserOnDashboard3: true }),
   );
-  stores.v2.dispatch(SET_COOKIES({ sso_session: 'token' }));
-  stores.v3.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true }));
-  await stores.v3.dispatch(addAppError({ error: new Error('for Ann only') }));
+  v2Store.dispatch(SET_COOKIES({ sso_session: 'token' }));
+  v3Store.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true }));
+  await v3Store.dispatch(addAppError({ error: new Error('for Ann only') }));
   const { auth } = result.current;
 
   await act(() => logoutWithoutRestarting(auth.signOut));
 
   expect(result.current.state).toMatchObject({ isAuthenticated: false, isUserOnDashboard3: false });
   expect(result.current.auth).toBe(auth);
-  expect(stores.v2.getState()).toEqual(fresh.v2);
-  expect(stores.v3.getState()).toEqual(fresh.v3);
+  expect(v2Store.getState()).toEqual(fresh.v2);
+  expect(v3Store.getState()).toEqual(fresh.v3);
   expect(await getCookies()).toBeNull();
 });

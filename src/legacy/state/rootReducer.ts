@@ -37,7 +37,7 @@ const legacyPantrioReducer = combineReducers({
   summary: pantrioSummaryReducer,
 });
 
-/** The older generation's state. These reducers load with every start, so their files import no operation or view. */
+/** The older generation's state. */
 export const rootReducer = withReset(
   combineReducers({
     dashboard: combineReducers({
