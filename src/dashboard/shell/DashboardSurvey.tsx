@@ -4,7 +4,7 @@ import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
-import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
+import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
 
 const operations = createSurveyOperations<V3State>({
   selectSurveyOwner: (state) => selectUser(state).multiUserId,
@@ -15,4 +15,4 @@ const operations = createSurveyOperations<V3State>({
 });
 
 /** The profile builder over the dashboard's store. */
-export const DashboardSurvey = () => <PreferenceSurvey operations={operations} />;
+export const DashboardSurvey = () => <LaterSurvey operations={operations} />;

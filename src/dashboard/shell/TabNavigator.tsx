@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
@@ -9,10 +10,13 @@ import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents'
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { laterScreens } from './laterScreens';
+import { laterScreens, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
+
+/** The calendar loads and draws its first dishes meanwhile. */
+const PRELOAD_MS = 1_500;
 
 const Tabs = createBottomTabNavigator<TabRoutes>();
 
@@ -30,6 +34,10 @@ export function TabNavigator() {
   const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
+  useEffect(() => {
+    const preload = setTimeout(preloadLaterScreens, PRELOAD_MS);
+    return () => clearTimeout(preload);
+  }, []);
   return (
     <Tabs.Navigator
       // The root view already respects the safe area.
@@ -53,7 +61,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          getComponent={laterScreens.Orders}
+          component={laterScreens.Orders}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
@@ -61,13 +69,13 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          getComponent={laterScreens.TasteProfile}
+          component={laterScreens.TasteProfile}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />
       )}
       <Tabs.Screen
-        getComponent={laterScreens.MyAccount}
+        component={laterScreens.MyAccount}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
@@ -15,7 +15,6 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { Intro } from '@/ui/pages/Intro';
-import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
 import { V3MobileDashboardAppSetUp } from './dashboardSetUp';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
@@ -30,15 +29,6 @@ import { TabNavigator } from './TabNavigator';
 const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
 
 const LoadingScreen = () => <Intro />;
-
-// Most visits never open the profile builder, so its code is loaded when one does.
-const DashboardSurvey = lazy(async () => ({ default: (await import('./DashboardSurvey')).DashboardSurvey }));
-
-const PreferenceSurveyScreen = () => (
-  <Suspense fallback={<Loading />}>
-    <DashboardSurvey />
-  </Suspense>
-);
 
 const selectIsAppLoaded = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).length > 0 &&
@@ -82,27 +72,24 @@ export function V3App() {
             <>
               <Stack.Screen component={TabNavigator} name="Tabs" />
               <Stack.Screen
-                getComponent={laterScreens.MealDetails}
+                component={laterScreens.MealDetails}
                 name={PAGE_NAME.mealDetails}
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen getComponent={laterScreens.InviteColleague} name={PAGE_NAME.inviteColleague} />
-              <Stack.Screen getComponent={laterScreens.AccountInfo} name={PAGE_NAME.accountInfo} />
-              <Stack.Screen getComponent={laterScreens.BillingInfo} name={PAGE_NAME.billingInfo} />
-              <Stack.Screen getComponent={laterScreens.Notifications} name={PAGE_NAME.notifications} />
+              <Stack.Screen component={laterScreens.InviteColleague} name={PAGE_NAME.inviteColleague} />
+              <Stack.Screen component={laterScreens.AccountInfo} name={PAGE_NAME.accountInfo} />
+              <Stack.Screen component={laterScreens.BillingInfo} name={PAGE_NAME.billingInfo} />
+              <Stack.Screen component={laterScreens.Notifications} name={PAGE_NAME.notifications} />
+              <Stack.Screen component={laterScreens.MyScheduleSettings} name={PAGE_NAME.myScheduleSettings} />
               <Stack.Screen
-                getComponent={laterScreens.MyScheduleSettings}
-                name={PAGE_NAME.myScheduleSettings}
-              />
-              <Stack.Screen
-                component={PreferenceSurveyScreen}
+                component={laterScreens.DashboardSurvey}
                 name={PAGE_NAME.preferenceSurvey}
                 // The gesture that goes back would compete with the sliders and the swipe deck.
                 options={{ gestureEnabled: false }}
               />
-              <Stack.Screen getComponent={laterScreens.Impersonate} name={PAGE_NAME.impersonate} />
-              <Stack.Screen getComponent={laterScreens.UserGuide} name={PAGE_NAME.userGuide} />
-              <Stack.Screen getComponent={laterScreens.UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
+              <Stack.Screen component={laterScreens.Impersonate} name={PAGE_NAME.impersonate} />
+              <Stack.Screen component={laterScreens.UserGuide} name={PAGE_NAME.userGuide} />
+              <Stack.Screen component={laterScreens.UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
               <Stack.Screen component={FindMyOrder} name="Main" />
             </>
           ) : (

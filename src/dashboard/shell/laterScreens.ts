@@ -1,20 +1,23 @@
-/* oxlint-disable typescript/no-unsafe-member-access -- `require` has no types; the phone test opens every screen */
+import { laterCode } from '@/ui/pages/laterCode';
 
-/**
- * The screens that the start doesn't need. Each one's code runs when it is first opened: with `require` rather than
- * `import()`, so that it opens in the frame of the tap, without a spinner.
- */
+const { preload, screen } = laterCode(async () => (await import('./laterScreenViews')).laterScreenViews);
+
+/** Called once the first screen is there, so that a tap still opens the others at once. */
+export const preloadLaterScreens = preload;
+
+/** The screens that the start doesn't need. */
 export const laterScreens = {
-  AccountInfo: () => require('@/dashboard/account/info/AccountInfo').AccountInfo,
-  BillingInfo: () => require('@/dashboard/account/billing/BillingInfo').BillingInfo,
-  Impersonate: () => require('@/dashboard/account/impersonation/Impersonate').Impersonate,
-  InviteColleague: () => require('@/dashboard/account/invite/InviteColleague').InviteColleague,
-  MealDetails: () => require('@/dashboard/meal_details/MealDetails').MealDetails,
-  MyAccount: () => require('@/dashboard/account/MyAccount').MyAccount,
-  MyScheduleSettings: () => require('@/dashboard/account/schedule/MyScheduleSettings').MyScheduleSettings,
-  Notifications: () => require('@/dashboard/account/notifications/Notifications').Notifications,
-  Orders: () => require('@/dashboard/orders/Orders').Orders,
-  TasteProfile: () => require('@/dashboard/taste_profile/TasteProfile').TasteProfile,
-  UserGuide: () => require('@/dashboard/account/guide/UserGuide').UserGuide,
-  UserGuideTabs: () => require('@/dashboard/account/guide/UserGuideTabs').UserGuideTabs,
+  AccountInfo: screen((views) => views.AccountInfo()),
+  BillingInfo: screen((views) => views.BillingInfo()),
+  DashboardSurvey: screen((views) => views.DashboardSurvey()),
+  Impersonate: screen((views) => views.Impersonate()),
+  InviteColleague: screen((views) => views.InviteColleague()),
+  MealDetails: screen((views) => views.MealDetails()),
+  MyAccount: screen((views) => views.MyAccount()),
+  MyScheduleSettings: screen((views) => views.MyScheduleSettings()),
+  Notifications: screen((views) => views.Notifications()),
+  Orders: screen((views) => views.Orders()),
+  TasteProfile: screen((views) => views.TasteProfile()),
+  UserGuide: screen((views) => views.UserGuide()),
+  UserGuideTabs: screen((views) => views.UserGuideTabs()),
 };
