@@ -79,7 +79,8 @@ test('signs in, registers the device, orders, is still signed in after a restart
     jest.requireMock('expo-notifications').addNotificationResponseReceivedListener.mock.lastCall;
   app.act(() => void onTap({ notification: { request } }));
 
-  app.fireEvent.press(await app.screen.findByText('Sign Out'));
+  // The first of these screens also compiles the others.
+  app.fireEvent.press(await app.screen.findByText('Sign Out', {}, { timeout: 120_000 }));
   await app.waitFor(() => expect(mockSystem.reloadAppAsync).toHaveBeenCalled());
   await launch().screen.findByLabelText('Company Email');
 }, 240_000);
