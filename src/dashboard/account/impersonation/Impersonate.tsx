@@ -1,6 +1,6 @@
 import { MagnifyingGlass } from 'phosphor-react-native/src/icons/MagnifyingGlass';
 import { UserSwitch } from 'phosphor-react-native/src/icons/UserSwitch';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { selectIsUserOrvaneUser } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
@@ -9,9 +9,10 @@ import { OvInput } from '@/ui/fields/OvInput';
 import { Card } from '@/ui/surfaces/Card';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
+import { colors, fontFamilies } from '@/ui/theme/theme';
 import { AccountPage } from '../AccountPage';
 import { formStyles } from '../formStyles';
+import { CandidateList, IMPERSONATION_NOTICE } from './CandidateList';
 import { useImpersonateContent } from './useImpersonateContent';
 import { UserRow } from './UserRow';
 
@@ -33,20 +34,11 @@ function ImpersonateContent() {
   } = useImpersonateContent();
   return (
     <>
-      <FlatList
-        automaticallyAdjustKeyboardInsets
+      <CandidateList
         contentContainerStyle={styles.list}
-        data={users}
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={({ id }) => id}
-        ListEmptyComponent={users && <Text style={styles.nobody}>No users found</Text>}
-        // Scrolls with the rows, which would have no space between it and the keyboard.
-        ListHeaderComponent={
-          <Search isSearching={isSearching} onChangeText={(text) => void fetchUsers(text)} />
-        }
-        renderItem={({ item }) => <UserRow handleCheckbox={handleCheckbox} user={item} />}
-        showsVerticalScrollIndicator={false}
-        windowSize={5}
+        renderUser={(user) => <UserRow handleCheckbox={handleCheckbox} user={user} />}
+        search={<Search isSearching={isSearching} onChangeText={(text) => void fetchUsers(text)} />}
+        users={users}
       />
       <View style={styles.footer}>
         <OvButton
@@ -73,10 +65,7 @@ function Search({
     <>
       <Card style={[formStyles.card, styles.notice]}>
         <UserSwitch color={colors.secondary.s900} size={24} />
-        <Text style={styles.noticeText}>
-          Please choose a user to impersonate. You will be logged in as that user. In order to switch back to
-          your account, you'll need to exit impersonating and log in back as yourself.
-        </Text>
+        <Text style={styles.noticeText}>{IMPERSONATION_NOTICE}</Text>
       </Card>
       <View style={styles.field}>
         <OvInput
@@ -111,6 +100,5 @@ const styles = StyleSheet.create({
   },
   field: { marginBottom: 4, marginHorizontal: 10, marginTop: 12 },
   fieldIcon: { alignItems: 'center', height: 32, justifyContent: 'center', width: 32 },
-  nobody: { ...textStyles.lead, color: colors.secondary.s600, marginTop: 24, textAlign: 'center' },
   footer: { backgroundColor: colors.background.b0, paddingHorizontal: 16, paddingVertical: 12 },
 });

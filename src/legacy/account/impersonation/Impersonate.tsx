@@ -1,5 +1,6 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { CandidateList, IMPERSONATION_NOTICE } from '@/dashboard/account/impersonation/CandidateList';
 import { useImpersonation } from '@/dashboard/account/impersonation/useImpersonation';
 import { isOrvaneUser } from '@/dashboard/state/user/staff';
 import { Input } from '@/ui/fields/Input';
@@ -31,24 +32,17 @@ function UserChoice() {
   const { failedStep, handleCheckbox, isSearching, isStarting, users } = choice;
   return (
     <>
-      <FlatList
-        automaticallyAdjustKeyboardInsets
+      <CandidateList
         contentContainerStyle={styles.list}
-        data={users}
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={({ id }) => id}
-        ListEmptyComponent={users && <Text style={styles.nobody}>No users found</Text>}
-        // Scrolls with the rows, which would have no space between it and the keyboard.
-        ListHeaderComponent={
+        renderUser={(user) => <User handleCheckbox={handleCheckbox} item={user} />}
+        search={
           <Search
             hasFailed={failedStep === 'search'}
             isSearching={isSearching}
             onChange={(text) => void choice.fetchUsers(text)}
           />
         }
-        renderItem={({ item }) => <User handleCheckbox={handleCheckbox} item={item} />}
-        showsVerticalScrollIndicator={false}
-        windowSize={5}
+        users={users}
       />
       <View style={styles.footer}>
         {failedStep === 'start' && <FailureLine style={formStyles.failure} />}
@@ -73,10 +67,7 @@ interface SearchProps {
 function Search({ hasFailed, isSearching, onChange }: SearchProps) {
   return (
     <Card style={styles.search}>
-      <Text style={styles.intro}>
-        Please choose a user to impersonate. You will be logged in as that user. In order to switch back to
-        your account, you'll need to exit impersonating and log in back as yourself.
-      </Text>
+      <Text style={styles.intro}>{IMPERSONATION_NOTICE}</Text>
       <View>
         <Input
           autoCapitalize="none"
@@ -104,7 +95,6 @@ const styles = StyleSheet.create({
   search: { marginBottom: CARD_GAP, paddingHorizontal: MARGIN, paddingTop: MARGIN },
   intro: { color: colors.medium_slate, lineHeight: 20, marginBottom: MARGIN },
   spinner: { height: 44, pointerEvents: 'none', position: 'absolute', right: 0, width: 44 },
-  nobody: { color: colors.medium_slate, marginTop: CARD_GAP, textAlign: 'center' },
   footer: { backgroundColor: colors.bgUnshaded, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
   button: { backgroundColor: colors.lipstick, borderColor: colors.lipstick },
 });
