@@ -74,11 +74,12 @@ export function OfficeTransactionDetails() {
 export function PendingTransactionDetails() {
   const mealId = useOpenedTransaction(openPendingTransactionModal);
   const isAdmin = useLegacySelector(selectIsPantrioAdmin);
-  const { meal, mealId: openedId } = useLegacySelector(
-    (state) => selectOfficeTransactionsState(state).pendingTransactionDetailModal,
-  );
+  const office = useLegacySelector(selectOfficeTransactionsState);
+  const { meal: openedMeal, mealId: openedId } = office.pendingTransactionDetailModal;
   if (!isAdmin || openedId !== mealId) return null;
-  if (!meal) return <MissingDetail hasFailed />;
+  // Opened before the list has loaded, the page waits for it.
+  const meal = openedMeal ?? office.pendingTransactions.find(({ id }) => id === mealId);
+  if (!meal) return <MissingDetail hasFailed={!office.pendingTransactionBusy} />;
   const hasOrders = meal.numItemsOrdered > 0;
   return (
     <MealOrders
