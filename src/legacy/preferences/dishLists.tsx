@@ -125,7 +125,7 @@ function Dish({ name, url, pictureSize, children }: DishProps) {
     <>
       <DishPicture rounded size={pictureSize} url={url} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
         {children}

@@ -73,7 +73,13 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 40, paddingHorizontal: 24, paddingTop: 56 },
   head: { alignItems: 'center', marginBottom: 28 },
   title: { ...textStyles.display, marginTop: 32 },
-  note: { ...textStyles.paragraph, color: colors.medium_slate, marginTop: 4, textAlign: 'center' },
+  note: {
+    ...textStyles.paragraph,
+    color: colors.medium_slate,
+    marginTop: 4,
+    maxWidth: 240,
+    textAlign: 'center',
+  },
   hint: {
     ...textStyles.caption,
     color: colors.medium_slate,

@@ -12,6 +12,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows, textStyles } from '@/ui/theme/theme';
 import { PillButton } from '../../widgets/buttons/PillButton';
+import { MARGIN } from '../../widgets/spacing';
 import { ProfileReminderHeader } from './ProfileReminderHeader';
 import { useTrackShowing } from './useTrackShowing';
 
@@ -82,9 +83,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     zIndex: 1,
   },
-  content: { padding: 20, rowGap: 12 },
+  content: { padding: MARGIN, rowGap: 12 },
   title: { ...textStyles.title, textAlign: 'center' },
   text: { ...textStyles.paragraph, color: colors.medium_slate },
   steps: { ...textStyles.heading, lineHeight: 26, paddingLeft: 8 },
-  button: { marginTop: 8 },
+  // Its label takes the whole width of a small phone.
+  button: { marginTop: 8, paddingHorizontal: 8 },
 });

@@ -29,7 +29,7 @@ export function PillButton({
     <Button
       buttonContainerStyle={[styles.button, isOutlined ? styles.outlined : styles.filled, style]}
       buttonText={label}
-      buttonTextStyle={[textStyles.heading, isOutlined ? styles.darkLabel : styles.whiteLabel]}
+      buttonTextStyle={[styles.label, isOutlined ? styles.darkLabel : styles.whiteLabel]}
       isSaveDisabled={isDisabled}
       onClick={() => onPress()}
       showRightArrow={hasArrow}
@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
   },
   filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
   outlined: { backgroundColor: colors.bgUnshaded, borderColor: colors.light_slate },
+  label: { ...textStyles.heading, textAlign: 'center' },
   darkLabel: { color: colors.dark_charcoal },
   whiteLabel: { color: colors.bgUnshaded },
 });
