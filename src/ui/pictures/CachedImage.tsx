@@ -1,10 +1,10 @@
 import { Image as ExpoImage, type ImageSource, type ImageStyle } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type ImageTransformation, optimize_cloudinary_href } from '@/core/images';
 import { useLingering } from '../overlays/overlayMotion';
-import { Shimmer } from '../surfaces/Shimmer';
+import { Shimmer, SHIMMER_GROUND } from '../surfaces/Shimmer';
 import { colors } from '../theme/theme';
 
 /** The address of a picture at the width in which it is shown; `options` override the defaults. */
@@ -72,7 +72,7 @@ export function Image({
         </View>
       ) : (
         <>
-          {isShimmering && <Shimmer style={styles.fill} />}
+          {isShimmering && <Ground isWaiting={!isSettled} />}
           <ExpoImage
             accessibilityLabel={accessibilityLabel}
             cachePolicy="memory-disk"
@@ -91,6 +91,19 @@ export function Image({
   );
 }
 
+const PATIENCE_MS = 150;
+
+/** Plain at first: most pictures are in the cache, and the light costs as much as the rest of the picture. */
+function Ground({ isWaiting }: { isWaiting: boolean }) {
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const patience = setTimeout(() => setIsLate(true), PATIENCE_MS);
+    return () => clearTimeout(patience);
+  }, [isWaiting]);
+  return isLate ? <Shimmer style={styles.fill} /> : <View style={[styles.fill, styles.ground]} />;
+}
+
 const PLATE = require('@lobehub/fluent-emoji-3d/assets/1f37d-fe0f.webp');
 
 const hasPicture = (source: ImageProps['source']): boolean =>
@@ -99,6 +112,7 @@ const hasPicture = (source: ImageProps['source']): boolean =>
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
   fill: { inset: 0, position: 'absolute' },
+  ground: { backgroundColor: SHIMMER_GROUND },
   missing: {
     alignItems: 'center',
     backgroundColor: colors.background.b100,

@@ -14,7 +14,10 @@ interface ShimmerProps {
   children?: ReactNode;
 }
 
-const DEFAULT_COLORS = [colors.productType.pantrio100, colors.info.i25] as const;
+/** The colour over which the light runs. */
+export const SHIMMER_GROUND = colors.productType.pantrio100;
+
+const DEFAULT_COLORS = [SHIMMER_GROUND, colors.info.i25] as const;
 const SWEEP_MS = 1500;
 
 /** A placeholder for loading content: light runs over the shape given by `style`. */

@@ -5,7 +5,7 @@ import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers'
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import type { MenuItem } from '@/dashboard/state/records';
-import { Loading } from '@/ui/surfaces/Loading';
+import { SHIMMER_GROUND } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
 import { MenuItemAllergenAndDietary } from './MenuItemAllergenAndDietary';
 import { MenuItemAttribute } from './MenuItemAttribute';
@@ -72,10 +72,10 @@ const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) 
   );
 });
 
-/** Placeholder for a card that is off the screen. */
+/** Placeholder for a card that is off the screen or about to be drawn: its picture's ground, as while that loads. */
 export const EmptyMenuItemCard = () => (
   <View style={styles.card}>
-    <Loading size="small" />
+    <View style={styles.pictureGround} />
   </View>
 );
 
@@ -95,6 +95,7 @@ const styles = StyleSheet.create({
   },
   sample: { backgroundColor: colors.warning.w10, borderColor: colors.warning.w10 },
   ordered: { borderColor: colors.secondary.s900 },
+  pictureGround: { backgroundColor: SHIMMER_GROUND, height: 130 },
   frame: { paddingHorizontal: 10, paddingTop: 15 },
   pills: { bottom: '100%', left: 7, marginBottom: -12, position: 'absolute' },
   score: { position: 'absolute', right: 7, top: -34 },

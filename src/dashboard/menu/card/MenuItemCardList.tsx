@@ -1,4 +1,4 @@
-import { memo, type RefObject, useEffect } from 'react';
+import { memo, type RefObject, useDeferredValue, useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -14,7 +14,7 @@ interface MenuItemCardListProps {
   ref: RefObject<FlatList<MenuItem> | null>;
 }
 
-const FIRST_CARDS = 2;
+const CARDS_IN_SIGHT = 2;
 
 /** The dishes of a meal service in a horizontal list. Only those near the screen are drawn in full. */
 export const MenuItemCardList = memo(function MenuItemCardList({
@@ -26,13 +26,16 @@ export const MenuItemCardList = memo(function MenuItemCardList({
     useFlatListVisibleItems<MenuItem>({ itemKey: 'id' });
   const scrollTracking = useScrollTracking();
   const count = filteredItems.length;
+  const shownCount = useRef(count);
   useEffect(() => {
+    if (count === shownCount.current) return;
+    shownCount.current = count;
     if (count > 0) ref.current?.scrollToIndex({ animated: true, index: 0, viewOffset: EDGE });
   }, [count, ref]);
 
   // Until the list reports its visible items, the first ones are visible.
-  const isNear = (index: number) =>
-    viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : index < FIRST_CARDS;
+  const isNew = viewableItemIndexes.size === 0;
+  const isNear = (index: number) => (isNew ? index < CARDS_IN_SIGHT : viewableItemIndexes.has(index));
   return (
     <FlatList
       {...scrollTracking}
@@ -41,7 +44,7 @@ export const MenuItemCardList = memo(function MenuItemCardList({
       extraData={viewableItemIndexes}
       getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * index })}
       horizontal
-      initialNumToRender={FIRST_CARDS}
+      initialNumToRender={CARDS_IN_SIGHT}
       // Also applies to a card's drawer: otherwise the first tap there would only close the keyboard.
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ id, itemId, mealId, name }) => `${name}-${id}-${itemId}-${mealId}`}
@@ -49,13 +52,13 @@ export const MenuItemCardList = memo(function MenuItemCardList({
       onViewableItemsChanged={onViewableItemsChanged}
       ref={ref}
       renderItem={({ index, item }) => (
-        <View style={styles.place}>
-          {isNear(index) ? (
-            <MenuItemCard isPantrio={activeProductType === PRODUCT_TYPES.PANTRIO} item={item} />
-          ) : (
-            <EmptyMenuItemCard />
-          )}
-        </View>
+        <Place
+          isNear={isNear(index)}
+          isPantrio={activeProductType === PRODUCT_TYPES.PANTRIO}
+          // A new list replaces the loader, which looks like the placeholder: its second card can wait.
+          isUrgent={index < (isNew ? 1 : CARDS_IN_SIGHT)}
+          item={item}
+        />
       )}
       scrollEventThrottle={20}
       showsHorizontalScrollIndicator={false}
@@ -63,6 +66,24 @@ export const MenuItemCardList = memo(function MenuItemCardList({
       viewabilityConfig={viewabilityConfig}
       windowSize={5}
     />
+  );
+});
+
+interface PlaceProps {
+  isNear: boolean;
+  isPantrio: boolean;
+  /** A new card is drawn at once, instead of after a placeholder. */
+  isUrgent: boolean;
+  item: MenuItem;
+}
+
+/** A card takes longer than a frame, so React renders it in the background while the list scrolls. */
+const Place = memo(function Place({ isNear, isPantrio, isUrgent, item }: PlaceProps) {
+  const isDrawn = useDeferredValue(isNear, isNear && isUrgent);
+  return (
+    <View style={styles.place}>
+      {isDrawn ? <MenuItemCard isPantrio={isPantrio} item={item} /> : <EmptyMenuItemCard />}
+    </View>
   );
 });
 

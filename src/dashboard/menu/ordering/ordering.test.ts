@@ -96,7 +96,7 @@ function start({
   };
 }
 
-const wait = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+const wait = (ms = 50) => jest.advanceTimersByTimeAsync(ms);
 const quantities = (orders: UserOrder[]) => orders.map(({ quantity }) => quantity);
 
 afterEach(() => jest.useRealTimers());

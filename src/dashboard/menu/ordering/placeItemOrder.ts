@@ -20,6 +20,8 @@ const { DECREASED, INCREASED } = ORDER_QUANTITY_ACTIONS;
 
 /** Administrators order for many people, so their taps are combined into one request. */
 const ADMINISTRATORS_WAIT_MS = 1100;
+/** Two frames, so that the new quantity is painted before the request is prepared. */
+const PAINT_MS = 32;
 
 // One timer for each dish of a page, independent of which card was tapped and whether it is still mounted.
 const waitingSaves = new Map<string, ReturnType<typeof setTimeout>>();
@@ -128,7 +130,7 @@ export const createOrUpdateItemOrder =
       void save();
       return;
     }
-    const wait = selectIsAdminOfPantrioLocation(state) ? ADMINISTRATORS_WAIT_MS : 0;
+    const wait = selectIsAdminOfPantrioLocation(state) ? ADMINISTRATORS_WAIT_MS : PAINT_MS;
     waitingSaves.set(
       key,
       setTimeout(() => {
