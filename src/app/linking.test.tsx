@@ -3,7 +3,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { takePendingLink } from '@/core/navigation/deepLinks';
-import { navigate, navigationRef } from '@/core/navigation/navigation';
+import { navigate, navigationRef, startInMain } from '@/core/navigation/navigation';
 import { V2App } from '@/legacy/shell/V2App';
 import { set_location } from '@/legacy/state/app/header';
 import { HARBOR, makeLegacyStore } from '@/legacy/state/testing/makeLegacyStore';
@@ -67,6 +67,18 @@ test.each([
   await act(async () => navigate('Modal', { screen: 'Profile' }));
   await openLink(path);
   expect(openScreens()).toEqual(screens);
+});
+
+test('the first screen opens below a drawer that was opened during the start', async () => {
+  const store = makeLegacyStore();
+  store.dispatch(set_location({}));
+  await start(store);
+  await act(async () => navigate('Modal', { screen: 'Profile' }));
+  await act(async () => {
+    store.dispatch(set_location({ pantrio: HARBOR }));
+    startInMain('PreferenceSurvey');
+  });
+  expect(openScreens().map(([name]) => name)).toEqual(['PantrioCalendar', 'PreferenceSurvey', 'Profile']);
 });
 
 test('the splash stays until the offices are chosen, and keeps a link for the calendar', async () => {

@@ -174,3 +174,11 @@ export function navigateInMain<Name extends keyof LegacyRoutes>(
   if (!navigationRef.isReady()) return;
   navigationRef.dispatch(CommonActions.navigate('Main', { params, pop: true, screen }, { pop: true }));
 }
+
+/** The first screen, which opens below the drawer if somebody has opened that during the start. */
+export function startInMain(screen: keyof LegacyRoutes): void {
+  const main = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main');
+  if (!main) return;
+  const action = CommonActions.setParams({ params: undefined, pop: true, screen });
+  navigationRef.dispatch({ ...action, source: main.key });
+}

@@ -1,4 +1,4 @@
-import { navigateInMain } from '@/core/navigation/navigation';
+import { startInMain } from '@/core/navigation/navigation';
 import { logout } from '@/core/session/logout';
 import {
   clearLocalStorage,
@@ -22,7 +22,7 @@ import { init_user_catering_data, update_user } from './userOperations';
 
 jest.mock('@/core/navigation/navigation', () => ({
   ...jest.requireActual('@/core/navigation/navigation'),
-  navigateInMain: jest.fn(),
+  startInMain: jest.fn(),
 }));
 jest.mock('@/core/session/logout');
 jest.mock('@/platform/errorReporting');
@@ -104,7 +104,7 @@ describe('the start', () => {
       location: { catering: { id: 412 }, pantrio: { id: 412 } },
       product_context: 'pantrio',
     });
-    expect(navigateInMain).toHaveBeenCalledWith('PantrioCalendar');
+    expect(startInMain).toHaveBeenCalledWith('PantrioCalendar');
     expect(setReportedUser).toHaveBeenCalledWith(7);
     expect(registerDevice).toHaveBeenCalledWith('vera@fernhill.example');
     expect(await getAuthState()).toBe(true);
@@ -112,13 +112,13 @@ describe('the start', () => {
 
   test('opens the buffet calendar for somebody without Pantrio', async () => {
     await start({ [PROFILE]: profile([WILLOW]) });
-    expect(navigateInMain).toHaveBeenCalledWith('CateringCalendar');
+    expect(startInMain).toHaveBeenCalledWith('CateringCalendar');
   });
 
   test('opens the profile builder once after a registration', async () => {
     await setNavigateToSurvey(true);
     await start();
-    expect(jest.mocked(navigateInMain).mock.calls).toEqual([['PreferenceSurvey']]);
+    expect(jest.mocked(startInMain).mock.calls).toEqual([['PreferenceSurvey']]);
     expect(await getNavigateToSurvey()).toBe(false);
   });
 
@@ -134,13 +134,13 @@ describe('the start', () => {
   ])('%s: only an answer ends the session', async (_, answers, signOuts) => {
     await start(answers);
     expect(logout).toHaveBeenCalledTimes(signOuts);
-    expect(navigateInMain).not.toHaveBeenCalled();
+    expect(startInMain).not.toHaveBeenCalled();
   });
 
   test('goes on without the account, but names nobody to the services', async () => {
     const { getState } = await start({ 'GET /me': refusal(500) });
     expect(getState().dashboard.APP.blocking_errors).toHaveLength(1);
-    expect(navigateInMain).toHaveBeenCalledWith('PantrioCalendar');
+    expect(startInMain).toHaveBeenCalledWith('PantrioCalendar');
     expect(setReportedUser).not.toHaveBeenCalled();
     expect(registerDevice).not.toHaveBeenCalled();
   });

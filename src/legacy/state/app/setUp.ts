@@ -1,5 +1,5 @@
 import { PAGES } from '@/core/legacyConstants';
-import { navigateInMain } from '@/core/navigation/navigation';
+import { startInMain } from '@/core/navigation/navigation';
 import { logout } from '@/core/session/logout';
 import { resumeSession } from '@/core/session/resumeSession';
 import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage';
@@ -34,13 +34,13 @@ export const mobile_init_location =
       // Without a network the session may still be valid: the splash restarts the application at its limit.
       if (isAnswered) await logout();
     } else if (navigateToSurvey) {
-      navigateInMain('PreferenceSurvey');
+      startInMain('PreferenceSurvey');
       await setNavigateToSurvey(false);
     } else if (product === 'pantrio') {
-      navigateInMain(PAGES.pantrioCalendar);
+      startInMain(PAGES.pantrioCalendar);
     } else {
       void dispatch(setupCateringSummary());
-      navigateInMain(PAGES.cateringCalendar);
+      startInMain(PAGES.cateringCalendar);
     }
   };
 
