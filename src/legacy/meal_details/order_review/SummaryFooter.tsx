@@ -1,6 +1,4 @@
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { cents_to_dollars_display } from '@/core/values/money';
 import { getPluralText } from '@/core/values/texts';
@@ -47,10 +45,9 @@ export function SummaryFooter(props: SummaryFooterProps) {
 function OrderFooter(props: SummaryFooterProps) {
   const { handleSaveOrder, meal, setShowReviewModal } = props;
   const state = useOrderReviewState(meal, props.isLoaderVisible);
-  const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const { total } = state.orderTotalBreakdown;
   return (
-    <View style={[styles.footer, { paddingBottom: Math.max(bottom, 12) }]}>
+    <View style={styles.footer}>
       <SummaryRow state={state} />
       {state.guestBudget > 0 && total !== undefined && (
         <GuestSpendLimit amount={cents_to_dollars_display(state.guestBudget - total)} />
@@ -108,7 +105,7 @@ const styles = StyleSheet.create({
   footer: {
     backgroundColor: colors.bgUnshaded,
     paddingHorizontal: MARGIN,
-    paddingTop: 12,
+    paddingVertical: 12,
     rowGap: 10,
     ...shadows.float,
   },
