@@ -1,4 +1,4 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { startTransition, use, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 import { getApplicationOrigin, getApplicationWindow } from '@/ui/theme/applicationWindow';
@@ -28,8 +28,11 @@ export function useRowsInViewport(rowHeights: number[], leadingRows = 0) {
       ref.current?.measureInWindow((_x, y) => {
         const top = y - getApplicationOrigin().y;
         const lowerEdge = getApplicationWindow().height + MARGIN - top;
-        setStart(countRowsAbove(rowHeights, -MARGIN - top));
-        setEnd(lowerEdge > 0 ? countRowsAbove(rowHeights, lowerEdge) + 1 : 0);
+        // React renders the new rows in the background while the page scrolls.
+        startTransition(() => {
+          setStart(countRowsAbove(rowHeights, -MARGIN - top));
+          setEnd(lowerEdge > 0 ? countRowsAbove(rowHeights, lowerEdge) + 1 : 0);
+        });
       });
     measure();
     return subscribe(measure);

@@ -30,7 +30,7 @@ jest.mocked(onBackButton).mockImplementation((listener) => {
   return () => backListeners.delete(listener);
 });
 
-const pass = (ms = 10) => act(() => jest.advanceTimersByTimeAsync(ms));
+const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const routes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const service = (fields: object = {}) => [wireLocationEntry(wireService(fields))];

@@ -93,7 +93,7 @@ export function Image({
 
 const PATIENCE_MS = 150;
 
-/** Plain at first: most pictures are in the cache, and the light costs as much as the rest of the picture. */
+/** Plain at first: a cached picture is there within a few frames, and the light takes as long to render as it does. */
 function Ground({ isWaiting }: { isWaiting: boolean }) {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {

@@ -77,7 +77,7 @@ interface PlaceProps {
   item: MenuItem;
 }
 
-/** A card takes longer than a frame, so React renders it in the background while the list scrolls. */
+/** A card takes longer than a frame. One that the list brings into sight itself is therefore rendered after its frame. */
 const Place = memo(function Place({ isNear, isPantrio, isUrgent, item }: PlaceProps) {
   const isDrawn = useDeferredValue(isNear, isNear && isUrgent);
   return (

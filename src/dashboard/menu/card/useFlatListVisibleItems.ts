@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { startTransition, useCallback, useState } from 'react';
 import type { ViewToken } from 'react-native';
 
 /** The list requires the same object on every render. */
@@ -15,10 +15,13 @@ export function useFlatListVisibleItems<Item>({ itemKey }: { itemKey: keyof Item
       const indexes = viewableItems.flatMap(({ index }) =>
         index === null ? [] : [index - 1, index, index + 1],
       );
-      setVisible({
-        viewableItemIndexes: new Set(indexes),
-        visibleItems: new Set(viewableItems.map(({ item }) => item[itemKey])),
-      });
+      // React renders the new cards in the background while the list scrolls.
+      startTransition(() =>
+        setVisible({
+          viewableItemIndexes: new Set(indexes),
+          visibleItems: new Set(viewableItems.map(({ item }) => item[itemKey])),
+        }),
+      );
     },
     [itemKey],
   );

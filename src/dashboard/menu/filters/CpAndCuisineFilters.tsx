@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { range } from '@/core/values/collections';
@@ -14,8 +14,14 @@ const GAP = 12;
 /** A row of pills that narrows the page to one culinary partner or one cuisine. */
 export function CpAndCuisineFilters() {
   const { isLoading, isShown, ...content } = useCpAndCuisineFiltersState();
+  // The dishes come first, and the pills right after them.
+  const wasLoading = useDeferredValue(isLoading);
   if (!isShown) return null;
-  return isLoading ? <CpAndCuisineSkeletonLoader /> : <CPAndCuisineFilterContent {...content} />;
+  return isLoading || wasLoading ? (
+    <CpAndCuisineSkeletonLoader />
+  ) : (
+    <CPAndCuisineFilterContent {...content} />
+  );
 }
 
 interface ContentProps {
