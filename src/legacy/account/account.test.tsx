@@ -143,9 +143,10 @@ test('a new password is checked by the save, and corrected to match its confirma
   expect(sent).toEqual([]);
 });
 
-test("an invitation ignores an earlier visit's toast, checks the domain, and closes one screen", async () => {
+test("an invitation ignores an earlier visit's toast, explains a refusal, and closes one screen", async () => {
   const ADDRESS = "Colleague's Work Email";
-  const sent = serve({ 'POST /api/v4/invite_colleague/register': {} });
+  const answers = [refusal(400, { results: { code: 'invalid_recipient' } }), {}];
+  const sent = serve({ 'POST /api/v4/invite_colleague/register': () => answers.shift() });
   const store = makeLegacyStore();
   store.dispatch(setIsSendSuccessToastVisible(true));
   await show(<InviteColleague />, store);
@@ -157,8 +158,11 @@ test("an invitation ignores an earlier visit's toast, checks the domain, and clo
   await press('Send registration invite');
   expect(sent).toEqual([]);
 
-  type(ADDRESS, 'noor@fernhill.example');
+  type(ADDRESS, 'vera@fernhill.example');
   leave(ADDRESS);
+  await press('Send registration invite');
+  expect(screen.getByText('This user is already registered')).toBeOnTheScreen();
+  type(ADDRESS, 'noor@fernhill.example');
   await press('Send registration invite');
   expect(screen.getByText('Invite sent!')).toBeOnTheScreen();
   fireEvent.press(screen.getByTestId('overlay-backdrop'));

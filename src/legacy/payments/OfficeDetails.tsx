@@ -10,6 +10,7 @@ import type { BilledOrder, EmployeeOrder, TransactionMeal } from '@/dashboard/da
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { selectIsPantrioAdmin } from '../state/app/user';
 import {
   openOfficeTransactionsTransactionDetailModal,
@@ -124,6 +125,7 @@ function MealOrders<Order>({ columns, meal, notice, orders }: MealOrdersProps<Or
         onPress={() => navigate(PAGES.pantrioMealDetails, { mealId: meal.id })}
         style={styles.button}
       />
+      <DoubleTapShield />
     </View>
   );
 }

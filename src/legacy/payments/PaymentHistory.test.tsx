@@ -11,6 +11,7 @@ import { PaymentHistory } from './PaymentHistory';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
   useRoute: () => ({ params: { transactionId: 9 } }),
 }));
 

@@ -27,7 +27,7 @@ export function useInviteColleagueFormState() {
   const domains = useLegacySelector((state) => selectActiveProductRecord(state)?.company.email_domains);
   // A template that arrives late must not replace what was typed.
   const [template] = useState(emailTemplates.inviteToRegister);
-  const [emailAddress, handleEmailAddressChange, addressValidation, validateAddress] = useTextFieldState({
+  const [emailAddress, setEmailAddress, addressValidation, validateAddress] = useTextFieldState({
     onValidate: (text) =>
       validateCompanyEmailAddress({ companyEmailDomains: domains ?? [], emailAddress: text, required: true }),
   });
@@ -61,11 +61,12 @@ export function useInviteColleagueFormState() {
     busy,
     formData: { emailAddress, message },
     formValidation,
-    handleEmailAddressChange,
-    handleEmailAddressValidation: () => {
+    handleEmailAddressChange: (text: string) => {
+      // It was about another address.
       setRefusalCode(null);
-      validateAddress();
+      setEmailAddress(text);
     },
+    handleEmailAddressValidation: validateAddress,
     handleMessageChange,
     handleMessageValidation,
     handleSubmit: () => {
