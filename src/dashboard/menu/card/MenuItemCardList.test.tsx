@@ -40,11 +40,12 @@ afterEach(() => jest.useRealTimers());
 
 const names = () => screen.getAllByText(/^Dish/).map(({ props }) => props.children);
 
-test('only the cards on the screen and their neighbours are drawn', () => {
-  const { list } = open();
+test('draws the first two cards at once, also when a filter shortens a scrolled list', () => {
+  const { draw, list } = open();
   expect(names()).toEqual(['Dish 0', 'Dish 1']);
-  fireEvent(list, 'viewableItemsChanged', { viewableItems: [{ index: 2, item: dishes[2] }] });
-  expect(names()).toEqual(['Dish 1']);
+  fireEvent(list, 'viewableItemsChanged', { viewableItems: [{ index: 8, item: dishes[8] }] });
+  draw(dishes.slice(4));
+  expect(names()).toEqual(['Dish 4', 'Dish 5']);
 });
 
 test("tracks each swipe once with its direction, but not the list's own scrolling", () => {

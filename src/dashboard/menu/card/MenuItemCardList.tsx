@@ -33,9 +33,9 @@ export const MenuItemCardList = memo(function MenuItemCardList({
     if (count > 0) ref.current?.scrollToIndex({ animated: true, index: 0, viewOffset: EDGE });
   }, [count, ref]);
 
-  // Until the list reports its visible items, the first ones are visible.
   const isNew = viewableItemIndexes.size === 0;
-  const isNear = (index: number) => (isNew ? index < CARDS_IN_SIGHT : viewableItemIndexes.has(index));
+  // The first cards are always drawn: a filter brings the list back to them before it reports what is visible.
+  const isNear = (index: number) => index < CARDS_IN_SIGHT || viewableItemIndexes.has(index);
   return (
     <FlatList
       {...scrollTracking}
@@ -72,14 +72,15 @@ export const MenuItemCardList = memo(function MenuItemCardList({
 interface PlaceProps {
   isNear: boolean;
   isPantrio: boolean;
-  /** A new card is drawn at once, instead of after a placeholder. */
+  /** The card is drawn at once, instead of after a placeholder. */
   isUrgent: boolean;
   item: MenuItem;
 }
 
 /** A card takes longer than a frame. One that the list brings into sight itself is therefore rendered after its frame. */
 const Place = memo(function Place({ isNear, isPantrio, isUrgent, item }: PlaceProps) {
-  const isDrawn = useDeferredValue(isNear, isNear && isUrgent);
+  const isDrawnAtOnce = isNear && isUrgent;
+  const isDrawn = useDeferredValue(isNear, isDrawnAtOnce) || isDrawnAtOnce;
   return (
     <View style={styles.place}>
       {isDrawn ? <MenuItemCard isPantrio={isPantrio} item={item} /> : <EmptyMenuItemCard />}
