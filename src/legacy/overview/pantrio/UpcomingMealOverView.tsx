@@ -10,13 +10,13 @@ import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MealAvailabilityStatus } from '../../ordering/availability/MealAvailabilityStatus';
 import { MealLockStatus } from '../../ordering/status/MealLockStatus';
+import { OrderButton } from '../../ordering/status/OrderButton';
 import { ORDER_COUNTDOWN_VARIANT } from '../../ordering/status/OrderCountdown';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { getMealLockAndDeliveryFlags, getOrderButtonText } from '../../state/pantrio/rules/mealTimeline';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
-import { OrderButton } from '../OrderButton';
 
 interface UpcomingMealOverViewProps {
   meal: PantrioMeal;

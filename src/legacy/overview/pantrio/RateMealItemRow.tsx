@@ -7,11 +7,11 @@ import { useDietaryTags } from '@/dashboard/common/tagNames';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import type { SectionProps } from '../../overview/InsightSection';
-import { RateDishRow } from '../../overview/rating/RateDishRow';
 import type { PantrioItem } from '../../state/pantrio/pantrioRecords';
 import { useLegacyDispatch } from '../../state/store';
 import { rateMealItem } from '../../state/summary/pantrioSummaryOperations';
+import type { SectionProps } from '../InsightSection';
+import { RateDishRow } from '../rating/RateDishRow';
 
 export function RateMealItemRow({
   item,

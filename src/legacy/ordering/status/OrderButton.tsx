@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { IconButton } from '../widgets/buttons/IconButton';
+import { IconButton } from '../../widgets/buttons/IconButton';
 
 interface OrderButtonProps {
   orderButtonText: string;

@@ -1,16 +1,16 @@
 import { Fragment, useState } from 'react';
 
-import { useProductScreen } from '../../focus/useProductScreen';
-import { useSetUp } from '../../focus/useSetUp';
-import { CateringMyRecentActivity } from '../../overview/lists/CateringMyRecentActivity';
-import { TopXs } from '../../overview/lists/TopXs';
-import { Ratings } from '../../overview/scores/Ratings';
-import { selectUser } from '../../state/app/user';
-import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { setupPantrioSummary } from '../../state/summary/pantrioSummaryOperations';
-import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
-import { PantrioRateRecentMeal } from './PantrioRateRecentMeal';
-import { PantrioUpcomingMeals } from './PantrioUpcomingMeals';
+import { useProductScreen } from '../focus/useProductScreen';
+import { useSetUp } from '../focus/useSetUp';
+import { selectUser } from '../state/app/user';
+import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { setupPantrioSummary } from '../state/summary/pantrioSummaryOperations';
+import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
+import { CateringMyRecentActivity } from './lists/CateringMyRecentActivity';
+import { TopXs } from './lists/TopXs';
+import { PantrioRateRecentMeal } from './pantrio/PantrioRateRecentMeal';
+import { PantrioUpcomingMeals } from './pantrio/PantrioUpcomingMeals';
+import { Ratings } from './scores/Ratings';
 
 function usePantrioOverviewState() {
   const dispatch = useLegacyDispatch();

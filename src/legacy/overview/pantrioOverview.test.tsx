@@ -4,20 +4,20 @@ import type { ContextType, ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { SET_METATAGS } from '../../state/app/metatags';
-import { setOrders } from '../../state/pantrio/calendar/mealListSlice';
-import { setupPantrioSummary } from '../../state/summary/pantrioSummaryOperations';
-import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
-import { makePantrioItem, makePantrioOrderLine } from '../../state/testing/pantrioMakers';
+import { SET_METATAGS } from '../state/app/metatags';
+import { setOrders } from '../state/pantrio/calendar/mealListSlice';
+import { setupPantrioSummary } from '../state/summary/pantrioSummaryOperations';
+import { makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { makePantrioItem, makePantrioOrderLine } from '../state/testing/pantrioMakers';
 import {
   recentMealAnswers,
   recentMealsRequest,
   SUMMARY_NOW,
   upcomingMealsRequest,
   wirePantrioMeal,
-} from '../../state/testing/summaryRequests';
-import { PantrioRateRecentMeal } from './PantrioRateRecentMeal';
-import { PantrioUpcomingMeals } from './PantrioUpcomingMeals';
+} from '../state/testing/summaryRequests';
+import { PantrioRateRecentMeal } from './pantrio/PantrioRateRecentMeal';
+import { PantrioUpcomingMeals } from './pantrio/PantrioUpcomingMeals';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
 

@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { isNormalScreen } from '@/ui/theme/sizing';
-import type { SectionProps } from '../../overview/InsightSection';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { addOptionNumberToMeals } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
@@ -14,6 +13,7 @@ import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { TabHeader } from '../../widgets/TabHeader';
+import type { SectionProps } from '../InsightSection';
 import { UpcomingMealCard } from './UpcomingMealCard';
 import { mapUpcomingMealsByTab, type UpcomingTab } from './upcomingTabs';
 

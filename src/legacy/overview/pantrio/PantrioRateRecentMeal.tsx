@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 
 import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
-import type { SectionProps } from '../../overview/InsightSection';
-import { RecentMealCard } from '../../overview/rating/RecentMealCard';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
+import type { SectionProps } from '../InsightSection';
+import { RecentMealCard } from '../rating/RecentMealCard';
 import { RateMealItemRow } from './RateMealItemRow';
 import { useActiveMealIndex } from './useActiveMealIndex';
 
