@@ -7,7 +7,7 @@ import { LoadFailure } from './LoadFailure';
  * Screens whose code the start doesn't need, in a bundle of their own. Not with React's `lazy`: its fallback flashes even
  * when the code is already there, and after a failure it never loads again.
  */
-export function laterCode<Code>(load: () => Promise<Code>) {
+export function laterCode<Code>(load: () => Promise<Code>, Placeholder: ComponentType = Loading) {
   let loaded: Code | undefined;
   const getLoaded = () => loaded;
   const loadOnce = async () => (loaded ??= await load());
@@ -27,7 +27,7 @@ export function laterCode<Code>(load: () => Promise<Code>) {
       function LaterScreen(props: Props) {
         const { code, hasFailed, loadAgain } = useCode();
         if (code) return createElement(pick(code), props);
-        return hasFailed ? <LoadFailure onRefresh={loadAgain} /> : <Loading />;
+        return hasFailed ? <LoadFailure onRefresh={loadAgain} /> : <Placeholder />;
       },
   };
 }
