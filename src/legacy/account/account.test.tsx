@@ -70,14 +70,14 @@ describe('My Account', () => {
   test.each([
     ['ResetPassword', 1],
     ['MyAccount', 0],
-  ])('beneath %s it holds %i card field', async (name, count) => {
+  ])('with %s above it, it renders %i card fields', async (name, count) => {
     serve({ [`GET ${CARD}`]: refusal(404) });
     mockRoutes = [mockRoute, { key: 'above', name }];
     await show(<MyAccount />);
     expect(screen.queryAllByLabelText('Card number')).toHaveLength(count);
   });
 
-  test('a card is checked, sent once, and leads back to the meal, also when it equals the old one', async () => {
+  test('a card is validated, sent once, and leads back to the meal, also when it equals the old one', async () => {
     const save = heldAnswer();
     const sent = serve({ [`GET ${CARD}`]: VISA, [`POST ${CARD}`]: save.answer });
     await show(<MyAccount />);
@@ -102,7 +102,7 @@ describe('My Account', () => {
     expect(screen.getByText('Exp: 04/60')).toBeOnTheScreen();
   });
 
-  test('a failed deletion is told, and the next one asks again', async () => {
+  test('a failed deletion shows an error, and the next one asks for confirmation again', async () => {
     const answers = [refusal(500), {}];
     serve({ [`GET ${CARD}`]: VISA, [`DELETE ${CARD}/2`]: () => answers.shift() });
     await show(<MyAccount />);

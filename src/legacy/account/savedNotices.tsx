@@ -10,7 +10,7 @@ import { TimedNotice } from '../widgets/TimedNotice';
 import { useGoBack } from './parts/useGoBack';
 
 const NOTICE_MS = 5000;
-/** The notice has begun to close when the screen goes. */
+/** Lets the notice begin to close before the screen does. */
 const RETURN_DELAY_MS = 100;
 
 const CARD_SAVED = 'Your card has been saved.';

@@ -36,7 +36,7 @@ const line = (meal_type: string, changes: object) => ({
   ...changes,
 });
 
-test('a day counts its meal types, and opens to the codes or the time when they come', async () => {
+test('a day counts its meal types, and shows the codes or when they will be available', async () => {
   openWeek([
     line('Dinner', { pickup_codes_available_timestamp: '2024-03-04T16:30:00Z' }),
     line('Lunch', { pickup_codes: ['K12', 'b30', 'k07'] }),

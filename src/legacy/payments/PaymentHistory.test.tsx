@@ -36,7 +36,7 @@ async function openOfficeTab() {
   return { rows, sent, store };
 }
 
-test('of 600 meals only the first are drawn', async () => {
+test('only the first of 600 meals are rendered', async () => {
   expect((await openOfficeTab()).rows.length).toBeLessThan(50);
 });
 
@@ -49,7 +49,7 @@ test("loads each office that is picked, but not another company's, whose rights 
   expect(offices).toEqual(['412', '412', '425', '425']);
 });
 
-test('a meal in progress that is opened before its list has come waits for it', async () => {
+test('a meal in progress waits for the list when it is opened before the list has loaded', async () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-10T12:00:00Z'));
   const list = heldAnswer();
   serve({ 'GET /api/v4/pantrio/pending_transactions?address_id=412&month=3&year=2026': list.answer });

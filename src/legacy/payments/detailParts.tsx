@@ -23,7 +23,7 @@ export function useOpenedTransaction(open: (transactionId: TransactionId) => Leg
   return transactionId;
 }
 
-/** The page until its transaction is there. */
+/** Shown until the transaction has loaded, or when it failed to. */
 export function MissingDetail({ hasFailed }: { hasFailed: boolean }) {
   return <View style={[detailStyles.page, styles.middle]}>{hasFailed ? <FailureLine /> : <Loading />}</View>;
 }

@@ -56,7 +56,7 @@ export function AllergenDietaryRestrictions() {
 
 interface RowsProps {
   rows: LocationRestrictionStat[];
-  /** All of the compared location's, once they have come. */
+  /** All of the compared location's, once they have loaded. */
   compared: LocationRestrictionStat[] | undefined;
 }
 

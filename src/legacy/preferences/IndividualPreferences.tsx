@@ -19,7 +19,7 @@ export function IndividualPreferences() {
   const { refreshPage, setCompareLocation } = usePreferencesPage(page);
   const isWaiting = useLegacySelector(selectIsPersonalPageWaiting);
   const name = useLegacySelector((state) => selectUser(state).name);
-  // Kept here, because the sections go while the page waits.
+  // Kept here, because the sections unmount while the page loads.
   const [isExpanded, setIsExpanded] = useState(false);
   return (
     <PreferencesFrame isWaiting={isWaiting} refreshPage={refreshPage}>

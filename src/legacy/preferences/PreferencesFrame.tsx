@@ -10,7 +10,7 @@ import { useProductContext } from '../state/app/productHooks';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 
 interface PreferencesFrameProps {
-  /** One spinner stands for all sections. The page can still be pulled. */
+  /** One spinner replaces all sections. The page can still be pulled to refresh. */
   isWaiting: boolean;
   refreshPage: () => void;
   children: ReactNode;

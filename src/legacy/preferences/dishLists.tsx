@@ -93,7 +93,7 @@ function DishList<Row>({ page, labels, dishes, height, renderRow }: DishListProp
       {dishes.value.length === 0 ? (
         <EmptyBox height={height}>Insufficient Data</EmptyBox>
       ) : (
-        // The key starts the other tab's list at its top.
+        // The key resets the scroll position when the tab changes.
         <ScrollView
           key={openTab}
           nestedScrollEnabled

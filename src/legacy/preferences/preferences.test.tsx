@@ -28,7 +28,7 @@ jest.mock('@react-navigation/core', () => ({
 
 const FAILURE = 'Something went wrong. Pull down to refresh';
 
-/** Runs a step, and lets the answers that it causes arrive. */
+/** Runs a step, and waits for the responses to its requests. */
 const settle = (step?: () => unknown) =>
   act(async () => {
     step?.();
@@ -88,7 +88,7 @@ describe('the personal page', () => {
     drawChart.mockRestore();
   });
 
-  test('a comparison claims nothing until it has come, then pairs partners and tags by id', async () => {
+  test('a comparison shows no scores until it has loaded, then pairs partners and tags by id', async () => {
     const late = heldAnswer();
     await open(IndividualPreferences, { [officeRequest(CANAL, 'top_vendors')]: late.answer });
     await compareWithCanal();
@@ -147,7 +147,7 @@ describe('the location page', () => {
     expectTexts('100%', 'Starch - 2.5 oz', 'Insufficient Data');
   });
 
-  test("a comparison stands beside the office's own figures, which stay where it failed", async () => {
+  test("a comparison shows beside the office's own figures, which stay when it fails", async () => {
     await open(LocationPreferences, { [officeRequest(CANAL, 'top_vendors')]: refusal(500) });
     await compareWithCanal();
     expect(mockTrack).toHaveBeenCalledWith('location_preferences_compared_location', { userId: 7 });
@@ -159,7 +159,7 @@ describe('the location page', () => {
     expectTexts('Insufficient Data');
   });
 
-  test('failed information and offices leave the rest of the page standing', async () => {
+  test('failed loads of the information and the offices leave the other sections', async () => {
     await open(LocationPreferences, {
       [COMPANY_REQUEST]: refusal(500),
       [officeRequest(HARBOR, 'location_info')]: refusal(500),

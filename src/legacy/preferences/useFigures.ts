@@ -2,6 +2,6 @@ import { shallowEqual } from 'react-redux';
 
 import { type LegacyState, useLegacySelector } from '../state/store';
 
-/** Each section reads its own figures, so that a tab or an answer redraws no other section. */
+/** Each section selects its own figures, so that a change re-renders no other section. */
 export const useFigures = <Value>(select: (state: LegacyState) => Value) =>
   useLegacySelector(select, shallowEqual);

@@ -24,7 +24,7 @@ function useNotificationsState() {
   const { error, shouldDeleteValidationsVisible } = useLegacySelector(
     (state) => selectMyAccountState(state).deletePaymentMethod,
   );
-  // Otherwise the next visit would open on the question.
+  // Otherwise the next visit would begin with the question.
   useEffect(() => () => void dispatch(hideChecks()), [dispatch]);
   return {
     ...getDeleteNotificationData(card, shouldDeleteValidationsVisible, error, 'Pantrio'),

@@ -62,7 +62,7 @@ export function useInviteColleagueFormState() {
     formData: { emailAddress, message },
     formValidation,
     handleEmailAddressChange: (text: string) => {
-      // It was about another address.
+      // The refusal was about the previous address.
       setRefusalCode(null);
       setEmailAddress(text);
     },

@@ -7,7 +7,7 @@ import { selectCateringCalendar } from '../../state/catering/cateringSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { MealFeedback } from '../feedback/MealFeedback';
 
-/** Its own view, so that typing a comment redraws no dish. */
+/** A component of its own, so that typing a comment re-renders no dish. */
 export function CateringMealFeedback() {
   const dispatch = useLegacyDispatch();
   const calendar = useLegacySelector(selectCateringCalendar);

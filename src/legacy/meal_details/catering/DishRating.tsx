@@ -19,7 +19,7 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
 
   const save = (feedback: UserFeedback) =>
     dispatch(submitCateringMenuItemfeedback(mealId, item.base_id, feedback));
-  // A refused thumb goes back by itself.
+  // The operation itself rolls back a refused rating.
   const rate = (is_positive: boolean) => void save({ is_positive }).catch(() => undefined);
   const openComment = () =>
     dispatch(

@@ -22,7 +22,7 @@ const PROMPT = 'How was your Orvane Experience for this meal?';
 const Stack = createNativeStackNavigator<LegacyRoutes>();
 const Blank = () => null;
 
-// Shortly after the makers' lunch.
+// Shortly after the lunch of `makeCateringMeal`.
 beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 2, 9, 12, 30).getTime() }));
 afterEach(() => jest.useRealTimers());
 const pass = (milliseconds = 50) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
@@ -136,7 +136,7 @@ describe('the meal details', () => {
     expect(route()?.name).toBe('PantrioCalendar');
   });
 
-  test('say that a thumb was refused; a saved one marks every portion and brings the feedback bar', async () => {
+  test('show an error for a refused thumb; a saved one marks every portion and shows the feedback bar', async () => {
     const items = [makeCateringDish(11, 'Carnitas'), makeCateringDish(11, 'Small carnitas', { id: 5 })];
     const saves = [refusal(500), { id: 9, menu_item: 11, is_positive: true }];
     show({ [detail(1)]: lunch(1, { items }), 'POST /api/v4/user_item_feedback': () => saves.shift() });

@@ -10,7 +10,7 @@ import { selectCateringCalendar } from '../../state/catering/cateringSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import type { CarouselProps } from '../MealDetailsCarouselButtons';
 
-/** Loads the route's meal, and gives no other one. */
+/** Loads the route's meal, and returns no other one. */
 export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' {
   const dispatch = useLegacyDispatch();
   const id = Number(useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>().params?.id || Number.NaN);
@@ -35,7 +35,7 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' 
   return Number.isInteger(id) ? (held ?? 'loading') : 'error';
 }
 
-/** A step changes this screen's meal, so "Back" still leads to where the first one was opened. */
+/** The arrows change this screen's parameters, so "Back" still leads to where the first meal was opened. */
 export function useCarouselProps({ meal }: { meal: CateringMealDetail }): CarouselProps {
   const navigation = useNavigation<NavigationProp<LegacyRoutes, 'MealDetails'>>();
   return {

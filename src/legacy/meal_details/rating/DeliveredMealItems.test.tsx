@@ -110,7 +110,7 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   ]);
 });
 
-test('a first thumb shows at once, is not sent twice, and goes back with a word when it is refused', async () => {
+test('a first thumb shows at once, is not sent twice, and is rolled back with an error when it is refused', async () => {
   const created = heldAnswer();
   const sent = serve({ ...LOAD, [CREATE]: created.answer });
   show();
@@ -134,7 +134,7 @@ test.each(['Submit', 'Cancel', 'Close'])('a double tap on a thumb does not press
   expect(sent.filter(({ body }) => body)).toHaveLength(1);
 });
 
-test("cancelled typing is gone at the next opening, and another screen doesn't inherit the sheet", async () => {
+test('a cancelled comment is not kept for the next opening, and the sheet closes with its screen', async () => {
   serve({ ...LOAD, [CREATE]: disliked });
   show();
   press('Dislike Curry');

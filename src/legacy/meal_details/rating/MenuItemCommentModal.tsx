@@ -104,7 +104,7 @@ function Notification({ isSuccess }: { isSuccess: boolean }) {
   );
 }
 
-/** That of the form, so that the sheet doesn't jump when a notice takes its place. */
+/** The form's height, so that the sheet doesn't jump when a notice replaces the form. */
 const HEIGHT = 308;
 
 const styles = StyleSheet.create({

@@ -45,7 +45,7 @@ export function useDeliveredMealItemState({
   function rate(isPositive: boolean) {
     if (isRepeat(isPositive)) return;
     void trackEvent(EVENTS_TO_LOG_TO_FIREBASE.menuPageRateClicked, { userId });
-    // A refused thumb goes back by itself.
+    // The operation itself rolls back a refused rating.
     submit({ isPositive }).catch(() => undefined);
     if (!isPositive) openCommentModal();
   }

@@ -34,7 +34,7 @@ export function useMealItemClientSessionRating({
     : standIn;
   return {
     ...shown,
-    /** A press on an earlier meal's thumb is none: it gives that thumb for this meal. */
+    /** Pressing the thumb of an earlier meal's rating is no repeat: it rates this meal. */
     isRepeat: (isPositive: boolean) => rating?.is_positive === isPositive,
   };
 }

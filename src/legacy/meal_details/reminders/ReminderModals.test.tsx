@@ -60,7 +60,7 @@ function showRating() {
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
 
-test('a meal that failed or is slow leaves the way to the others open', () => {
+test('the other meals can be opened while one loads or has failed', () => {
   showRating();
   expect(screen.getByText('Something went wrong try again later')).toBeOnTheScreen();
   expect(button('Previous meal')).toBeDisabled();
@@ -110,7 +110,7 @@ test('a thumb that is refused while another meal shows says so on its own page',
   expect(button('Dislike Carnitas')).not.toBeSelected();
 });
 
-test('the rating sheet makes way for a screen that rates, and "View details" closes it for the day', async () => {
+test('the rating sheet is hidden on a screen that has ratings, and "View details" closes it for the day', async () => {
   const events = showRating();
   act(() => navigateInMain('CateringOverview'));
   await waitFor(() => expect(screen.queryByText(RATING)).not.toBeOnTheScreen());

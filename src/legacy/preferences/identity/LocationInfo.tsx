@@ -61,7 +61,7 @@ function SurveyFigures() {
   );
 }
 
-/** `percent` is missing until the information has come. */
+/** `percent` is missing until the information has loaded. */
 function ProfileBuilderCompletion({ percent }: { percent: number | undefined }) {
   return (
     <View accessible style={styles.completion}>

@@ -66,7 +66,7 @@ export function TopCulinaryPartners({ page }: { page: Page }) {
           {partners.length === 0 ? (
             <NoDataCard emptyMessage={emptyMessage} />
           ) : (
-            // The key starts another ranking at its first partner.
+            // The key resets the carousel when the ranking changes.
             <Carousel key={`${locationId} ${openTab}`} size={partners.length}>
               {partners.map((partner) => (
                 <PartnerCard key={partner.id} partner={partner}>
