@@ -90,7 +90,7 @@ function SummaryRow({ state }: { state: OrderReviewState }) {
       </Text>
       <View style={styles.total}>
         {busy && <TotalSpinner />}
-        {showOrderTotal && total !== undefined && (
+        {!busy && showOrderTotal && total !== undefined && (
           <Text style={styles.totalText}>
             {subsidy ? highestGoverningRuleType : mealDay} {meal.mealType} Total :{' '}
             <Text style={textStyles.heading}>{cents_to_dollars_display(total)}</Text>

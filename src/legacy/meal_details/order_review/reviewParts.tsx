@@ -5,6 +5,8 @@ import { cents_to_dollars_display } from '@/core/values/money';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { useLegacySelector } from '../../state/store';
 
 /** The top edge of a dashed box: iOS dashes only a border that goes all around. */
 export const DashedRule = () => (
@@ -63,12 +65,17 @@ interface BreakdownRowLineItemProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
+/** One of the order's totals. While they load, the old figure keeps its place unseen: it no longer fits the lines. */
 export function BreakdownRowLineItem({ cents, isDeduction, rowLabel, textStyle }: BreakdownRowLineItemProps) {
+  const isLoading = useLegacySelector((state) => !!selectOrderModal(state).orderTotalBreakdown.busy);
   if (typeof cents !== 'number') return null;
   return (
     <View accessible style={styles.row}>
       <Text style={[styles.label, styles.capitalised, textStyle]}>{rowLabel}</Text>
-      <Text style={[textStyle, isDeduction && styles.deduction]}>
+      <Text
+        aria-hidden={isLoading}
+        style={[textStyle, isDeduction && styles.deduction, isLoading && styles.unseen]}
+      >
         {(isDeduction ? '- ' : '') + cents_to_dollars_display(cents)}
       </Text>
     </View>
@@ -84,5 +91,6 @@ const styles = StyleSheet.create({
   quantity: { ...textStyles.strong, minWidth: 12 },
   label: { flex: 1 },
   capitalised: { textTransform: 'capitalize' },
+  unseen: { opacity: 0 },
   deduction: { color: colors.preference_will_not_like },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { OvButton } from '@/ui/buttons/OvButton';
 import { colors } from '@/ui/theme/legacyTheme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { PillButton } from '../../../widgets/buttons/PillButton';
 import { AlreadyHaveAnOrderBanner } from '../../availability/AlreadyHaveAnOrderBanner';
 import { GuestSpendLimit } from '../../subsidy/GuestSpendLimit';
 import { SubsidyProgressWrapper } from '../../subsidy/SubsidyProgressWrapper';
@@ -26,13 +26,7 @@ export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemS
           <AlreadyHaveAnOrderBanner mealType={meal.mealType} />
         </View>
       )}
-      <OvButton
-        height={44}
-        label={state.submitButtonText}
-        onClick={state.doneButtonHandler}
-        style={styles.button}
-        variant="primary"
-      />
+      <PillButton label={state.submitButtonText} onPress={state.doneButtonHandler} />
     </View>
   );
 }
@@ -46,5 +40,4 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   strip: { marginHorizontal: -16 },
-  button: { backgroundColor: colors.lipstick, width: '100%' },
 });
