@@ -1,5 +1,4 @@
 import { X } from 'phosphor-react-native/src/icons/X';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -7,8 +6,7 @@ import type { OutOfOfficeRange } from '@/dashboard/state/user/scheduleSettings';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-
-const DOUBLE_TAP_MS = 400;
+import { useOnePress } from '@/ui/useOnePress';
 
 interface SelectedOutOfOfficeDaysProps {
   onRemove: (index: number) => void;
@@ -16,13 +14,8 @@ interface SelectedOutOfOfficeDaysProps {
 }
 
 export function SelectedOutOfOfficeDays({ onRemove, outOfOfficeDays }: SelectedOutOfOfficeDaysProps) {
-  const removedAt = useRef(0);
-  const remove = (index: number) => {
-    // The next tag has moved under the finger.
-    if (Date.now() - removedAt.current < DOUBLE_TAP_MS) return;
-    removedAt.current = Date.now();
-    onRemove(index);
-  };
+  // The next tag moves under the finger.
+  const onePress = useOnePress();
   if (outOfOfficeDays.length === 0) return null;
   return (
     <View style={styles.tags}>
@@ -30,7 +23,7 @@ export function SelectedOutOfOfficeDays({ onRemove, outOfOfficeDays }: SelectedO
         <OutOfOfficeDateRangeTag
           item={item}
           key={`${index} ${item.startDate}`}
-          onRemove={() => remove(index)}
+          onRemove={() => onePress(() => onRemove(index))}
         />
       ))}
     </View>
