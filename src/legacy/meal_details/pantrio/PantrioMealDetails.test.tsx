@@ -293,6 +293,10 @@ describe('the review', () => {
     expect(screen.getByText('- $7.35')).toBeOnTheScreen();
     expect(screen.getByText('weekly Lunch Total (Employee Owed)')).toBeOnTheScreen();
     expect(button('Update Order')).toBeEnabled();
+
+    page.answers[TOTAL] = refusal(500);
+    await run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 })));
+    expect(screen.queryByText('- $7.35')).not.toBeOnTheScreen();
   });
 
   test('of a fully paid meal counts dishes and names the buy-in', async () => {
