@@ -106,13 +106,17 @@ test('a link that arrives behind a splash opens once, after it', async () => {
   expect(await takePendingLink()).toBeNull();
 });
 
-test('a link that opens its screen at once is not opened again', async () => {
+test('a link that opens its screen at once is not opened again, also not at the next start', async () => {
   armLinkReplay()();
   opened('/v3-dashboard/orders');
+  expect(await takePendingLink()).toBeNull();
+  opened('/pantrio/12/findmyorder');
+  armLinkReplay()();
   expect(await takePendingLink()).toBeNull();
 });
 
 test("the page's bare address is no link and leaves a pending one alone", async () => {
+  armLinkReplay()();
   opened('/invite');
   expect(opened('/')).toBeNull();
   expect(await getNavigatedFromDeepLink()).toMatchObject({ path: 'invite' });

@@ -28,10 +28,13 @@ export interface LinkNavigation {
 type LinkOptions = Parameters<typeof getStateFromRoutePath>[1];
 
 let shownSplashes = 0;
+/** Whether a shell's first screen has its data. From then on a link opens at once or never. */
+let isShellReady = false;
 
 /** Called by each splash that shows: links that arrive meanwhile open after it. Returns what to call when it goes. */
 export function armLinkReplay(): () => void {
   shownSplashes += 1;
+  isShellReady = false;
   void setAppReopend(true);
   return () => {
     shownSplashes -= 1;
@@ -43,7 +46,10 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   const originalPath = path.replace(/\/(?=\?|$)/g, '');
   if (originalPath === '') return undefined;
   const routePath = handleDeepLinks(originalPath.split('/'), originalPath);
-  void setNavigatedFromDeepLink({ navigatedFromDeeplink: true, originalPath, path: routePath });
+  // A link that was kept would open again at the next start.
+  void setNavigatedFromDeepLink(
+    isShellReady ? {} : { navigatedFromDeeplink: true, originalPath, path: routePath },
+  );
   // Without a splash the link opens now, and must not open again.
   if (shownSplashes === 0) void setAppReopend(false);
   return toNavigationState(routePath, options);
@@ -86,10 +92,12 @@ export function takePendingLink(): Promise<DeepLinkOrigin | null> {
 }
 
 async function takeStoredLink(): Promise<DeepLinkOrigin | null> {
+  isShellReady = true;
   const isReopened = await getAppReopend();
   const origin = await getNavigatedFromDeepLink();
-  if (!isReopened || !origin?.navigatedFromDeeplink) return null;
+  if (!origin?.navigatedFromDeeplink) return null;
   await setNavigatedFromDeepLink({});
+  if (!isReopened) return null;
   await setAppReopend(false);
   return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
 }
@@ -98,6 +106,7 @@ const SIGNED_OUT_LINK = /^(invite$|guestOrdering$|catering_survey#)/;
 
 /** For the signed-out screens: marks a link to one of them as opened. Other links stay pending until the sign-in. */
 export async function resetSignedOutLink(): Promise<void> {
+  isShellReady = false;
   const origin = await getNavigatedFromDeepLink();
   if (SIGNED_OUT_LINK.test(origin?.path ?? '')) await setNavigatedFromDeepLink({});
 }
