@@ -46,6 +46,20 @@ test('Maya looks through her profile and sets it beside Mill Yard', async ({ pag
   await expect(text(page, 'ME')).toHaveCount(0);
 });
 
+test('a dish that she rates on the calendar is on her profile when she comes back', async ({
+  page,
+  turn,
+}) => {
+  await openTab(page);
+  await expect(text(page, 'Rated: 3/4/26')).toBeVisible();
+  await tab(page, 'Calendar').click();
+  await button(page, /^Monday 03\/09/).click();
+  await turn('switches', { delay: 1500, method: 'POST', path: '/user_item_feedback' });
+  await button(page, /^Like Coconut Chickpea Curry/).click();
+  await tab(page, 'Taste Profile').click();
+  await expect(text(page, 'Rated: 3/10/26')).toBeVisible();
+});
+
 test('what she changes in the builder shows when she is back, although it is saved slowly', async ({
   page,
   turn,

@@ -3,6 +3,7 @@ import {
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/user/userSelectors';
+import { askAfterSaves } from '../savingRequests';
 import { isComparing } from './figures';
 import {
   initialPreferences,
@@ -75,7 +76,7 @@ const loadRecentItemRatings = (): PreferencesThunk => (dispatch) => {
   dispatch(SET_RECENTLY_DISLIKED_ITEMS(null));
   return dispatch(
     runLoad('dishes', {
-      ask: fetchRecentItemRatings,
+      ask: (asker) => askAfterSaves(() => fetchRecentItemRatings(asker)),
       onAnswer: ({ disliked, liked }) => {
         dispatch(SET_RECENTLY_LIKED_ITEMS(liked));
         dispatch(SET_RECENTLY_DISLIKED_ITEMS(disliked));

@@ -16,23 +16,27 @@ import {
 } from '@/dashboard/data/preferences/individualPreferencesSelectors';
 import { selectIndividualPreferences } from '@/dashboard/data/preferences/individualPreferencesSlice';
 import type { ComparedLocation } from '@/dashboard/data/preferences/preferencesConstants';
+import { countSaves } from '@/dashboard/data/savingRequests';
 import { selectEndedSurveyRequests } from '@/dashboard/data/survey/surveySlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { getOtherActivity } from '../widgets/otherActivity';
 
 /**
- * Loads the page when it mounts. The tab stays mounted under the profile builder, so the page is loaded again when it
- * is back in sight and the builder's saves have ended.
+ * Loads the page when it mounts. The tab stays mounted behind the other tabs and the profile builder, so the page is
+ * loaded again when it is back in sight and something was rated, or the builder's saves have ended.
  */
 function useSetUp() {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const endedRequests = useV3Selector(selectEndedSurveyRequests);
-  const loaded = useRef<{ endedRequests: number | null }>(null);
+  const loaded = useRef<{ endedRequests: number | null; saves: number }>(null);
   useLayoutEffect(() => {
-    const isOutdated = endedRequests !== null && endedRequests !== loaded.current?.endedRequests;
+    const saves = countSaves();
+    const isOutdated =
+      saves !== loaded.current?.saves ||
+      (endedRequests !== null && endedRequests !== loaded.current.endedRequests);
     if (loaded.current && !(isFocused && isOutdated)) return;
-    loaded.current = { endedRequests };
+    loaded.current = { endedRequests, saves };
     void dispatch(setUpIndividualPreferencesPage());
   }, [dispatch, endedRequests, isFocused]);
 }
