@@ -25,6 +25,9 @@ export const STORAGE_KEYS = {
   impersonating: 'impersonating',
 } as const;
 
+/** The office chosen last for a product of the older interface. */
+export const locationKeyOf = (product: 'catering' | 'pantrio') => `${product}location`;
+
 const COOKIES_KEY = 'cookies';
 
 // One queue for both stores: a read or a clear waits for every operation started before it.
@@ -77,3 +80,10 @@ export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
 export const { get: getAppReopend, set: setAppReopend } = entry<boolean>('appReopend');
 export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<boolean>('navigateToSurvey');
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);
+
+/** Forgets what a user chose on this device, before the application starts as another one. */
+export async function forgetChoices(): Promise<void> {
+  const { isDietaryProfileApplied } = STORAGE_KEYS.dashboard.orderModal;
+  const keys = [locationKeyOf('catering'), locationKeyOf('pantrio'), isDietaryProfileApplied];
+  await Promise.all(keys.map((key) => enqueue(() => keyValueStorage.remove(key))));
+}

@@ -1,7 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 
-import { clearLocalStorage, getCookies, getImpersonateSession } from '@/core/session/storage';
+import {
+  clearLocalStorage,
+  getCookies,
+  getDataFromLocalStorage,
+  getImpersonateSession,
+  locationKeyOf,
+  setDataInLocalStorage,
+} from '@/core/session/storage';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
@@ -99,6 +106,7 @@ test('a refusal stores nothing and signs nobody out; a success restarts with the
   expect(await getImpersonateSession()).toBeNull();
   expect(restartApplication).not.toHaveBeenCalled();
 
+  await setDataInLocalStorage(locationKeyOf('pantrio'), { id: 412 });
   const sent = serve({ [START]: annsSession });
   press('Impersonate');
   press('Impersonate');
@@ -107,6 +115,7 @@ test('a refusal stores nothing and signs nobody out; a success restarts with the
     { data: { attributes: { userId: 'id-ann' }, type: 'Impersonate' } },
   ]);
   expect(await getCookies()).toMatchObject({ sso_session: 'of-ann' });
+  expect(await getDataFromLocalStorage(locationKeyOf('pantrio'))).toBeNull();
   expect(await getImpersonateSession()).toEqual({
     email: 'ann@acme.example',
     id: 'id-ann',

@@ -2,6 +2,7 @@ import type { RequestOptions } from '@/core/http/http';
 import type { ImpersonationSession } from '@/core/session/impersonation';
 import {
   clearLocalStorage,
+  forgetChoices,
   setCookiesInLocalStorage,
   setDataInLocalStorage,
   STORAGE_KEYS,
@@ -27,6 +28,7 @@ export async function startImpersonation({
   const { data } = await impersonate({ cookies, param });
   if (!isStillWanted()) return;
   const session: ImpersonationSession = { ...candidate, isImpersonating: true };
+  await forgetChoices();
   await setCookiesInLocalStorage(generateCookiesObject(data.cookies));
   await setDataInLocalStorage(STORAGE_KEYS.impersonating, session);
   await restartApplication();

@@ -1,4 +1,4 @@
-import { getDataFromLocalStorage, setDataInLocalStorage } from '@/core/session/storage';
+import { getDataFromLocalStorage, locationKeyOf, setDataInLocalStorage } from '@/core/session/storage';
 import type { LegacyThunk } from '../store';
 import { type LocationMap, selectProductContext, set_location, set_product_context } from './header';
 import {
@@ -11,10 +11,8 @@ import {
   selectProductRecord,
 } from './user';
 
-const storageKeyOf = (product: Product) => `${product}location`;
-
 export const setPersistedLocation = (product: Product, location: LegacyLocation) =>
-  setDataInLocalStorage(storageKeyOf(product), location);
+  setDataInLocalStorage(locationKeyOf(product), location);
 
 /** Makes a product the active one. */
 export const mobile_change_context_location =
@@ -44,7 +42,7 @@ export const initContext = (): LegacyThunk<void> => (dispatch, getState) => {
 export const initLocation = (): LegacyThunk => async (dispatch, getState) => {
   if (!selectProductContext(getState())) return;
   async function restore(product: Product) {
-    const stored = await getDataFromLocalStorage<LegacyLocation>(storageKeyOf(product));
+    const stored = await getDataFromLocalStorage<LegacyLocation>(locationKeyOf(product));
     const locations = selectProductRecord(getState(), product)?.company.locations ?? [];
     const location = locations.find(({ id }) => id === stored?.id) ?? locations[0] ?? null;
     if (location) void setPersistedLocation(product, location);
