@@ -41,6 +41,14 @@ export function armLinkReplay(): () => void {
   };
 }
 
+const linkListeners = new Set<() => void>();
+
+/** Calls `listener` for each link just before its screen opens. Returns the function that stops it. */
+export function onLinkOpening(listener: () => void): () => void {
+  linkListeners.add(listener);
+  return () => linkListeners.delete(listener);
+}
+
 /** The path handler of the navigation container: the navigation state that a link asks for, if any. */
 export function getStateFromPath(path: string, options?: LinkOptions) {
   const originalPath = path.replace(/\/(?=\?|$)/g, '');
@@ -52,7 +60,9 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   );
   // Without a splash the link opens now, and must not open again.
   if (shownSplashes === 0) void setAppReopend(false);
-  return toNavigationState(routePath, options);
+  const state = toNavigationState(routePath, options);
+  if (state) for (const listener of linkListeners) listener();
+  return state;
 }
 
 function toNavigationState(routePath: string, options?: LinkOptions) {

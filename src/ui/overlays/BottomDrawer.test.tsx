@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard, type KeyboardEvent, Pressable, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { getStateFromPath } from '@/core/navigation/deepLinks';
 import { Text } from '../Text';
 import { BottomDrawer } from './BottomDrawer';
 
@@ -25,7 +26,7 @@ it('is hidden until it is told to show', () => {
   expect(screen.queryByText('Vegan')).toBeNull();
 });
 
-it('asks to close on a tap above the sheet, on the round button and on the system wish, and stays until then', () => {
+it('asks to close on a tap above the sheet, on the round button, on the system wish and for a link, and stays until then', () => {
   const onClose = jest.fn();
   render(
     <BottomDrawer isVisible onClose={onClose} title="Filters">
@@ -40,7 +41,8 @@ it('asks to close on a tap above the sheet, on the round button and on the syste
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   fireEvent(screen.getByText('Vegan'), 'accessibilityEscape');
-  expect(onClose).toHaveBeenCalledTimes(3);
+  getStateFromPath('/v3-dashboard/orders');
+  expect(onClose).toHaveBeenCalledTimes(4);
   expect(screen.getByText('Vegan')).toBeVisible();
 });
 

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { memo, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import {
   type GestureResponderEvent,
   Pressable,
@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { onLinkOpening } from '@/core/navigation/deepLinks';
 import { colors } from '../theme/theme';
 import { OverlaySceneContext, useFade, useHasOpened, useLingering, useOpening } from './overlayMotion';
 import { OverlayNotice } from './overlayNotice';
@@ -19,7 +20,7 @@ interface OverlayProps {
   isVisible: boolean;
   /** Label for screen readers. */
   label?: string;
-  /** Called by the hardware back button, Escape and a screen reader's closing gesture. */
+  /** Called by the hardware back button, Escape, a screen reader's closing gesture, and a link to another screen. */
   onRequestClose?: () => void;
   onPressOutside?: () => void;
   /** Positions the content; its background is drawn below the dimming. */
@@ -41,8 +42,12 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   const [height, setHeight] = useState(useWindowDimensions().height);
   const scene = useMemo(() => ({ opening, height }), [opening, height]);
   const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
+  const requestClose = () => isVisible && onRequestClose?.();
+  // It would cover the link's screen.
+  const makeWay = useEffectEvent(requestClose);
+  useEffect(() => onLinkOpening(() => makeWay()), []);
   return (
-    <OverlayWindow label={label} onRequestClose={() => isVisible && onRequestClose?.()}>
+    <OverlayWindow label={label} onRequestClose={requestClose}>
       {/* Stops taps from reaching the pressable card that the overlay was opened from. */}
       <Pressable
         accessibilityElementsHidden={!isVisible}
