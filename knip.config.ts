@@ -11,7 +11,7 @@ const config: KnipConfig = {
     // The companies' own figures: their data is ready, but no screen shows them.
     'src/dashboard/state/insights/*.ts',
     // Constants that the older generation's web page shared, and those for managing guests.
-    'src/core/legacyConstants.ts',
+    'src/legacy/constants.ts',
     'src/dashboard/state/constants/guestConstants.ts',
     // Named by app.config.ts, and by the tests that need a zone of their own.
     'scripts/phone/withFirebaseOnIos.js',

@@ -359,6 +359,9 @@ export function getMonthYearFromDate(date: DateInput): MonthYearOption {
   };
 }
 
+export const isSameMonthYear = (first: MonthYear, second: MonthYear): boolean =>
+  first.month === second.month && first.year === second.year;
+
 /** Twelve months, the latest first. */
 export function getMonthYears(choice: { excludeNextMonth: boolean; isMobile?: boolean }): MonthYearOption[] {
   const latest = move(Date.now(), (local) =>

@@ -6,7 +6,7 @@ import {
   getWeekEnd,
   getWeekStart,
 } from '@/core/values/dates';
-import { date_to_api_query_string, get_start_of_month } from '@/core/values/legacyDates';
+import { date_to_api_query_string, get_start_of_month } from '../dates';
 
 /** An entry of a calendar's list of intervals, on the phone's own calendar. */
 export interface CalendarInterval {

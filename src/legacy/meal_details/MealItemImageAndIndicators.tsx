@@ -3,9 +3,9 @@ import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
 import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '@/core/legacyConstants';
 import { Image } from '@/ui/pictures/CachedImage';
 import { colors } from '@/ui/theme/legacyTheme';
+import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '../constants';
 
 interface MealItemImageAndIndicatorsProps {
   image?: string | null;

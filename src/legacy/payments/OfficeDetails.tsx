@@ -2,7 +2,6 @@
 
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { DATE_FORMATS } from '@/core/values/dates';
 import { cents_to_dollars_display } from '@/core/values/money';
@@ -10,6 +9,7 @@ import type { BilledOrder, EmployeeOrder, TransactionMeal } from '@/dashboard/da
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { PAGES } from '../constants';
 import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { selectIsPantrioAdmin } from '../state/app/user';
 import {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM } from '@/core/legacyConstants';
+import { GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM } from '@/dashboard/data/preferences/preferencesConstants';
 import type {
   LocationRestrictions,
   LocationRestrictionStat,

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 
-import { NO_LOCATION } from '@/core/legacyConstants';
 import { CustomDropDown } from '@/ui/fields/CustomDropDown';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { NO_LOCATION } from '../constants';
 import { selectActiveLocation } from '../state/app/header';
 import { type ComparedLocation, isComparing, type Page } from '../state/preferences/preferencesPage';
 import { selectComparableLocations, selectPage } from '../state/preferences/preferencesSelectors';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MIN_PREFERENCES_CHART } from '@/core/legacyConstants';
+import { MIN_PREFERENCES_CHART } from '@/dashboard/data/preferences/preferencesConstants';
 import type { LocationTagPreference, TagPreference } from '@/dashboard/data/preferences/preferencesRecords';
 import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
 import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { time_ago } from '@/core/values/legacyDates';
 import type { Figures } from '@/dashboard/data/preferences/figures';
 import type { Activity } from '@/dashboard/data/preferences/preferencesConstants';
 import { operatingSystem } from '@/platform/device';
@@ -9,6 +8,7 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { time_ago } from '../dates';
 import { type Page, setSelectedRecentType } from '../state/preferences/preferencesPage';
 import { selectPage, selectPopularItems, selectRecentItems } from '../state/preferences/preferencesSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';

@@ -1,4 +1,4 @@
-import { PAGES } from '@/core/legacyConstants';
+import { PAGES } from '../constants';
 
 export const PRODUCT_ROUTES = {
   catering: { calendar: PAGES.cateringCalendar, overview: PAGES.cateringOverview },

@@ -4,11 +4,11 @@ import { List } from 'phosphor-react-native/src/icons/List';
 import { X } from 'phosphor-react-native/src/icons/X';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { buildTestIdFromText } from '@/core/testIds';
 import { LogoMark } from '@/ui/pictures/Logo';
 import { colors } from '@/ui/theme/legacyTheme';
 import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { HeaderBar, HeaderButton, openDrawer } from './HeaderBar';
+import { buildTestIdFromText } from './testIds';
 
 const LOGO_HEIGHT = 28;
 

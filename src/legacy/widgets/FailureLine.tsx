@@ -2,10 +2,10 @@ import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
 import { useEffect } from 'react';
 import { AccessibilityInfo, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '@/core/legacyConstants';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { isIos } from '@/ui/theme/sizing';
+import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '../constants';
 
 interface FailureLineProps {
   /** The page has pull-to-refresh, and the line says so. Otherwise it asks to try again later. */

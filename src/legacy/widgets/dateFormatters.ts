@@ -7,7 +7,7 @@ import {
   MONTH_NAMES,
   type MonthYear,
 } from '@/core/values/dates';
-import { get_date_from_month_year } from '@/core/values/legacyDates';
+import { get_date_from_month_year } from '../dates';
 
 // A row of the overviews' lists may come without its date.
 export const longDate = (date?: DateInput | null) => (date ? formatDate(date, 'dddd, MMMM DD YYYY') : '');

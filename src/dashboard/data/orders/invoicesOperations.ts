@@ -1,8 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { createAbortableThunk } from '@/core/http/abortable';
-import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
-import { compare_month_year } from '@/core/values/legacyDates';
+import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
   type HeaderLocation,
@@ -80,7 +79,7 @@ export const setUpMyTransactions = (): Operation => async (dispatch, getState) =
 export const setMyTransactionsSelectedMonthYear =
   (monthYear: MonthYear): Operation =>
   async (dispatch, getState) => {
-    if (compare_month_year(selectMyTransactionsState(getState()).selectedMonthYear, monthYear) === 0) return;
+    if (isSameMonthYear(selectMyTransactionsState(getState()).selectedMonthYear, monthYear)) return;
     dispatch(actions.SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
     await dispatch(loadMyTransactionsForMonthYear(monthYear));
   };
@@ -154,8 +153,7 @@ export const setUpOfficeTransactions = (): Operation => async (dispatch, getStat
 export const setOfficeTransactionsSelectedMonthYear =
   (monthYear: MonthYear): Operation =>
   async (dispatch, getState) => {
-    if (compare_month_year(selectOfficeTransactionsState(getState()).selectedMonthYear, monthYear) === 0)
-      return;
+    if (isSameMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear, monthYear)) return;
     dispatch(actions.SET_OFFICE_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
     await dispatch(loadOfficeTransactionsForMonthYear(monthYear));
   };

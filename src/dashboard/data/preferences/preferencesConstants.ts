@@ -10,6 +10,11 @@ export const DISLIKED_ACTIVITY = 'disliked';
 /** The side of a page's switch for dishes or partners. */
 export type Activity = typeof LIKED_ACTIVITY | typeof DISLIKED_ACTIVITY;
 
+export const TOP_PREFERENCES_COUNT = 5;
+/** Fewer preferences than this show no chart. */
+export const MIN_PREFERENCES_CHART = 3;
+export const GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM = 5;
+
 /** An assigned location, or `NO_LOCATION` and its copies, whose `locationId` is 0. */
 export type ComparedLocation = Pick<AssignedLocation, 'locationId'> & Partial<AssignedLocation>;
 

@@ -1,6 +1,6 @@
-import { TOP_PREFERENCES_COUNT } from '@/core/legacyConstants';
 import { byNumber, sortPure } from '@/core/values/comparators';
 import { round_to_two_decimals } from '@/core/values/numbers';
+import { TOP_PREFERENCES_COUNT } from './preferencesConstants';
 import type { LocationTagPreference, TagPreference } from './preferencesRecords';
 
 interface TopPreferences {

@@ -1,6 +1,6 @@
 /** The profile builder's loads and saves, each with what it stores. They throw; `surveyOperations.ts` queues them. */
 
-import { CATERING_TASTE_TAG_ID } from '@/core/legacyConstants';
+import { TASTE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { get_user_tag_preferences } from '../preferences/preferencesApi';
 import {
   getDietaryAndAllergenTags,
@@ -61,7 +61,7 @@ export const fetchRecommendations: SurveyRequest = async (dispatch, getState) =>
 
 export const fetchResult: SurveyRequest = async (dispatch, getState) => {
   const user = selectSurveyUser(getState());
-  const tastes = await get_user_tag_preferences({ category: CATERING_TASTE_TAG_ID, user });
+  const tastes = await get_user_tag_preferences({ category: TASTE_TAG_ID, user });
   const { results } = await getLocationTagPreferences({ user });
   const location = results.filter((row) => tastes.some(({ id }) => id === row.id));
   const itemLikesWithImage = await getItemLikesWithImage(user);

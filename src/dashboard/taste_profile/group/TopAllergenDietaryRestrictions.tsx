@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM } from '@/core/legacyConstants';
 import type { Figures } from '@/dashboard/data/preferences/figures';
+import { GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM } from '@/dashboard/data/preferences/preferencesConstants';
 import type {
   LocationRestrictions,
   LocationRestrictionStat,

@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MIN_PREFERENCES_CHART, TOP_PREFERENCES_COUNT } from '@/core/legacyConstants';
 import type { Figures } from '@/dashboard/data/preferences/figures';
+import {
+  MIN_PREFERENCES_CHART,
+  TOP_PREFERENCES_COUNT,
+} from '@/dashboard/data/preferences/preferencesConstants';
 import type {
   LocationTagPreference,
   PreferenceCategory,

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { Button } from '@/ui/buttons/Button';
@@ -8,6 +7,7 @@ import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { DEEP_LINKS_BUTTON_TEXT } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import { UNKNOWN_LOCATION_MESSAGE } from '../../focus/useProductScreen';
 import { FailureLine } from '../../widgets/FailureLine';

@@ -1,11 +1,11 @@
 import { IdentificationBadge } from 'phosphor-react-native/src/icons/IdentificationBadge';
 import { StyleSheet, View } from 'react-native';
 
-import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { DEEP_LINKS_BUTTON_TEXT } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
 import { generatePantrioCalendarIntervals } from '../intervals';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/core';
 
-import { API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '@/core/legacyConstants';
+import { API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } from '../../constants';
 import { useCalendarLinkReplay } from '../../focus/pendingLink';
 import { UNKNOWN_LOCATION_MESSAGE, useProductScreen } from '../../focus/useProductScreen';
 import { useSetUp } from '../../focus/useSetUp';

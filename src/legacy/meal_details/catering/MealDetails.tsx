@@ -1,6 +1,6 @@
-import { DEEP_LINKS_BUTTON_TEXT, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
+import { DEEP_LINKS_BUTTON_TEXT, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { useHasValidClientSessionRatings } from '../../state/ratings/useHasValidClientSessionRatings';

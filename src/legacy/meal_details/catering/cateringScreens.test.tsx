@@ -3,14 +3,14 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { refusal, serve } from '@/dashboard/state/testing/server';
+import { CateringCalendar } from '../../calendars/catering/CateringCalendar';
 import {
   API_TIMEOUT_DEFAULT_MESSAGE,
   API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR,
   DEEP_LINKS_DEFAULT_MESSAGE,
-} from '@/core/legacyConstants';
-import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
-import { refusal, serve } from '@/dashboard/state/testing/server';
-import { CateringCalendar } from '../../calendars/catering/CateringCalendar';
+} from '../../constants';
 import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { MealDetails } from './MealDetails';

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
-import { API_TIMEOUT_DEFAULT_MESSAGE } from '@/core/legacyConstants';
+import { API_TIMEOUT_DEFAULT_MESSAGE } from '../../constants';
 import {
   cancelMealFeedbackForm,
   generate_initial_meal_feedback_form,

@@ -3,9 +3,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { selectLocation } from '../../state/app/header';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 
-import { DEEP_LINKS_BUTTON_TEXT } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
+import { DEEP_LINKS_BUTTON_TEXT } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';

@@ -1,9 +1,9 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '@/core/legacyConstants';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';

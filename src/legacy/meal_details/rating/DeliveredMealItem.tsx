@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { time_ago } from '@/core/values/legacyDates';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { time_ago } from '../../dates';
 import { ThumbFailure } from '../../widgets/meals/ThumbFailure';
 import { MealItemImageAndIndicators } from '../MealItemImageAndIndicators';
 import { MenuItemCommentButton } from './MenuItemCommentButton';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '@/core/legacyConstants';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '../../constants';
 import { get_meal_item_category } from '../../menuItemKinds';
 import { set_feedback_on_meal_item } from '../../state/ratings/ratingsOperations';
 import type { ReminderItem, ReminderMealDetail } from '../../state/reminders/remindersSlice';

@@ -2,10 +2,10 @@ import { Check } from 'phosphor-react-native/src/icons/Check';
 import { StyleSheet, View } from 'react-native';
 
 import { limitNumber } from '@/core/values/numbers';
-import { PieChart } from '@/ui/charts/PieChart';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { PieChart } from '../../widgets/charts/PieChart';
 
 export const CIRCULAR_PROGRESS_TYPES = { circular: 'circular', pie: 'pie' } as const;
 

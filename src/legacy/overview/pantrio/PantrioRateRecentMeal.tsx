@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
+import { PAGES } from '../../constants';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/meals/NoMealsCard';

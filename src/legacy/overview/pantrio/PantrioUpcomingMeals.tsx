@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { isNormalScreen } from '@/ui/theme/sizing';
+import { PAGES } from '../../constants';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { addOptionNumberToMeals } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';

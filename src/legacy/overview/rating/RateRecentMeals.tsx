@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { PAGES } from '../../constants';
 import { categorizeMealItemsToArray, get_meal_item_category } from '../../menuItemKinds';
 import type { CateringDish } from '../../state/catering/cateringRecords';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { TrendLine } from '@/ui/charts/TrendLine';
 import { Accordion } from '@/ui/surfaces/Accordion';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { ScoreFigures, SummaryScore } from '../../state/summary/summaryRecords';
+import { TrendLine } from '../../widgets/charts/TrendLine';
 import { CardHeader } from '../../widgets/headers';
 import { NoData, Placeholder } from '../../widgets/Placeholder';
 import { MARGIN } from '../../widgets/spacing';

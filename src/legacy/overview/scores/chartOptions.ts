@@ -1,8 +1,8 @@
-import { MIN_LINE_CHART } from '@/core/legacyConstants';
-import type { NeedleGaugeOptions } from '@/ui/charts/NeedleGauge';
-import type { TrendSeries } from '@/ui/charts/TrendLine';
 import { colors } from '@/ui/theme/legacyTheme';
+import { MIN_LINE_CHART } from '../../constants';
 import type { ScoreFigures, ScorePoint, SummaryScore } from '../../state/summary/summaryRecords';
+import type { NeedleGaugeOptions } from '../../widgets/charts/NeedleGauge';
+import type { TrendSeries } from '../../widgets/charts/TrendLine';
 
 export const generate_savorix_options = (score: ScoreFigures['score']): NeedleGaugeOptions => ({
   score,

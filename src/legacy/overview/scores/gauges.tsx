@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { DonutChart } from '@/ui/charts/DonutChart';
-import { NeedleGauge } from '@/ui/charts/NeedleGauge';
 import { Text } from '@/ui/Text';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { ScoreFigures } from '../../state/summary/summaryRecords';
+import { NeedleGauge } from '../../widgets/charts/NeedleGauge';
 import { generate_radial_pie_config, generate_savorix_options } from './chartOptions';
 
 export interface GaugeProps {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { PAGES } from '@/core/legacyConstants';
 import { navigate } from '@/core/navigation/navigation';
+import { PAGES } from '../../constants';
 import { useLegacySelector } from '../../state/store';
 import { selectCateringSummary, selectHasLoadFailed } from '../../state/summary/summarySelectors';
 import { Carousel } from '../../widgets/Carousel';

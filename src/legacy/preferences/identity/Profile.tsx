@@ -3,10 +3,10 @@ import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { User } from 'phosphor-react-native/src/icons/User';
 import { StyleSheet, View } from 'react-native';
 
-import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '@/core/legacyConstants';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '../../constants';
 import { selectActiveLocation, selectActiveProductRecord } from '../../state/app/header';
 import { type LegacyProductContext, selectUser } from '../../state/app/user';
 import { useLegacySelector } from '../../state/store';

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { get_complete_date_string } from '@/core/values/legacyDates';
 import type { CulinaryPartnerStats } from '@/dashboard/data/preferences/preferencesRecords';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { get_complete_date_string } from '../../dates';
 import { MARGIN } from '../../widgets/spacing';
 
 interface PartnerCardProps {

@@ -1,4 +1,3 @@
-import { PAGES } from '@/core/legacyConstants';
 import { startInMain } from '@/core/navigation/navigation';
 import { logout } from '@/core/session/logout';
 import { resumeSession } from '@/core/session/resumeSession';
@@ -6,6 +5,7 @@ import { getNavigateToSurvey, setNavigateToSurvey } from '@/core/session/storage
 import { setReportedUser } from '@/platform/errorReporting';
 import { requestPushPermission } from '@/platform/push';
 import { registerDevice } from '@/signin/registerDevice';
+import { PAGES } from '../../constants';
 import { loadInviteColleagueEmailTemplates } from '../account/inviteColleague';
 import { setReminderModalsVisibility } from '../reminders/remindersOperations';
 import type { LegacyThunk } from '../store';

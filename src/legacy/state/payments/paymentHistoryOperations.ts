@@ -2,8 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
 import { runNewestLoad } from '@/core/http/newestLoad';
-import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
-import { compare_month_year } from '@/core/values/legacyDates';
+import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import {
   getLocationTransactionDetail,
   getLocationTransactions,
@@ -114,12 +113,10 @@ export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getSt
   ]);
 };
 
-const isSameMonth = (first: MonthYear, second: MonthYear) => compare_month_year(first, second) === 0;
-
 export const setMyTransactionsSelectedMonthYear =
   (selectedMonthYear: MonthYear): LegacyThunk =>
   async (dispatch, getState) => {
-    if (isSameMonth(selectMyTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
+    if (isSameMonthYear(selectMyTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
     dispatch(changeMyTransactions({ selectedMonthYear }));
     await dispatch(loadMyTransactionsForMonthYear(selectedMonthYear));
   };
@@ -127,7 +124,8 @@ export const setMyTransactionsSelectedMonthYear =
 export const setOfficeTransactionsSelectedMonthYear =
   (selectedMonthYear: MonthYear): LegacyThunk =>
   async (dispatch, getState) => {
-    if (isSameMonth(selectOfficeTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
+    if (isSameMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear, selectedMonthYear))
+      return;
     dispatch(changeOfficeTransactions({ selectedMonthYear }));
     await dispatch(loadOfficeTransactionsForMonthYear(selectedMonthYear));
   };

@@ -2,7 +2,6 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { Load, Loads } from '@/core/http/newestLoad';
 import type { MonthYear } from '@/core/values/dates';
-import { get_month_year_from_date } from '@/core/values/legacyDates';
 import type {
   LocationTransaction,
   LocationTransactionDetail,
@@ -11,6 +10,7 @@ import type {
   UserTransaction,
   UserTransactionDetail,
 } from '@/dashboard/data/orders/invoicesRecords';
+import { get_month_year_from_date } from '../../dates';
 import type { LegacyState } from '../store';
 
 export const PAYMENT_HISTORY_TABS_ENUM = {

@@ -1,6 +1,6 @@
-import { NO_LOCATION } from '@/core/legacyConstants';
 import { resetState } from '@/core/resetState';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { NO_LOCATION } from '../../constants';
 import { set_location, set_product_context } from '../app/header';
 import type { LegacyLocation } from '../app/user';
 import type { LegacyState } from '../store';

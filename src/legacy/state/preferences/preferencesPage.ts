@@ -3,8 +3,8 @@
 import { type ActionReducerMapBuilder, createAction } from '@reduxjs/toolkit';
 
 import type { Load, Loads } from '@/core/http/newestLoad';
-import { NO_LOCATION } from '@/core/legacyConstants';
 import type { Activity } from '@/dashboard/data/preferences/preferencesConstants';
+import { NO_LOCATION } from '../../constants';
 import type { LegacyLocation } from '../app/user';
 
 /** The personal page or the location page, by the key of its state. */

@@ -1,4 +1,4 @@
-import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
+import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
 import { set_current_session_ratings } from '../ratings/ratingsOperations';

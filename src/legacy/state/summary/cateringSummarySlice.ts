@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
+import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import type { ScheduledMeal } from '../catering/cateringRecords';
 import { addLoadCases, insightsChanged, ratingsIntervalChosen, type SummaryLoads } from './summaryLoads';
 import type { InsightName, Insights, MealScore } from './summaryRecords';

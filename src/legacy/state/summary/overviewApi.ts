@@ -1,9 +1,9 @@
 import { build_query, build_url, get, readAnswer, responseError } from '@/core/http/http';
 import { toList } from '@/core/http/lists';
-import { MS_INTO_THE_PAST } from '@/core/legacyConstants';
 import type { SessionCookies } from '@/core/session/storage';
 import { formatDateWithTimezone } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
+import { MS_INTO_THE_PAST } from '../../constants';
 import type { ScheduledMeal } from '../catering/cateringRecords';
 import { formatMeals } from '../pantrio/pantrioFormatters';
 import { formatSummaryScore } from './summaryFormatters';

@@ -1,4 +1,4 @@
-import type { RatingsInterval } from '@/core/legacyConstants';
+import type { RatingsInterval } from '../../constants';
 import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
 import { calculateTotalNumberOfItemsInOrder } from '../pantrio/rules/orderLines';

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { RATINGS_INTERVALS, type RatingsInterval } from '@/core/legacyConstants';
+import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import { setOrders } from '../pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
 import { calculateTotalNumberOfItemsInOrder } from '../pantrio/rules/orderLines';

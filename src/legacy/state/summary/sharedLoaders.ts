@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
-import { ratingsIntervalToDateRange, type RatingsInterval } from '@/core/legacyConstants';
+import { ratingsIntervalToDateRange, type RatingsInterval } from '../../constants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
 import { type Product, selectCookies } from '../app/user';

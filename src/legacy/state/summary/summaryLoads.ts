@@ -1,7 +1,7 @@
 import { createAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import type { Load, Loads } from '@/core/http/newestLoad';
-import type { RatingsInterval } from '@/core/legacyConstants';
+import type { RatingsInterval } from '../../constants';
 import type { Product } from '../app/user';
 import type { InsightName, Insights } from './summaryRecords';
 

@@ -1,4 +1,4 @@
-import { SCORE_BANDS } from '@/ui/charts/scoreBands';
+import { SCORE_BANDS } from '../charts/scoreBands';
 
 /** The colour of a Savorix score's band. A negative or missing score has none. */
 export function ratingColor(score: number | null | undefined): string | undefined {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MIN_PREFERENCES_CHART } from '@/core/legacyConstants';
+import { MIN_PREFERENCES_CHART } from '@/dashboard/data/preferences/preferencesConstants';
 import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
 import type { SurveyResult } from '@/dashboard/data/survey/surveyRecords';
 import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';

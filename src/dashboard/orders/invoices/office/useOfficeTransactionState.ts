@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react';
 
-import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
-import { compare_month_year } from '@/core/values/legacyDates';
+import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import { useClock } from '@/dashboard/common/useClock';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import {
@@ -20,8 +19,8 @@ export function useOfficeTransactionState() {
   const track = useTrackAnalytics();
   const office = useV3Selector(selectOfficeTransactionsState);
   const locationId = useV3Selector(selectHeaderSelectedLocationId);
-  const isCurrentMonth = useClock(
-    () => compare_month_year(office.selectedMonthYear, getMonthYearFromDate(Date.now())) === 0,
+  const isCurrentMonth = useClock(() =>
+    isSameMonthYear(office.selectedMonthYear, getMonthYearFromDate(Date.now())),
   );
   // Before the paint, which would show one office's rows under the name of the next.
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
-import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '@/core/legacyConstants';
 import { byText } from '@/core/values/comparators';
 import type { Tag, TagDictionary } from '@/dashboard/state/records';
+import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '../../../constants';
 import type { selectDietaryProfile } from '../../../state/pantrio/order/dietaryProfile';
 import type { MealItemFilters, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 

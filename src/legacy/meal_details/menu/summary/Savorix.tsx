@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { NeedleGauge } from '@/ui/charts/NeedleGauge';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { NeedleGauge } from '../../../widgets/charts/NeedleGauge';
 import { BlankThumbs } from '../../../widgets/meals/Thumbs';
 import { MARGIN } from '../../../widgets/spacing';
 

@@ -2,11 +2,11 @@
 
 import { StyleSheet, View } from 'react-native';
 
-import { get_time_ago } from '@/core/values/legacyDates';
 import { getPluralText } from '@/core/values/texts';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { get_time_ago } from '../../../dates';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { RestrictedSavorixViewWrapper } from '../../../widgets/accessWrappers';
 import { ratingColor } from '../../../widgets/meals/ratingColor';

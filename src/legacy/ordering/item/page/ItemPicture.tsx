@@ -4,11 +4,11 @@ import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
 import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
-import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '@/core/legacyConstants';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH } from '../../../constants';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { RestrictedSavorixViewWrapper } from '../../../widgets/accessWrappers';
 import { MealItemSavorix } from './MealItemSavorix';

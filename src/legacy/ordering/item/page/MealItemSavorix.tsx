@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { NeedleGauge, type NeedleGaugeOptions } from '@/ui/charts/NeedleGauge';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows, textStyles } from '@/ui/theme/theme';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
+import { NeedleGauge, type NeedleGaugeOptions } from '../../../widgets/charts/NeedleGauge';
 
 /** "N/A" needs smaller letters than a figure. */
 const get_savorix_highcarts_options = (score: number | null | undefined): NeedleGaugeOptions => ({

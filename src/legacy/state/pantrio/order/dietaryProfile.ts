@@ -1,5 +1,5 @@
-import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '@/core/legacyConstants';
 import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
+import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '../../../constants';
 import { selectMetatags } from '../../app/metatags';
 import { selectProductRecord } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';

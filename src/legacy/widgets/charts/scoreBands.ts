@@ -1,4 +1,4 @@
-import { colors } from '../theme/legacyTheme';
+import { colors } from '@/ui/theme/legacyTheme';
 
 /** The older generation's colours of a Savorix score, from worst to best. Each covers 20 points. */
 export const SCORE_BANDS = [

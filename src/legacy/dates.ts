@@ -2,7 +2,7 @@
  * Date helpers of the older generation. Those that read a part of a date (its month, its year) use UTC; the others use
  * the device's zone.
  */
-import { API_DATE_FORMAT } from '../config';
+import { API_DATE_FORMAT } from '@/core/config';
 import {
   type DateInput,
   type DateValue,
@@ -14,7 +14,7 @@ import {
   MONTH_NAMES,
   type MonthYear,
   WEEKDAY_NAMES,
-} from './dates';
+} from '@/core/values/dates';
 
 /** @public */
 export const month_names = MONTH_NAMES;
@@ -65,6 +65,6 @@ export const get_month_year_from_date = (date: DateInput): MonthYear => ({
 
 export const get_date_from_month_year = ({ month, year }: MonthYear) => new Date(year, month - 1, 1);
 
-/** Zero for the same month, positive when the second one is later. */
+/** Zero for the same month, positive when the second one is later. @public */
 export const compare_month_year = (first: MonthYear, second: MonthYear) =>
   get_date_from_month_year(second).getTime() - get_date_from_month_year(first).getTime();

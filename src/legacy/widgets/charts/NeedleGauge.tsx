@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
-import { Text } from '../Text';
-import { colors } from '../theme/legacyTheme';
-import { textStyles } from '../theme/theme';
-import { arcPath } from './arcs';
+import { arcPath } from '@/ui/charts/arcs';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { textStyles } from '@/ui/theme/theme';
 import { SCORE_BANDS } from './scoreBands';
 
 export interface NeedleGaugeOptions {

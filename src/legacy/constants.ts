@@ -1,5 +1,4 @@
-/** Constants of the older generation's screens, some of which the survey and the taste profile still use. */
-import { DATE_FORMATS, getToday } from './values/dates';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 
 /** Route names of the older stack. */
 export const PAGES = {
@@ -20,12 +19,8 @@ export const DEEP_LINKS_BUTTON_TEXT = 'Okay';
 export const API_TIMEOUT_DEFAULT_MESSAGE = 'Something went wrong try again later';
 export const API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR = 'Something went wrong. Pull down to refresh';
 
-export const TOP_PREFERENCES_COUNT = 5;
-/** Fewer preferences than this show no chart. */
-export const MIN_PREFERENCES_CHART = 3;
 /** A line chart needs more points than this. */
 export const MIN_LINE_CHART = 1;
-export const GROUP_PREFERENCES_ALLERGEN_DIETARY_NUM = 5;
 export const MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH = 320;
 export const MS_INTO_THE_PAST = 2_592_000_000;
 

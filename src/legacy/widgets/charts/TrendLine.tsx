@@ -3,9 +3,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Line, Path } from 'react-native-svg';
 
 import { formatDateWithTimezone } from '@/core/values/dates';
-import { Text } from '../Text';
-import { colors } from '../theme/legacyTheme';
-import { shadows, textStyles } from '../theme/theme';
+import { Text } from '@/ui/Text';
+import { colors } from '@/ui/theme/legacyTheme';
+import { shadows, textStyles } from '@/ui/theme/theme';
 import { type Point, smoothPath } from './smoothPath';
 
 /** `x` is an instant in milliseconds, shown as its day in UTC; `y` runs from 0 to 100. */

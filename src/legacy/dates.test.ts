@@ -1,11 +1,7 @@
 /** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
 
-import {
-  get_pathname_parts,
-  ratingsIntervalToDateRange,
-  resolve_default_location_id,
-} from '../legacyConstants';
-import { formatDate } from './dates';
+import { formatDate } from '@/core/values/dates';
+import { get_pathname_parts, ratingsIntervalToDateRange, resolve_default_location_id } from './constants';
 import {
   compare_month_year,
   date_to_api_query_string,
@@ -21,7 +17,7 @@ import {
   get_week_of_string,
   is_date_in_month_range,
   time_ago,
-} from './legacyDates';
+} from './dates';
 
 declare const setDeviceZone: (zone: string) => void;
 
