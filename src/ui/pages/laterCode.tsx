@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, useEffect, useState } from 'react';
+import { type ComponentType, createElement, useEffect, useState, useSyncExternalStore } from 'react';
 
 import { Loading } from '../surfaces/Loading';
 import { LoadFailure } from './LoadFailure';
@@ -9,14 +9,22 @@ import { LoadFailure } from './LoadFailure';
  */
 export function laterCode<Code>(load: () => Promise<Code>, Placeholder: ComponentType = Loading) {
   let loaded: Code | undefined;
-  const getLoaded = () => loaded;
-  const loadOnce = async () => (loaded ??= await load());
+  const listeners = new Set<() => void>();
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  };
+  const loadOnce = async () => {
+    loaded ??= await load();
+    for (const listener of listeners) listener();
+  };
 
   function useCode() {
-    const [code, setCode] = useState(getLoaded);
+    // Shared, so that a screen that failed appears as soon as another one has loaded the code.
+    const code = useSyncExternalStore(subscribe, () => loaded);
     const [hasFailed, setHasFailed] = useState(false);
     useEffect(() => {
-      if (!code && !hasFailed) loadOnce().then(setCode, () => setHasFailed(true));
+      if (!code && !hasFailed) loadOnce().catch(() => setHasFailed(true));
     }, [code, hasFailed]);
     return { code, hasFailed, loadAgain: () => setHasFailed(false) };
   }
