@@ -1,5 +1,5 @@
 import { Check } from 'phosphor-react-native/src/icons/Check';
-import { type ReactNode, useState } from 'react';
+import { Children, type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -75,6 +75,8 @@ export function Filters({ filters, selectedFilters, selectFilters, showList }: P
 }
 
 function Section({ children, label }: { children: ReactNode; label: string }) {
+  // The choices come with the codes.
+  if (Children.count(children) === 0) return null;
   return (
     <View>
       <Text accessibilityRole="header" style={styles.heading}>
