@@ -48,6 +48,8 @@ test.each([
   ['/v3-dashboard/my-account', 'Tabs > Account', undefined],
   ['/v3-dashboard/my-account?x=1', 'Tabs > Account', undefined],
   ['/v3-dashboard/my-account?navigate=schedule', 'My Schedule Settings', undefined],
+  ['/v3-dashboard/account', 'Tabs > Account', undefined],
+  ['/v3-dashboard/schedule-settings', 'My Schedule Settings', undefined],
   ['/Catering/12/Calendar#top', 'Main > CateringCalendar', { locationId: '12' }],
   ['/catering/12/calendar/?from=mail', 'Main > CateringCalendar', { locationId: '12' }],
   [
@@ -85,6 +87,8 @@ test.each([
   ['/v3-dashboard/tasteProfile', true, ['Taste Profile']],
   ['/v3-dashboard/my-account', true, ['Account']],
   ['/v3-dashboard/my-account?navigate=schedule', true, ['My Schedule Settings']],
+  ['/v3-dashboard/account', true, ['Account']],
+  ['/v3-dashboard/schedule-settings', true, ['My Schedule Settings']],
   ['/pantrio/12/findmyorder', true, ['Orders']],
   ['/pantrio/12/findmyorder', false, ['PantrioCalendar', { locationId: '12', findMyOrder: true }]],
   ['/catering/12/calendar', true, null],

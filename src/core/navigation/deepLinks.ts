@@ -215,7 +215,9 @@ export function V3DeeplinkNavigator({
     navigation.navigate(PAGE_NAME.orders, { tab: value('tab') ?? 'upcoming' });
   } else if (deeplink.includes('tasteProfile')) {
     navigation.navigate(PAGE_NAME.tasteProfile);
-  } else if (deeplink.includes('my-account') || deeplink.includes('schedule-settings')) {
-    navigation.navigate(value('navigate') === 'schedule' ? PAGE_NAME.myScheduleSettings : PAGE_NAME.account);
+  } else if (deeplink.includes('schedule-settings') || value('navigate') === 'schedule') {
+    navigation.navigate(PAGE_NAME.myScheduleSettings);
+  } else if (deeplink.includes('my-account')) {
+    navigation.navigate(PAGE_NAME.account);
   }
 }

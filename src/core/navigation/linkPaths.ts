@@ -68,7 +68,8 @@ export function handleV3DashboardDeepLinks(parts: string[], path: string): strin
     return hasQuery ? `v3-dashboard/orders/${query.tab || 'upcoming'}` : 'v3-dashboard/orders';
   }
   if (names('tasteProfile')) return 'v3-dashboard/tasteProfile';
-  if (!names('my-account')) return 'v3-dashboard/calendar';
+  if (names('schedule-settings')) return 'v3-dashboard/schedule-settings';
+  if (!names('account')) return 'v3-dashboard/calendar';
   if (!hasQuery) return 'v3-dashboard/my-account';
   return query.navigate === 'schedule' ? 'v3-dashboard/schedule-settings' : 'v3-dashboard/my-account/';
 }
