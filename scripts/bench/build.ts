@@ -16,8 +16,11 @@ registerRootComponent(() => <Text>Empty</Text>);`,
   );
   const script = path.join(build, 'empty.js');
   runExpo(checkout, 'export:embed', '--entry-file', entry, '--bundle-output', script, '--dev', 'false');
-  const page = readFileSync(path.join(build, 'index.html'), 'utf8');
-  writeFileSync(path.join(build, 'empty.html'), page.replace(/src="[^"]+"/, 'src="/empty.js"'));
+  const page = readFileSync(path.join(build, 'index.html'), 'utf8').replace(/<script src=.*?<\/script>/g, '');
+  writeFileSync(
+    path.join(build, 'empty.html'),
+    page.replace('</body>', '<script src="/empty.js" defer></script></body>'),
+  );
 }
 
 /** The size of each bundle after gzip. */

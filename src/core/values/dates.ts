@@ -3,7 +3,11 @@
  * stays that day in every zone. Everything else is an instant, read in the device's zone unless another one is given.
  * Weeks run Monday to Sunday.
  */
-import { DateTime, IANAZone } from 'luxon';
+import { DateTime, IANAZone, Settings } from 'luxon';
+
+// Luxon would ask the system for its language, which takes 90 ms of the start on a slow processor. No text comes from
+// Luxon.
+Settings.defaultLocale = 'en-US';
 
 export const DATE_FORMATS = {
   YYYYMMDD: 'YYYY-MM-DD',
