@@ -157,6 +157,12 @@ test("doesn't show what is owed for one day while the next one loads", async () 
   expect(screen.queryByHintText(totalsBar)).toBeNull();
 });
 
+/** The request leaves once the new quantity is painted. */
+async function order(dish: string) {
+  fireEvent.press(screen.getByLabelText(`Order ${dish}`));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+}
+
 test('loads its day again after five minutes away, but not while an order is being saved', async () => {
   const { answer, send } = heldAnswer();
   const sent = await openCalendar({ menus: [wireLocationEntry(lunch)], week: {}, [POST_ORDER]: answer });
@@ -168,7 +174,7 @@ test('loads its day again after five minutes away, but not while an order is bei
   await returnAfter(4.9);
   expect(loads()).toBe(1);
 
-  fireEvent.press(screen.getByLabelText('Order Lentil Bowl'));
+  await order('Lentil Bowl');
   await returnAfter(5);
   expect(loads()).toBe(1);
   send(makeOrder(1));
@@ -191,7 +197,7 @@ test('an allergy that was added elsewhere hides its dishes as soon as the profil
   await openCalendar(answers, { dashFilterMatchesTasteProfile: true, dietaryAllergenInfo: [] });
   expect(screen.getByText('Soy Noodles')).toBeOnTheScreen();
   // A first order loads the profile, which counts the upcoming ones.
-  fireEvent.press(screen.getByLabelText('Order Lentil Bowl'));
+  await order('Lentil Bowl');
   for (const _ of ['order', 'profile', 'filter']) await act(answersToArrive);
   expect(screen.queryByText('Soy Noodles')).toBeNull();
 });
