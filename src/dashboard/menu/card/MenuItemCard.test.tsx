@@ -51,9 +51,10 @@ function open(view: ReactElement, store: ReturnType<typeof makePages>) {
   return store;
 }
 
+/** An order leaves once its quantity is painted. Without the wait it would reach the next test's server. */
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByLabelText(name));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 };
 
 test('of 200 dishes an order re-renders only its own card, and those that the subsidy no longer covers', async () => {
