@@ -37,6 +37,16 @@ for (const [email, entries] of Object.entries({
   });
 }
 
+/** React Navigation writes the browser's history in several steps after a page has appeared. */
+async function untilHistoryIsWritten(page: Page): Promise<void> {
+  let last = '';
+  await expect(async () => {
+    const before = last;
+    last = await page.evaluate(() => JSON.stringify([history.length, history.state]));
+    expect(last).toBe(before);
+  }).toPass({ intervals: [400] });
+}
+
 test('a double click opens the menu, and the browser goes back from a page that it opened', async ({
   page,
 }) => {
@@ -47,6 +57,7 @@ test('a double click opens the menu, and the browser goes back from a page that 
   await chooseInDrawer(page, 'Payment History');
   await expect(title(page, 'Payment History')).toBeVisible();
   for (const name of ['Pantrio Overview', 'Pantrio Calendar']) {
+    await untilHistoryIsWritten(page);
     await page.goBack();
     await expect(title(page, name)).toBeVisible();
   }
