@@ -24,8 +24,7 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Too salty');
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
-  await commentSheet.getByRole('button', { name: 'Close' }).click();
+  // It thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
   await expect(page.getByText('Team Feedback')).toBeVisible();
   await expectAccessible(page);

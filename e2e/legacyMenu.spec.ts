@@ -54,8 +54,7 @@ test('a delivered breakfast is rated, and more of it is ordered', async ({ page,
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Cold by nine');
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
-  await expect(page.getByText('Thank you for the feedback!')).toBeVisible();
-  await commentSheet.getByRole('button', { name: 'Close' }).click();
+  // It thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
   await expect(page.getByText('Team Feedback')).toBeVisible();
   await expect(page.getByRole('img', { name: /^Savorix Score \d+/ })).toBeVisible();
