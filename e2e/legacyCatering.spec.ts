@@ -23,6 +23,8 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
     .click();
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Too salty');
+  // While the sheet rises, its buttons ignore the second half of a double tap.
+  await page.clock.fastForward(1000);
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
   // It thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
