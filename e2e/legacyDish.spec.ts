@@ -20,6 +20,8 @@ test('a small phone shows the counter at once, and keeps it in sight when the fo
   await openKofta(page);
   await expect(shownButton(page, 'Add one')).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('heading', { name: /^Lamb Kofta/ })).toBeInViewport({ ratio: 1 });
+  // Playwright would scroll the page to get around the shield against double taps.
+  await page.clock.fastForward(1000);
   await shownButton(page, 'Add one').click();
   await expect(page.getByText('You can order an additional').filter({ visible: true })).toBeVisible();
   await expect(shownButton(page, 'Remove one')).toBeInViewport({ ratio: 1 });
