@@ -65,6 +65,7 @@ export interface OvButtonProps extends AccessibilityProps {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
+  /** Puts the children into a view of their own. */
   childrenContainerStyle?: StyleProp<ViewStyle>;
   onClick?: ((event: GestureResponderEvent) => void) | null;
   disabled?: boolean;
@@ -131,7 +132,7 @@ export function OvButton({
       style={look}
     >
       {label !== '' && !isLoading && <Text style={labelLook}>{label}</Text>}
-      <View style={childrenContainerStyle}>{children}</View>
+      {childrenContainerStyle ? <View style={childrenContainerStyle}>{children}</View> : children}
       {isLoading && <ActivityIndicator aria-hidden color={loaderColor ?? labelLook.color} size="small" />}
     </TouchableOpacity>
   );

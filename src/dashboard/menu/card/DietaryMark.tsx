@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import type { DietaryTagName } from '@/dashboard/common/tagNames';
 import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '@/dashboard/state/constants/menuConstants';
@@ -36,22 +36,22 @@ interface DietaryMarkProps {
 }
 
 export const DietaryMark = ({ size = 20, tag: { id, name } }: DietaryMarkProps) => (
-  <View
+  <Text
     accessibilityLabel={name}
     accessibilityRole="image"
-    accessible
-    style={[styles.mark, { height: size, width: size }]}
+    style={[styles.mark, { height: size, lineHeight: size, width: size }]}
   >
-    <Text style={styles.letters}>{DIETARY_ICONS_MAP[id] ?? abbreviate(name)}</Text>
-  </View>
+    {DIETARY_ICONS_MAP[id] ?? abbreviate(name)}
+  </Text>
 );
 
 const styles = StyleSheet.create({
   mark: {
-    alignItems: 'center',
+    ...textStyles.strong,
     backgroundColor: colors.success.s10,
     borderRadius: 10,
-    justifyContent: 'center',
+    fontSize: fontSizes.xxxsmall,
+    overflow: 'hidden',
+    textAlign: 'center',
   },
-  letters: { ...textStyles.strong, fontSize: fontSizes.xxxsmall },
 });

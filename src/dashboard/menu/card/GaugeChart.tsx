@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Svg, { Circle, G } from 'react-native-svg';
+import Svg, { Circle } from 'react-native-svg';
 
 import { colors } from '@/ui/theme/theme';
 
@@ -31,39 +31,43 @@ export function GaugeChart({
   const fill = Math.trunc((track * percentage) / 100);
   const strokeWidth = radius * strokeToRadiusRatio;
   const ring = Math.trunc(radius - strokeWidth / 2);
-  const arc = { cx: radius, cy: radius, fill: 'none', r: ring, strokeLinecap: 'round', strokeWidth } as const;
+  const arc = {
+    cx: radius,
+    cy: radius,
+    fill: 'none',
+    r: ring,
+    strokeLinecap: 'round',
+    strokeWidth,
+    transform: `rotate(143 ${radius} ${radius})`,
+  } as const;
   const disc = ring + 11;
+  const inset = (disc - radius) / 2;
   return (
-    <View style={[styles.gauge, { height: radius, width: radius }]}>
-      <View
-        style={[
-          styles.disc,
-          { borderRadius: Math.trunc(disc / 2), height: disc, width: disc },
-          centerContentStyles,
-        ]}
+    <View
+      style={[
+        styles.disc,
+        { borderRadius: Math.trunc(disc / 2), height: disc, width: disc },
+        centerContentStyles,
+      ]}
+    >
+      {centerContent}
+      <Svg
+        height={radius}
+        style={[styles.arcs, { left: inset, top: inset }]}
+        viewBox={`0 0 ${2 * radius} ${2 * radius}`}
+        width={radius}
       >
-        {centerContent}
-      </View>
-      <Svg height={radius} style={styles.arcs} viewBox={`0 0 ${2 * radius} ${2 * radius}`} width={radius}>
-        <G transform={`rotate(143 ${radius} ${radius})`}>
-          <Circle {...arc} stroke={emptyColor} strokeDasharray={`${track} ${circumference}`} />
-          {/* A line of no length would still show its round end. */}
-          {fill > 0 && (
-            <Circle {...arc} stroke={strokeColor} strokeDasharray={`${fill} ${circumference - fill}`} />
-          )}
-        </G>
+        <Circle {...arc} stroke={emptyColor} strokeDasharray={`${track} ${circumference}`} />
+        {/* A line of no length would still show its round end. */}
+        {fill > 0 && (
+          <Circle {...arc} stroke={strokeColor} strokeDasharray={`${fill} ${circumference - fill}`} />
+        )}
       </Svg>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  gauge: { alignItems: 'center', justifyContent: 'center' },
-  disc: {
-    alignItems: 'center',
-    backgroundColor: colors.background.b0,
-    justifyContent: 'center',
-    position: 'absolute',
-  },
+  disc: { alignItems: 'center', backgroundColor: colors.background.b0, justifyContent: 'center' },
   arcs: { pointerEvents: 'none', position: 'absolute' },
 });

@@ -82,7 +82,7 @@ function LastOrderedDisplay({ isLargeCard, item }: LastOrderedDisplayProps) {
 }
 
 const styles = StyleSheet.create({
-  column: { justifyContent: 'center', minHeight: 32 },
+  column: { flexShrink: 1, justifyContent: 'center', marginRight: 8, minHeight: 32 },
   row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 25 },
   price: {
     ...textStyles.strong,

@@ -36,12 +36,14 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
         {tags.slice(0, limit).map((tag) => (
           <DietaryMark key={tag.id} tag={tag} />
         ))}
-        {tags.length > limit && <Text style={styles.more}>+{tags.length - limit}</Text>}
+        {tags.length > limit && <Text style={styles.more}>{`+${tags.length - limit}`}</Text>}
       </View>
-      <Text numberOfLines={1} style={styles.allergens}>
-        {allergens.length > 0 && <Text style={styles.contains}>Contains: </Text>}{' '}
-        <Text style={styles.names}>{allergens.join(', ')}</Text>
-      </Text>
+      {allergens.length > 0 && (
+        <Text numberOfLines={1} style={styles.allergens}>
+          <Text style={styles.contains}>Contains: </Text>{' '}
+          <Text style={styles.names}>{allergens.join(', ')}</Text>
+        </Text>
+      )}
     </View>
   );
 }

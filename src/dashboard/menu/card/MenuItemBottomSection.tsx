@@ -1,8 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { shallowEqual } from 'react-redux';
 
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import type { MenuItem } from '@/dashboard/state/records';
-import { useV3Selector } from '@/dashboard/state/v3State';
 import { NameOnItem } from '../ordering/NameOnItem';
 import { OrderingComponent } from '../ordering/OrderingComponent';
 import { selectQuantity } from '../ordering/orderingRules';
@@ -15,15 +15,26 @@ interface MenuItemBottomSectionProps {
   isLargeCard?: boolean;
   isPantrio: boolean;
   item: MenuItem;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The bottom of a card: price and ordering control before the meal, ratings after it. */
-export function MenuItemBottomSection({ isLargeCard = false, isPantrio, item }: MenuItemBottomSectionProps) {
-  const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
-  const hasOrders = usePageSelector((state, page) => showRatings && selectQuantity(state, page, item) > 0);
+export function MenuItemBottomSection({
+  isLargeCard = false,
+  isPantrio,
+  item,
+  style,
+}: MenuItemBottomSectionProps) {
+  const { hasOrders, showRatings } = usePageSelector(
+    (state, page) => ({
+      hasOrders: selectQuantity(state, page, item) > 0,
+      showRatings: selectShowRatings(state, item, { isPantrio }),
+    }),
+    shallowEqual,
+  );
   const canBeOrdered = isPantrio && item.isOpenForOrders && !item.isSample;
   return (
-    <View style={[styles.row, isLargeCard && styles.largeRow]}>
+    <View style={[styles.row, isLargeCard && styles.largeRow, style]}>
       {showRatings ? (
         <>
           <RatingsLikeAndDislikesCount isLargeCard={isLargeCard} item={item} />
@@ -31,21 +42,9 @@ export function MenuItemBottomSection({ isLargeCard = false, isPantrio, item }: 
         </>
       ) : (
         <>
-          {isPantrio && (
-            <View style={styles.price}>
-              <ItemPriceDisplay isLargeCard={isLargeCard} item={item} />
-            </View>
-          )}
-          {canBeOrdered && (
-            <View>
-              {!isLargeCard && (
-                <View style={styles.names}>
-                  <NameOnItem item={item} />
-                </View>
-              )}
-              <OrderingComponent isLargeCard={isLargeCard} item={item} />
-            </View>
-          )}
+          {isPantrio && <ItemPriceDisplay isLargeCard={isLargeCard} item={item} />}
+          {canBeOrdered && !isLargeCard && <NameOnItem item={item} style={styles.names} />}
+          {canBeOrdered && <OrderingComponent isLargeCard={isLargeCard} item={item} />}
         </>
       )}
     </View>
@@ -55,7 +54,6 @@ export function MenuItemBottomSection({ isLargeCard = false, isPantrio, item }: 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', height: 32, justifyContent: 'space-between' },
   largeRow: { height: 44 },
-  price: { flexShrink: 1, marginRight: 8 },
   // Leaves the allergens above it free.
   names: { bottom: '100%', marginBottom: 3, position: 'absolute', right: 0 },
 });

@@ -38,9 +38,7 @@ export const MenuItemCard = memo(function MenuItemCard({ isPantrio = false, item
         <MenuItemImage isLocked={isLocked} item={item} />
         <Facts isPantrio={isPantrio} item={item} openDetails={openDetails} />
       </Pressable>
-      <View style={styles.bottom}>
-        <MenuItemBottomSection isPantrio={isPantrio} item={item} />
-      </View>
+      <MenuItemBottomSection isPantrio={isPantrio} item={item} style={styles.bottom} />
     </View>
   );
 });
@@ -53,9 +51,7 @@ interface FactsProps extends Required<MenuItemCardProps> {
 const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) {
   return (
     <View style={styles.frame}>
-      <View style={styles.pills}>
-        <MenuItemStatusPill isPantrio={isPantrio} item={item} />
-      </View>
+      <MenuItemStatusPill isPantrio={isPantrio} item={item} style={styles.pills} />
       <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
         <SavorixChart item={item} style={styles.score} />
       </RestrictedSavorixViewWrapper>
@@ -80,6 +76,7 @@ export const EmptyMenuItemCard = () => (
 );
 
 export const CARD_WIDTH = 248;
+export const CARD_GAP = 10;
 
 const styles = StyleSheet.create({
   card: {
@@ -90,6 +87,7 @@ const styles = StyleSheet.create({
     // The outline lies outside of the border, which shows only on an ordered dish.
     boxShadow: `0px 0px 0px 1px ${colors.secondary.s200}, 0px 6px 20px rgba(26, 26, 26, 0.07)`,
     height: 316,
+    marginRight: CARD_GAP,
     overflow: 'hidden',
     width: CARD_WIDTH,
   },

@@ -1,9 +1,9 @@
 import { memo, type RefObject, useDeferredValue, useEffect, useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, ProductType } from '@/dashboard/state/records';
-import { CARD_WIDTH, EmptyMenuItemCard, MenuItemCard } from './MenuItemCard';
+import { CARD_GAP, CARD_WIDTH, EmptyMenuItemCard, MenuItemCard } from './MenuItemCard';
 import { useFlatListVisibleItems } from './useFlatListVisibleItems';
 import { useScrollTracking } from './useScrollTracking';
 
@@ -81,20 +81,15 @@ interface PlaceProps {
 const Place = memo(function Place({ isNear, isPantrio, isUrgent, item }: PlaceProps) {
   const isDrawnAtOnce = isNear && isUrgent;
   const isDrawn = useDeferredValue(isNear, isDrawnAtOnce) || isDrawnAtOnce;
-  return (
-    <View style={styles.place}>
-      {isDrawn ? <MenuItemCard isPantrio={isPantrio} item={item} /> : <EmptyMenuItemCard />}
-    </View>
-  );
+  return isDrawn ? <MenuItemCard isPantrio={isPantrio} item={item} /> : <EmptyMenuItemCard />;
 });
 
 const EDGE = 10;
-const STEP = CARD_WIDTH + 10;
+const STEP = CARD_WIDTH + CARD_GAP;
 
 const styles = StyleSheet.create({
   // Has the card's rounded corners itself. The card can't clip the list, because the card's head extends beyond it.
   list: { borderBottomLeftRadius: 16, borderBottomRightRadius: 16 },
   // Space for the cards' shadows, which the list would clip.
   content: { paddingBottom: 12, paddingLeft: EDGE, paddingTop: 2 },
-  place: { width: STEP },
 });

@@ -19,18 +19,19 @@ export function MenuItemCategoryAndWeight({
 }: MenuItemCategoryAndWeightProps) {
   const { portionTier, totalOunces } = item;
   const isPortionTold = isMealDetails && portionTier && portionTier !== ITEM_PORTION_TIER_TYPES.STANDARD;
+  const kind = (
+    <Text style={[styles.weight, isLargeCard && styles.large]}>
+      <Text style={styles.category}>{getMenuItemCategoryType(item)}</Text>
+      {totalOunces ? `  ${totalOunces}oz` : ''}
+    </Text>
+  );
+  if (!isPortionTold) return kind;
   return (
     <View style={styles.row}>
-      <Text style={[styles.weight, isLargeCard && styles.large]}>
-        <Text style={styles.category}>{getMenuItemCategoryType(item)}</Text>
-        {'  '}
-        {totalOunces ? `${totalOunces}oz` : ''}
-      </Text>
-      {isPortionTold && (
-        <View style={styles.portion}>
-          <Text style={[styles.category, styles.tier]}>{getMenuItemPortionTier(item)}</Text>
-        </View>
-      )}
+      {kind}
+      <View style={styles.portion}>
+        <Text style={[styles.category, styles.tier]}>{getMenuItemPortionTier(item)}</Text>
+      </View>
     </View>
   );
 }

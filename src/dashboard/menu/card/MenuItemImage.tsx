@@ -55,20 +55,22 @@ export function MenuItemImage({
           <Lock color={colors.secondary.s0} size={isLargeCard ? 70 : isMealDetails ? 50 : 56} weight="fill" />
         </View>
       )}
-      <View style={[styles.marks, isMealDetails && styles.stackedMarks]}>
-        {isRecommended && <RecommendedMark isLabelled={isLargeCard} />}
-        {item.isNew && (
-          <View
-            accessibilityLabel="New"
-            accessibilityRole="image"
-            accessible
-            style={[styles.mark, styles.newMark]}
-          >
-            <Sparkle color={colors.primary.p500} size={17} weight="fill" />
-          </View>
-        )}
-        {showSdoItemToolTip && <ExtendedAvailabilityIconAndModal />}
-      </View>
+      {(isRecommended || item.isNew || showSdoItemToolTip) && (
+        <View style={[styles.marks, isMealDetails && styles.stackedMarks]}>
+          {isRecommended && <RecommendedMark isLabelled={isLargeCard} />}
+          {item.isNew && (
+            <View
+              accessibilityLabel="New"
+              accessibilityRole="image"
+              accessible
+              style={[styles.mark, styles.newMark]}
+            >
+              <Sparkle color={colors.primary.p500} size={17} weight="fill" />
+            </View>
+          )}
+          {showSdoItemToolTip && <ExtendedAvailabilityIconAndModal />}
+        </View>
+      )}
       <FavoriteButton isLargeCard={isLargeCard} item={item} markAsFavorite={markAsFavorite} />
       {hasOrders && (
         <View style={styles.middle}>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
 import { DASHBOARD_STATUES, type MenuStatusType } from '@/dashboard/state/constants/calendarConstants';
@@ -19,6 +19,7 @@ interface MenuItemStatusPillProps {
   isPantrio: boolean;
   item: MenuItem;
   size?: PillSize;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The status of the dish: when ordering ends, how much is left, or where the meal is. */
@@ -27,13 +28,19 @@ export function MenuItemStatusPill({
   isPantrio,
   item,
   size,
+  style,
 }: MenuItemStatusPillProps) {
   const state = useMenuItemPillState({ isMealDetails, isPantrio, item });
   const pills = getPills({ isMealDetails, isPantrio, item, size, state });
   return (
     pills && (
       <View
-        style={[styles.backing, (isMealDetails || !isPantrio) && styles.atEnd, isMealDetails && styles.row]}
+        style={[
+          styles.backing,
+          (isMealDetails || !isPantrio) && styles.atEnd,
+          isMealDetails && styles.row,
+          style,
+        ]}
       >
         {pills}
       </View>

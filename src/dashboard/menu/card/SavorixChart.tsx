@@ -40,8 +40,9 @@ export function SavorixChart({
         centerContent={
           <>
             <Text style={[styles.score, isLargeCard && styles.largeScore]}>{score || naText}</Text>
-            <Text style={[styles.label, savorixLabelTextStyle]}>Savorix</Text>
-            {!hideLikeCount && <Text style={styles.label}>({likeCount})</Text>}
+            <Text style={[styles.label, savorixLabelTextStyle]}>
+              {hideLikeCount ? 'Savorix' : `Savorix\n(${likeCount})`}
+            </Text>
           </>
         }
         centerContentStyles={chartViewStyle}
@@ -62,5 +63,5 @@ const styles = StyleSheet.create({
   },
   score: { ...textStyles.subtitle, lineHeight: 18 },
   largeScore: { fontSize: fontSizes.xlarge, lineHeight: 20 },
-  label: { color: colors.secondary.s700, fontSize: fontSizes.xxxsmall, lineHeight: 9 },
+  label: { color: colors.secondary.s700, fontSize: fontSizes.xxxsmall, lineHeight: 9, textAlign: 'center' },
 });

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
+import { shallowEqual } from 'react-redux';
 
-import { useDishPage } from '@/dashboard/common/dishPage';
+import { usePageSelector } from '@/dashboard/common/usePageContext';
 import type { MenuItem } from '@/dashboard/state/records';
-import { useV3Selector } from '@/dashboard/state/v3State';
 import { selectQuantity } from '../ordering/orderingRules';
 import { type CardKind, getMenuItemPillState, getOrderByTime, selectShowRatings } from './menuItemRules';
 
@@ -12,9 +12,13 @@ export function useMenuItemPillState({
   isPantrio = false,
   item,
 }: CardKind & { item: MenuItem }) {
-  const page = useDishPage();
-  const hasOrders = useV3Selector((state) => selectQuantity(state, page, item) > 0);
-  const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isMealDetails, isPantrio }));
+  const { hasOrders, showRatings } = usePageSelector(
+    (state, page) => ({
+      hasOrders: selectQuantity(state, page, item) > 0,
+      showRatings: selectShowRatings(state, item, { isMealDetails, isPantrio }),
+    }),
+    shallowEqual,
+  );
   const orderByTime = useMemo(() => getOrderByTime(item), [item]);
   return { ...getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime }), showRatings };
 }

@@ -45,9 +45,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
       <HintedScrollView backgroundColor={backgroundColor} endSpace={END_SPACE} style={styles.body}>
         <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
         <View style={styles.text}>
-          <View style={styles.pills}>
-            <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" />
-          </View>
+          <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" style={styles.pills} />
           <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
             <SavorixChart isLargeCard item={item} radius={65} style={styles.score} />
           </RestrictedSavorixViewWrapper>

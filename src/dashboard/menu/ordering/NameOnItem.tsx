@@ -1,5 +1,5 @@
 import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -12,10 +12,11 @@ interface NameOnItemProps {
   isLargeCard?: boolean;
   isMealDetails?: boolean;
   item: MenuItem;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The name on the dish's box. A tap opens the names of all its boxes. */
-export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }: NameOnItemProps) {
+export function NameOnItem({ isLargeCard = false, isMealDetails = false, item, style }: NameOnItemProps) {
   const {
     handleClose,
     handleOnItemClick,
@@ -33,7 +34,7 @@ export function NameOnItem({ isLargeCard = false, isMealDetails = false, item }:
         childrenContainerStyle={[styles.content, isPlacingOrderLoading && styles.dimmed]}
         disabled={isPlacingOrderLoading}
         onClick={handleOnItemClick}
-        style={[styles.pill, isLargeCard || isMealDetails ? styles.wide : styles.narrow]}
+        style={[styles.pill, isLargeCard || isMealDetails ? styles.wide : styles.narrow, style]}
       >
         <Text numberOfLines={1} style={styles.name}>
           {nameToDisplayOnItemCard}

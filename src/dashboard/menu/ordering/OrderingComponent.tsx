@@ -46,6 +46,7 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
   return (
     <OvButton
       accessibilityLabel={`Order ${name}`}
+      childrenContainerStyle={styles.row}
       disabled={isIncrementDisabled || isPageBusy || isBusy}
       hitSlop={TOUCH_MARGIN}
       onClick={() => press(true)}
@@ -55,11 +56,9 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
         isIncrementDisabled ? styles.faded : styles.clear,
       ]}
     >
-      <View style={[styles.row, isBusy && styles.behindSpinner]}>
-        {isLabelled && <Text style={styles.label}>Order</Text>}
-        <View style={[styles.circle, styles.plus]}>
-          <Plus color={colors.secondary.s0} size={14} weight="bold" />
-        </View>
+      {isLabelled && <Text style={[styles.label, isBusy && styles.behindSpinner]}>Order</Text>}
+      <View style={[styles.circle, styles.plus, isBusy && styles.behindSpinner]}>
+        <Plus color={colors.secondary.s0} size={14} weight="bold" />
       </View>
       {isBusy && (
         <ActivityIndicator aria-hidden color={colors.secondary.s900} size="small" style={styles.spinner} />

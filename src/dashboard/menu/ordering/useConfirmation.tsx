@@ -11,7 +11,7 @@ interface Question {
 
 /** A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer. */
 export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
-  const [question, setQuestion] = useState<Question | null>(null);
+  const [question, setQuestion] = useState<Question | null>();
   const confirm = useCallback(
     (content: ReactNode) => new Promise<boolean>((answer) => setQuestion({ answer, content })),
     [],
@@ -20,7 +20,8 @@ export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
     question?.answer(isAccepted);
     setQuestion(null);
   };
-  const dialog = (
+  // Every dish of a list has one, so it is only mounted once there is a question.
+  const dialog = question !== undefined && (
     <OvModal label="Confirm order" hideCloseButton isVisible={question !== null}>
       {question?.content}
       <View style={styles.buttons}>

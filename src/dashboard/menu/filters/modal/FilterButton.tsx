@@ -48,8 +48,8 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     height: 12,
     position: 'absolute',
-    right: -5,
-    top: -3,
+    right: 6,
+    top: 4,
     width: 12,
   },
 });
