@@ -40,18 +40,26 @@ const snakeKey = cached((key) =>
     .join('_'),
 );
 
-function isPlainRecord(value: unknown): value is Record<string, unknown> {
-  if (typeof value !== 'object' || value === null) return false;
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+function isPlainRecord(value: object): value is Record<string, unknown> {
   const prototype: unknown = Object.getPrototypeOf(value);
   // Not compared with `Object.prototype`: parsed answers can come from another realm.
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 
+/** A day's menus have thousands of values, and are converted before the engine has optimised this code. */
 function convertKeys(value: unknown, convert: (key: string) => string): unknown {
-  if (Array.isArray(value)) return value.map((entry) => convertKeys(entry, convert));
+  if (!isObject(value)) return value;
+  if (Array.isArray(value)) {
+    return value.some(isObject) ? value.map((entry) => convertKeys(entry, convert)) : value;
+  }
   if (!isPlainRecord(value)) return value;
   const converted: Record<string, unknown> = {};
-  for (const key of Object.keys(value)) converted[convert(key)] = convertKeys(value[key], convert);
+  for (const key in value) {
+    const field = value[key];
+    converted[convert(key)] = isObject(field) ? convertKeys(field, convert) : field;
+  }
   return converted;
 }
 
