@@ -6,6 +6,10 @@ const { dependencies } = require('./react-native.config');
 // A lost network would then look like an answer of the service, and cost the session.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 
+// Expo's live bindings would run every default import together with its importer, and make the bundles a seventh larger.
+// Only a package that assigns to its exports later would need them, and none here does.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
+
 const config = getDefaultConfig(__dirname);
 // EXPO_PUBLIC_ values are written into cached code, so each set of values has its own cache.
 config.cacheVersion = JSON.stringify(
