@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useScrollOffset } from 'react-native-reanimated';
 
 import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
@@ -26,7 +25,6 @@ import { PinnedDayProvider } from './weekly/pinnedDay';
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
   const { noteTouch, page, pageScroll, screen, scrolled, scrollProps, tapped } = useScrollingPage();
-  const scrollY = useScrollOffset(page);
   const [headerHeight, setHeaderHeight] = useState(0);
   return (
     <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
@@ -56,7 +54,7 @@ export function CalendarScreen() {
               tapped={tapped}
             />
           </ScrollView>
-          <StickyBar headerHeight={headerHeight} scrolled={scrolled} scrollY={scrollY} />
+          <StickyBar headerHeight={headerHeight} page={page} scrolled={scrolled} />
         </PinnedDayProvider>
       </PageScrollContext>
       <AdminPickupCodesModal />

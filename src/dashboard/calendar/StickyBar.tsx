@@ -1,10 +1,12 @@
-import { type RefObject, use, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type RefObject, use, useLayoutEffect, useSyncExternalStore } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
   interpolate,
-  type SharedValue,
+  useAnimatedRef,
   useAnimatedStyle,
+  useScrollOffset,
+  useSharedValue,
 } from 'react-native-reanimated';
 
 import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
@@ -39,20 +41,31 @@ export function QuickFilterRow() {
 interface StickyBarProps {
   /** Browsers report no layout for a row that has only moved, so its place is counted back from the header's end. */
   headerHeight: number;
+  page: RefObject<ScrollView | null>;
   scrolled: RefObject<number>;
-  /** The same offset on the UI thread. */
-  scrollY: SharedValue<number>;
 }
 
 /** Keeps the quick filters in sight once they have scrolled away, and with them the header of the week's current day. */
-export function StickyBar({ headerHeight, scrolled, scrollY }: StickyBarProps) {
+export function StickyBar({ headerHeight, page, scrolled }: StickyBarProps) {
   const cpFilterY = headerHeight - CP_FILTER_HEIGHT;
   const { subscribe } = use(PageScrollContext);
   const isSticky = useSyncExternalStore(subscribe, () => cpFilterY > 0 && scrolled.current >= cpFilterY);
-  return isSticky ? <Bar cpFilterY={cpFilterY} scrollY={scrollY} /> : null;
+  return isSticky ? <Bar cpFilterY={cpFilterY} page={page} scrolled={scrolled} /> : null;
 }
 
-function Bar({ cpFilterY, scrollY }: { cpFilterY: number; scrollY: SharedValue<number> }) {
+/** The page's offset on the UI thread. Not in the page itself, whose start would then wait for the animation library. */
+function useScrollY({ page, scrolled }: Pick<StickyBarProps, 'page' | 'scrolled'>) {
+  const followed = useAnimatedRef<ScrollView>();
+  const scrollY = useSharedValue(0);
+  useLayoutEffect(() => {
+    if (page.current) followed(page.current);
+    scrollY.set(scrolled.current);
+  }, [followed, page, scrolled, scrollY]);
+  return useScrollOffset(followed, scrollY);
+}
+
+function Bar({ cpFilterY, ...position }: { cpFilterY: number } & Pick<StickyBarProps, 'page' | 'scrolled'>) {
+  const scrollY = useScrollY(position);
   const { isShown } = useCpAndCuisineFiltersState();
   const hasFilters = useV3Selector(selectHasQuickFilters) && isShown;
   const pinnedDay = use(PinnedDayContext);

@@ -1,6 +1,5 @@
 import { type RefObject, useRef } from 'react';
 import type { GestureResponderEvent, ScrollView, ScrollViewProps, View } from 'react-native';
-import { useAnimatedRef } from 'react-native-reanimated';
 
 import { usePageScroll } from './pageScroll';
 
@@ -16,7 +15,7 @@ export interface PagePosition {
 /** For a page of dishes: its scroll view (`page`) and the view around that (`screen`) report to the views inside. */
 export function useScrollingPage() {
   const pageScroll = usePageScroll();
-  const page = useAnimatedRef<ScrollView>();
+  const page = useRef<ScrollView>(null);
   const screen = useRef<View>(null);
   const scrolled = useRef(0);
   const tapped = useRef(0);

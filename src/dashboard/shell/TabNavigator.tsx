@@ -9,6 +9,7 @@ import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsSta
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
+import { preloadMotion } from '@/ui/overlays/overlayMotion';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { laterScreens, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
@@ -35,7 +36,10 @@ export function TabNavigator() {
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
   useEffect(() => {
-    const preload = setTimeout(preloadLaterScreens, PRELOAD_MS);
+    const preload = setTimeout(() => {
+      preloadLaterScreens();
+      preloadMotion();
+    }, PRELOAD_MS);
     return () => clearTimeout(preload);
   }, []);
   return (

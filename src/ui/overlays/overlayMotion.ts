@@ -12,6 +12,9 @@ import {
 const OPENING_MS = 280;
 const CLOSING_MS = 200;
 
+/** The start doesn't need the animation library. Loaded here, it doesn't delay the first sheet or scroll either. */
+export const preloadMotion = () => Easing;
+
 /** True while `isVisible` and during the closing animation. */
 export function useLingering(isVisible: boolean): boolean {
   const [isDrawn, setIsDrawn] = useState(isVisible);

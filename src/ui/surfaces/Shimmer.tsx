@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 
 import { getApplicationWindow } from '../theme/applicationWindow';
 import { addOpacityToColor, colors } from '../theme/theme';
+import { Sweep } from './Sweep';
 
 interface ShimmerProps {
   colors?: readonly [string, string, ...string[]];
@@ -27,13 +27,9 @@ export function Shimmer({
   style,
   children,
 }: ShimmerProps) {
-  const isStill = useReducedMotion();
   return (
     <View style={[{ backgroundColor: tones[0] }, style, styles.clipped]}>
-      <Animated.View
-        key={duration}
-        style={[styles.light, !isStill && [motion.sweep, { animationDuration: duration }]]}
-      >
+      <Sweep duration={duration} style={styles.light}>
         <LinearGradient
           colors={tones}
           end={{ x: 1.5949, y: 0.5 }}
@@ -47,7 +43,7 @@ export function Shimmer({
           start={{ x: 1, y: 0.5 }}
           style={styles.front}
         />
-      </Animated.View>
+      </Sweep>
       {children}
     </View>
   );
@@ -64,18 +60,14 @@ const SHEEN = [CLEAR, addOpacityToColor(colors.background.b0, 0.7), CLEAR] as co
  * this, which costs a fraction of a `Shimmer` for each.
  */
 export function Sheen({ style }: { style?: StyleProp<ViewStyle> }) {
-  if (useReducedMotion()) return null;
   return (
     <View style={[styles.cover, style, styles.clipped]}>
-      <Animated.View style={[styles.light, motion.sweep, { animationDuration: SWEEP_MS }]}>
+      <Sweep duration={SWEEP_MS} style={styles.light}>
         <LinearGradient colors={SHEEN} end={{ x: 1, y: 0.5 }} start={{ x: 0, y: 0.5 }} style={styles.fill} />
-      </Animated.View>
+      </Sweep>
     </View>
   );
 }
-
-const windowWidth = getApplicationWindow().width;
-const FRONT_WIDTH = 80;
 
 const styles = StyleSheet.create({
   cover: { inset: 0, pointerEvents: 'none', position: 'absolute', zIndex: 3 },
@@ -84,23 +76,12 @@ const styles = StyleSheet.create({
   light: {
     bottom: 0,
     left: 0,
-    minWidth: windowWidth,
+    minWidth: getApplicationWindow().width,
     pointerEvents: 'none',
     position: 'absolute',
     top: 0,
     width: '100%',
   },
   fill: { flex: 1 },
-  front: { bottom: 0, left: '100%', position: 'absolute', top: 0, width: FRONT_WIDTH },
-});
-
-const motion = css.create({
-  sweep: {
-    animationIterationCount: 'infinite',
-    animationName: {
-      from: { transform: [{ translateX: -windowWidth - FRONT_WIDTH }] },
-      to: { transform: [{ translateX: windowWidth }] },
-    },
-    animationTimingFunction: 'ease-in-out',
-  },
+  front: { bottom: 0, left: '100%', position: 'absolute', top: 0, width: 80 },
 });
