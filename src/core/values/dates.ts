@@ -111,12 +111,15 @@ function remember<Key, Value>(compute: (key: Key) => Value): (key: Key) => Value
   };
 }
 
-const knownZone = remember((name: string) => (IANAZone.isValidZone(name) ? name : DEVICE));
+const knownZone = remember((name: string) => (IANAZone.create(name).isValid ? name : DEVICE));
 
 // Clocks only change on a quarter of an hour, so the offset from UTC holds until the next one.
 const minutesFromUtcIn = remember((zone: string) =>
   remember((quarter: number) => IANAZone.create(zone).offset(quarter * QUARTER_HOUR)),
 );
+
+/** The first zone takes a slow processor 100 ms, best spent while waiting for the network. */
+export const preloadTimeZones = () => void minutesFromUtcIn('UTC')(0);
 
 const readDateTime = remember((text: string) => DateTime.fromISO(text).toMillis());
 
@@ -294,10 +297,14 @@ export const addWeeks = (date: DateInput, count: number) =>
 export const addMonth = (date: DateInput) => move(date, (local) => local.plus({ months: 1 }));
 export const subtractMonth = (date: DateInput) => move(date, (local) => local.minus({ months: 1 }));
 
-/** The week's Monday as "YYYY-MM-DD". It only counts days, so it is fast enough for every meal of a month. */
-export function getWeekStartDay(date: DateInput): string {
-  const midnight = toDayNumber(date) * DAY;
-  return write(midnight - ((toWeekday(midnight) + 6) % 7) * DAY, DATE_FORMATS.YYYYMMDD);
+/** Monday and Sunday as "YYYY-MM-DD". It only counts days, so it is fast enough for every meal of a month. */
+export function getWeekRange(date: DateInput, weeksLater = 0): { startDate: string; endDate: string } {
+  const day = toDayNumber(date);
+  const monday = day - ((toWeekday(day * DAY) + 6) % 7) + weeksLater * 7;
+  return {
+    startDate: write(monday * DAY, DATE_FORMATS.YYYYMMDD),
+    endDate: write((monday + 6) * DAY, DATE_FORMATS.YYYYMMDD),
+  };
 }
 
 export function getAllDaysInTheWeek(date: DateInput): DateValue[] {
@@ -352,14 +359,16 @@ export const getMonth = (date: DateInput) => formatDate(date, 'MMMM');
 export const getYear = (date: DateInput) => new Date(toClock(date)).getUTCFullYear();
 
 export function getMonthYearFromDate(date: DateInput): MonthYearOption {
-  const first = move(date, (local) => local.startOf('month'));
+  const clock = new Date(toClock(date));
+  const [year, month] = [clock.getUTCFullYear(), clock.getUTCMonth()];
+  const [first, last] = [Date.UTC(year, month), Date.UTC(year, month + 1, 0)];
   return {
-    month: Number(first.format('M')),
-    year: getYear(first),
-    label: first.format('MMMM YYYY'),
-    value: first.format('YYYY-MM'),
-    startDate: first.format(DATE_FORMATS.YYYYMMDD),
-    endDate: first.add(1, 'month').subtract(1, 'day').format(DATE_FORMATS.YYYYMMDD),
+    month: month + 1,
+    year,
+    label: write(first, 'MMMM YYYY'),
+    value: write(first, 'YYYY-MM'),
+    startDate: write(first, DATE_FORMATS.YYYYMMDD),
+    endDate: write(last, DATE_FORMATS.YYYYMMDD),
   };
 }
 

@@ -1,5 +1,6 @@
 import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
 import type { SessionCookies } from '@/core/session/storage';
+import { preloadTimeZones } from '@/core/values/dates';
 import { loadInviteColleagueEmailTemplates } from './invitations/inviteColleagueSlice';
 import type { DashboardUser, UserCompanyInfo } from './records';
 import { loadMetatags } from './tags/metaTagsSlice';
@@ -60,6 +61,8 @@ export const dashboardAppSetup = (setUp: SetUpArguments) => async (dispatch: V3D
   // Requested before the user's set-up starts: that ends the session unless one of the requests made since then got no
   // answer, and this one must not count.
   const tags = dispatch(loadMetatags({ paramCookies: setUp.req?.cookies }));
-  await dispatch(setUpUser(setUp));
+  const user = dispatch(setUpUser(setUp));
+  setTimeout(preloadTimeZones);
+  await user;
   await Promise.all([tags, dispatch(loadInviteColleagueEmailTemplates())]);
 };

@@ -1,15 +1,7 @@
 import { createSlice, isAsyncThunkAction, type PayloadAction } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
-import {
-  addWeeks,
-  DATE_FORMATS,
-  formatDate,
-  getToday,
-  getWeekEnd,
-  getWeekStart,
-  type DateInput,
-} from '@/core/values/dates';
+import { type DateInput, getToday, getWeekRange } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { VIEW_BY_CALENDAR_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { OrderTotal, WeeklyMealService } from '@/dashboard/state/records';
@@ -78,20 +70,12 @@ export interface WeeklyViewCalendarState {
   weeklyUserMealServicesInfo: Loadable<Record<string, WeeklyUserMealServicesInfo[]>>;
 }
 
-function getWeek(day: DateInput, weeksLater = 0): WeekRange {
-  const date = addWeeks(day, weeksLater);
-  return {
-    startDate: formatDate(getWeekStart(date), DATE_FORMATS.YYYYMMDD),
-    endDate: formatDate(getWeekEnd(date), DATE_FORMATS.YYYYMMDD),
-  };
-}
-
 /** The strip moves only when the day lies outside of it. */
 function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
-  const week = getWeek(day);
+  const week = getWeekRange(day);
   return weeksInView.some(({ startDate }) => startDate === week.startDate)
     ? weeksInView
-    : [week, getWeek(day, 1), getWeek(day, 2)];
+    : [week, getWeekRange(day, 1), getWeekRange(day, 2)];
 }
 
 const createInitialState = (filters: WeeklyViewCalendarState['filters']): WeeklyViewCalendarState => ({
@@ -106,7 +90,7 @@ const createInitialState = (filters: WeeklyViewCalendarState['filters']): Weekly
 
 function createFirstState(): WeeklyViewCalendarState {
   const today = getToday();
-  const { endDate, startDate } = getWeek(today);
+  const { endDate, startDate } = getWeekRange(today);
   return createInitialState({
     weekStartDay: startDate,
     weekEndDay: endDate,
@@ -208,10 +192,10 @@ const weeklyViewCalendarSlice = createSlice({
   initialState: createFirstState,
   reducers: {
     onNextWeek: ({ filters }) => {
-      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, 3));
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeekRange(startDate, 3));
     },
     onPrevWeek: ({ filters }) => {
-      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeek(startDate, -3));
+      filters.weeksInView = filters.weeksInView.map(({ startDate }) => getWeekRange(startDate, -3));
     },
     setWeekEndAndStartForWeeklyView: (
       { filters },

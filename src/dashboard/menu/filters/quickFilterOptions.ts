@@ -12,6 +12,7 @@ import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { MealVendor, TagDictionary } from '@/dashboard/state/records';
+import { sortByCaseInsensitiveString } from '@/dashboard/state/rules/comparators';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import { getPartnerFilterValue, QUICK_FILTER_FILTER_KEYS } from './menuItemFilters';
@@ -65,7 +66,7 @@ export function getQuickFilterOptions(
 ): QuickFilterOptions {
   const { cpOptions, cuisineOptions } = createFilterOptions(services, cuisines);
   const shouldShowAllOption = cpOptions.length > 1 || cuisineOptions.length > 1;
-  const partners = sortPure(cpOptions, (one, other) => one.label.localeCompare(other.label));
+  const partners = sortPure(cpOptions, (one, other) => sortByCaseInsensitiveString(one.label, other.label));
   return {
     filterOptions: [...(shouldShowAllOption ? [allOption] : []), ...partners, ...cuisineOptions],
     shouldShowAllOption,

@@ -17,6 +17,19 @@ test('neither case nor accents count, and a missing text goes first', () => {
   ]);
 });
 
+test('names go in the order of the collator', () => {
+  const characters = Array.from({ length: 95 }, (_, index) => String.fromCharCode(32 + index));
+  const names = [
+    ...characters.flatMap((one) => [one, `a${one}b`, `a${one}`]),
+    'Ørsted',
+    'zest',
+    'éclair',
+    'Eclair',
+  ];
+  const sorted = [...names].sort(new Intl.Collator('en', { sensitivity: 'base' }).compare);
+  expect([...names].sort(sortByCaseInsensitiveString)).toEqual(sorted);
+});
+
 test('meal services go by the course of the day, then by time; a type without a rank goes first', () => {
   const service = (mealType: string, time = '2024-05-06T19:00:00Z') => ({ mealType, time });
   const sorted = [

@@ -4,12 +4,29 @@ import type { UserOrder } from '../records';
 import { asText, type PlainValue } from '../texts';
 import { getItemOrderedQuantityFromUserOrdersByMeal } from './availability';
 
-// Creating a collator is far slower than using it.
-const collator = new Intl.Collator('en', { sensitivity: 'base' });
+let collator: Intl.Collator | undefined;
 
-/** Ignores case and accents. */
+/** In the collator's order. */
+const PLAIN_CHARACTERS = ' _-,;:!?.\'"()[]{}@*/\\&#%`^+<=>|~$0123456789abcdefghijklmnopqrstuvwxyz';
+
+/** The end of a text goes first. A letter with an accent, or of another script, has no rank. */
+const rankAt = (text: string, index: number) =>
+  index < text.length ? PLAIN_CHARACTERS.indexOf(text.charAt(index)) : -Infinity;
+
+/**
+ * Ignores case and accents. A collator takes so long to create that the first menus would wait for it, so it only
+ * decides between letters that have no rank.
+ */
 export function sortByCaseInsensitiveString(a: PlainValue, b: PlainValue): number {
-  return collator.compare(asText(a), asText(b));
+  const [first, second] = [asText(a).toLowerCase(), asText(b).toLowerCase()];
+  let index = 0;
+  while (index < first.length && first[index] === second[index]) index += 1;
+  const [rank, otherRank] = [rankAt(first, index), rankAt(second, index)];
+  if (rank === -1 || otherRank === -1) {
+    collator ??= new Intl.Collator('en', { sensitivity: 'base' });
+    return collator.compare(first, second);
+  }
+  return rank === otherRank ? 0 : rank - otherRank;
 }
 
 /** @public */

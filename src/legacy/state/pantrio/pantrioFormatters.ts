@@ -1,5 +1,5 @@
 import { byDateString, sortPure } from '@/core/values/comparators';
-import { getWeekStartDay, timeZoneAwareTime } from '@/core/values/dates';
+import { getWeekRange, timeZoneAwareTime } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
 import type {
   CompanyOrderItem,
@@ -28,7 +28,7 @@ export function formatMeal(answer: unknown): PantrioMeal {
     isOpenForOrders: flags.isOpenForOrders,
     locksSoon: flags.locksSoon,
     mealDate,
-    startOfWeekDate: getWeekStartDay(mealDate),
+    startOfWeekDate: getWeekRange(mealDate).startDate,
   };
 }
 

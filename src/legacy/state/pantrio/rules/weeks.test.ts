@@ -1,6 +1,6 @@
 /** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
 
-import { getWeekStartDay, timeZoneAwareTime } from '@/core/values/dates';
+import { getWeekRange, timeZoneAwareTime } from '@/core/values/dates';
 import { getDateKey, getDayOfWeek, getEndOfWeek, getStartOfWeek, isDateInWeek } from './weeks';
 
 declare const setDeviceZone: (zone: string) => void;
@@ -14,7 +14,7 @@ describe.each(['America/Los_Angeles', 'Pacific/Auckland'])('on a phone in %s', (
     ['2026-03-08', 0],
   ])('%s lies in the week from March 2 to March 8', (day, weekday) => {
     expect([getStartOfWeek(day), getEndOfWeek(day)].map(getDateKey)).toEqual(['2026-03-02', '2026-03-08']);
-    expect(getWeekStartDay(day)).toBe('2026-03-02');
+    expect(getWeekRange(day)).toEqual({ startDate: '2026-03-02', endDate: '2026-03-08' });
     expect(getDayOfWeek(day)).toBe(weekday);
     expect(isDateInWeek(day, '2026-03-04')).toBe(true);
     expect(isDateInWeek(day, '2026-03-09')).toBe(false);
