@@ -64,6 +64,12 @@ export function useLoginState() {
     setErrorMessageVisibility(true);
   };
 
+  const enter = async () => {
+    // Until the form goes: it stays visible while the next screen's code loads.
+    setIsSaving(true);
+    await signIn();
+  };
+
   const loginApiCall = async (attributes: LoginAttributes, googleAccount?: GoogleAccount) => {
     setIsSaving(true);
     try {
@@ -76,9 +82,8 @@ export function useLoginState() {
         track(EVENTS_TO_LOG_TO_FIREBASE.googleSigninSuccess, { email: googleAccount.email, page: PAGE });
       }
       registerDevice(googleAccount?.email ?? email).catch(() => undefined);
-      setIsSaving(false);
       if (isOnDashboard3) await setIsUserOnDashboard3();
-      await signIn();
+      await enter();
     } catch (failure) {
       setIsSaving(false);
       showFailure(isNotRegistered(failure) ? NOT_REGISTERED : SIGN_IN_FAILED);
@@ -116,7 +121,7 @@ export function useLoginState() {
     scrollRef,
     setIsUserOnDashboard3,
     showFailure,
-    signIn,
+    signIn: enter,
   };
 }
 

@@ -54,6 +54,12 @@ export function useCreateAccountState(params: CreateAccountParams) {
     setFailure(shown);
   };
 
+  const enter = async () => {
+    // Until the form goes: it stays visible while the next screen's code loads.
+    setIsSaving(true);
+    await signIn();
+  };
+
   const signInWith = async (password: string) => {
     try {
       const answer = await signInApiCall({ email, password, remember: true });
@@ -61,10 +67,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
       const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
       await setCookiesInLocalStorage(cookies);
       await handleAfterLogin();
-      // The form stays in sight until the next screen's code has loaded, and takes no second save meanwhile.
-      setIsSaving(false);
       if (isOnDashboard3) await setIsUserOnDashboard3();
-      await signIn();
+      await enter();
     } catch {
       endSaving({ errorMessage: GENERAL_FAILURE, isLoginLinkVisible: false });
     }
@@ -134,7 +138,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     setIsUserOnDashboard3,
     showDifferentEmailErrorMessage,
     showPasswordField,
-    signIn,
+    signIn: enter,
   };
 }
 
