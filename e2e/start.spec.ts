@@ -14,13 +14,19 @@ test('a link to registration opens it, with sign-in behind it', async ({ page })
   await expect(page.getByText('Sign into Your Account')).toBeVisible();
 });
 
-test('a link waits for the sign-in and opens once', async ({ page }) => {
+test('a link waits for the sign-in and opens once, and the ratings wait for the next start', async ({
+  page,
+}) => {
   await page.goto('/v3-dashboard/orders?tab=past');
   await expect(page.getByLabel('Company Email')).toBeVisible();
-  await signIn(page, 'nina@fernhill.example');
+  await signIn(page, 'maya@fernhill.example', { asksForRatings: true });
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
   await expectAccessible(page);
   await page.reload();
+  // It opens once a day, so it can't have opened before.
+  const ratings = page.getByRole('dialog', { name: 'Meal Review' });
+  await ratings.getByRole('button', { exact: true, name: 'Close' }).click();
+  await expect(ratings).toBeHidden();
   await expect(tab(page, 'Calendar')).toHaveAttribute('aria-selected', 'true');
   await page.goto('/v3-dashboard/my-account');
   await expect(tab(page, 'Account')).toHaveAttribute('aria-selected', 'true');

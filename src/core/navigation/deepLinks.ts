@@ -41,6 +41,12 @@ export function armLinkReplay(): () => void {
   };
 }
 
+let hasOpenedLink = false;
+
+/** Whether a link has led to a screen since the start, or is about to. What opens by itself would cover that. */
+export const isFollowingLink = async (): Promise<boolean> =>
+  hasOpenedLink || Boolean((await getNavigatedFromDeepLink())?.navigatedFromDeeplink);
+
 const linkListeners = new Set<() => void>();
 
 /** Calls `listener` for each link just before its screen opens. Returns the function that stops it. */
@@ -61,7 +67,10 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   // Without a splash the link opens now, and must not open again.
   if (shownSplashes === 0) void setAppReopend(false);
   const state = toNavigationState(routePath, options);
-  if (state) for (const listener of linkListeners) listener();
+  if (state) {
+    hasOpenedLink = true;
+    for (const listener of linkListeners) listener();
+  }
   return state;
 }
 
@@ -109,6 +118,7 @@ async function takeStoredLink(): Promise<DeepLinkOrigin | null> {
   await setNavigatedFromDeepLink({});
   if (!isReopened) return null;
   await setAppReopend(false);
+  hasOpenedLink = true;
   return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
 }
 

@@ -1,3 +1,4 @@
+import { isFollowingLink } from '@/core/navigation/deepLinks';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectMayBeReminded } from '@/dashboard/common/usePreferenceProfileReminderModalState';
 import { QUICK_RATE_MODAL_LAST_SEEN_KEY } from '@/dashboard/data/feedback/ratingsConstants';
@@ -19,12 +20,16 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
-/** Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. */
+/**
+ * Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. Whoever follows a
+ * link is asked at the next start.
+ */
 export const openOncePerDay =
   () =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     if (!selectDashboardVisited(getState()) || selectMustChoosePrimaryLocation(getState())) return;
     const obstacles = await Promise.all([
+      isFollowingLink(),
       selectMayBeReminded(getState()) ? shouldShowPreferenceProfileReminderModal() : Promise.resolve(false),
       checkWhetherPreferenceProfileReminderModalIsShownToday(),
       checkWhetherFirstTimeExperienceModalIsShownToday(),
