@@ -1,5 +1,5 @@
 import { Image as ExpoImage, type ImageSource, type ImageStyle } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type ImageTransformation, optimize_cloudinary_href } from '@/core/images';
@@ -53,7 +53,7 @@ export function Image({
 }: ImageProps) {
   const uri = typeof source === 'object' ? source?.uri : '';
   const address = isOptimized ? (uri ?? '') : optimizeImageUrl(uri, width, options);
-  const [arrived, setArrived] = useState<{ address: string; isBroken: boolean }>();
+  const [arrived, setArrived] = useState<Arrival>();
   const isSettled = arrived?.address === address;
   // Stays visible below the picture while that fades in; otherwise the page would shine through.
   const isShimmering = useLingering(address !== '' && !isSettled);
@@ -73,23 +73,45 @@ export function Image({
       ) : (
         <>
           {isShimmering && <Ground isWaiting={!isSettled} />}
-          <ExpoImage
+          <Picture
             accessibilityLabel={accessibilityLabel}
-            cachePolicy="memory-disk"
+            address={address}
             contentFit={resizeMode === 'contain' ? 'contain' : 'cover'}
-            onError={() => setArrived({ address, isBroken: true })}
-            onLoad={() => setArrived({ address, isBroken: false })}
+            onArrival={setArrived}
             priority={priority}
-            recyclingKey={address}
             source={picture}
-            style={styles.fill}
-            transition={150}
           />
         </>
       )}
     </View>
   );
 }
+
+interface Arrival {
+  address: string;
+  isBroken: boolean;
+}
+
+interface PictureProps extends Pick<ImageProps, 'accessibilityLabel' | 'priority' | 'source'> {
+  address: string;
+  contentFit: 'contain' | 'cover';
+  onArrival: (arrival: Arrival) => void;
+}
+
+/** Isn't rendered again when it has arrived: Expo's browser version measures the page in every render. */
+const Picture = memo(function Picture({ address, onArrival, ...props }: PictureProps) {
+  return (
+    <ExpoImage
+      {...props}
+      cachePolicy="memory-disk"
+      onError={() => onArrival({ address, isBroken: true })}
+      onLoad={() => onArrival({ address, isBroken: false })}
+      recyclingKey={address}
+      style={styles.fill}
+      transition={150}
+    />
+  );
+});
 
 const PATIENCE_MS = 150;
 

@@ -1,4 +1,14 @@
-import { memo, type RefObject, useDeferredValue, useEffect, useRef } from 'react';
+import {
+  createContext,
+  memo,
+  type RefObject,
+  startTransition,
+  use,
+  useDeferredValue,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -33,54 +43,64 @@ export const MenuItemCardList = memo(function MenuItemCardList({
     if (count > 0) ref.current?.scrollToIndex({ animated: true, index: 0, viewOffset: EDGE });
   }, [count, ref]);
 
-  const isNew = viewableItemIndexes.size === 0;
-  // The first cards are always drawn: a filter brings the list back to them before it reports what is visible.
-  const isNear = (index: number) => index < CARDS_IN_SIGHT || viewableItemIndexes.has(index);
   return (
-    <FlatList
-      {...scrollTracking}
-      contentContainerStyle={styles.content}
-      data={filteredItems}
-      extraData={viewableItemIndexes}
-      getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * index })}
-      horizontal
-      initialNumToRender={CARDS_IN_SIGHT}
-      // Also applies to a card's drawer: otherwise the first tap there would only close the keyboard.
-      keyboardShouldPersistTaps="handled"
-      keyExtractor={({ id, itemId, mealId, name }) => `${name}-${id}-${itemId}-${mealId}`}
-      onEndReachedThreshold={0.1}
-      onViewableItemsChanged={onViewableItemsChanged}
-      ref={ref}
-      renderItem={({ index, item }) => (
-        <Place
-          isNear={isNear(index)}
-          isPantrio={activeProductType === PRODUCT_TYPES.PANTRIO}
-          // A new list replaces the loader, which looks like the placeholder: its second card can wait.
-          isUrgent={index < (isNew ? 1 : CARDS_IN_SIGHT)}
-          item={item}
-        />
-      )}
-      scrollEventThrottle={20}
-      showsHorizontalScrollIndicator={false}
-      style={styles.list}
-      viewabilityConfig={viewabilityConfig}
-      windowSize={5}
-    />
+    <DrawnCardsContext value={useDrawnCards(viewableItemIndexes)}>
+      <FlatList
+        {...scrollTracking}
+        contentContainerStyle={styles.content}
+        data={filteredItems}
+        getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * index })}
+        horizontal
+        initialNumToRender={CARDS_IN_SIGHT}
+        // Also applies to a card's drawer: otherwise the first tap there would only close the keyboard.
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ id, itemId, mealId, name }) => `${name}-${id}-${itemId}-${mealId}`}
+        onEndReachedThreshold={0.1}
+        onViewableItemsChanged={onViewableItemsChanged}
+        ref={ref}
+        renderItem={({ index, item }) => (
+          <Place index={index} isPantrio={activeProductType === PRODUCT_TYPES.PANTRIO} item={item} />
+        )}
+        scrollEventThrottle={20}
+        showsHorizontalScrollIndicator={false}
+        style={styles.list}
+        viewabilityConfig={viewabilityConfig}
+        windowSize={5}
+      />
+    </DrawnCardsContext>
   );
 });
 
+/** The positions whose cards are drawn in full. A context, so that scrolling doesn't render the list itself. */
+const DrawnCardsContext = createContext<ReadonlySet<number>>(new Set());
+
+/**
+ * Draws the cards one after the other, because several take longer than a frame to lay out and paint. The first ones
+ * always stay: a filter brings the list back to them before it reports what is visible.
+ */
+function useDrawnCards(near: ReadonlySet<number>): ReadonlySet<number> {
+  // A new list replaces the loader, which looks like the placeholder: its second card can wait.
+  const [drawn, setDrawn] = useState<ReadonlySet<number>>(() => new Set([0]));
+  useEffect(() => {
+    const wanted = new Set([...Array(CARDS_IN_SIGHT).keys(), ...near]);
+    const next = [...wanted].find((index) => !drawn.has(index));
+    if (next === undefined) return;
+    // React renders the card in the background while the list scrolls.
+    startTransition(() => setDrawn(new Set([...drawn, next].filter((index) => wanted.has(index)))));
+  }, [drawn, near]);
+  return drawn;
+}
+
 interface PlaceProps {
-  isNear: boolean;
+  index: number;
   isPantrio: boolean;
-  /** The card is drawn at once, instead of after a placeholder. */
-  isUrgent: boolean;
   item: MenuItem;
 }
 
-/** A card takes longer than a frame. One that the list brings into sight itself is therefore rendered after its frame. */
-const Place = memo(function Place({ isNear, isPantrio, isUrgent, item }: PlaceProps) {
-  const isDrawnAtOnce = isNear && isUrgent;
-  const isDrawn = useDeferredValue(isNear, isDrawnAtOnce) || isDrawnAtOnce;
+const Place = memo(function Place({ index, isPantrio, item }: PlaceProps) {
+  const isNear = use(DrawnCardsContext).has(index);
+  // The other cards of a new filter are rendered after its first frame.
+  const isDrawn = useDeferredValue(isNear, isNear && index < CARDS_IN_SIGHT);
   return isDrawn ? <MenuItemCard isPantrio={isPantrio} item={item} /> : <EmptyMenuItemCard />;
 });
 

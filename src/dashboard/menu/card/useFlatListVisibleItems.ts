@@ -12,13 +12,12 @@ export function useFlatListVisibleItems<Item>({ itemKey }: { itemKey: keyof Item
   }));
   const onViewableItemsChanged = useCallback(
     ({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {
-      const indexes = viewableItems.flatMap(({ index }) =>
-        index === null ? [] : [index - 1, index, index + 1],
-      );
+      const indexes = viewableItems.flatMap(({ index }) => index ?? []);
+      const neighbours = indexes.flatMap((index) => [index + 1, index - 1]);
       // React renders the new cards in the background while the list scrolls.
       startTransition(() =>
         setVisible({
-          viewableItemIndexes: new Set(indexes),
+          viewableItemIndexes: new Set([...indexes, ...neighbours]),
           visibleItems: new Set(viewableItems.map(({ item }) => item[itemKey])),
         }),
       );
