@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { PRODUCT_TYPE } from '@/dashboard/common/productTypes';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -53,12 +53,13 @@ interface OptionProps {
   isActive: boolean;
   isIconLast?: boolean;
   productType: ProductType;
+  style?: StyleProp<ViewStyle>;
 }
 
-function Option({ isActive, isIconLast = false, productType }: OptionProps) {
+function Option({ isActive, isIconLast = false, productType, style }: OptionProps) {
   const { icon: ProductIcon, label } = PRODUCT_TYPE[productType];
   return (
-    <View style={[styles.option, isIconLast && styles.iconLast]}>
+    <View style={[styles.option, isIconLast && styles.iconLast, style]}>
       <ProductIcon
         color={isActive ? colors.secondary.s900 : colors.secondary.s600}
         size={18}
@@ -70,22 +71,14 @@ function Option({ isActive, isIconLast = false, productType }: OptionProps) {
 }
 
 /** The icon and name of a meal service's only product type. */
-function ProductTypeIndicator({ productType }: { productType: ProductType | null }) {
-  return (
-    productType && (
-      <View style={styles.indicator}>
-        <Option isActive productType={productType} />
-      </View>
-    )
-  );
-}
+const ProductTypeIndicator = ({ productType }: { productType: ProductType | null }) =>
+  productType && <Option isActive productType={productType} style={styles.indicator} />;
 
 const styles = StyleSheet.create({
   option: { alignItems: 'center', columnGap: 8, flexDirection: 'row' },
   iconLast: { flexDirection: 'row-reverse' },
   label: textStyles.heading,
   indicator: {
-    alignItems: 'center',
     backgroundColor: colors.background.b0,
     borderRadius: 16,
     height: 32,

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
 import { RATINGS_FOOTER_HEIGHT } from '@/dashboard/menu/rating/RatingsFooterContent';
@@ -56,27 +57,30 @@ export function MealServiceOverviewSkeleton() {
   );
 }
 
-function MenuItemCardSkeleton() {
-  return (
-    <View style={styles.dish}>
-      <View style={[styles.shape, styles.picture]} />
-      <View style={styles.dishFacts}>
-        <View style={[styles.shape, styles.kind]} />
-        <View style={[styles.shape, styles.name]} />
-        <View style={[styles.shape, styles.partner]} />
-        <View style={styles.marks}>
-          <View style={[styles.shape, styles.mark]} />
-          <View style={[styles.shape, styles.mark]} />
-          <View style={[styles.shape, styles.mark]} />
-        </View>
-      </View>
-      <View style={styles.bottom}>
-        <View style={[styles.shape, styles.price]} />
-        <View style={[styles.shape, styles.order]} />
-      </View>
-    </View>
-  );
-}
+const rectangle = (x: number, y: number, width: number, height: number, radius = 0) => {
+  const corner = (toX: number, toY: number) => `a${radius} ${radius} 0 0 1 ${toX * radius} ${toY * radius}`;
+  const [across, down] = [width - 2 * radius, height - 2 * radius];
+  return `M${x + radius} ${y}h${across}${corner(1, 1)}v${down}${corner(-1, 1)}h${-across}${corner(-1, -1)}v${-down}${corner(1, -1)}z`;
+};
+
+const DISH_SHAPES = {
+  picture: rectangle(0, 0, 244, 130),
+  kind: rectangle(10, 148, 80, 10, 4),
+  name: rectangle(10, 166, 190, 16, 4),
+  partner: rectangle(10, 190, 130, 10, 4),
+  marks: rectangle(10, 216, 20, 20, 10) + rectangle(34, 216, 20, 20, 10) + rectangle(58, 216, 20, 20, 10),
+  price: rectangle(10, 281, 80, 16, 4),
+  order: rectangle(148, 273, 88, 32, 16),
+};
+
+/** One drawing, because a view for each shape would take as long to render as a tenth of the dishes' card. */
+const MenuItemCardSkeleton = () => (
+  <View style={styles.dish}>
+    <Svg height={312} width={244}>
+      <Path d={Object.values(DISH_SHAPES).join('')} fill={SHAPE_COLOR} />
+    </Svg>
+  </View>
+);
 
 const styles = StyleSheet.create({
   shape: { backgroundColor: SHAPE_COLOR },
@@ -105,23 +109,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: 248,
   },
-  picture: { height: 130 },
-  dishFacts: { paddingHorizontal: 10, paddingTop: 18, rowGap: 8 },
-  kind: { borderRadius: 4, height: 10, width: 80 },
-  name: { borderRadius: 4, height: 16, width: 190 },
-  partner: { borderRadius: 4, height: 10, width: 130 },
-  marks: { columnGap: 4, flexDirection: 'row', marginTop: 8 },
-  mark: { borderRadius: 10, height: 20, width: 20 },
-  bottom: {
-    alignItems: 'center',
-    bottom: 7,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    left: 10,
-    position: 'absolute',
-    right: 8,
-  },
-  price: { borderRadius: 4, height: 16, width: 80 },
   ratingsBar: { borderRadius: RATINGS_FOOTER_HEIGHT / 2, height: RATINGS_FOOTER_HEIGHT },
-  order: { borderRadius: 16, height: 32, width: 88 },
 });

@@ -37,9 +37,11 @@ export function MealServiceOverview({ activeProductType, ...service }: MealServi
     <View style={[cardStyles.head, !mealServiceIsOnUserSchedule && styles.headWithoutSchedule]}>
       {mealServiceIsOnUserSchedule && <MySchedulePill />}
       {!service.isWeeklyView && (
-        <View style={styles.status}>
-          <MealStatus activeProductType={activeProductType} mealService={service.mealService} />
-        </View>
+        <MealStatus
+          activeProductType={activeProductType}
+          mealService={service.mealService}
+          style={styles.status}
+        />
       )}
       <View style={cardStyles.headRow}>
         <View style={styles.facts}>

@@ -1,6 +1,6 @@
 import { Info } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
 import { DASHBOARD_STATUS_COLOR_MAP } from '@/dashboard/state/constants/calendarConstants';
@@ -15,10 +15,11 @@ import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus
 interface MealStatusProps {
   activeProductType?: ProductType | null;
   mealService: MealService;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The status of today's delivery. A press shows that of each restaurant. */
-export function MealStatus({ activeProductType, mealService }: MealStatusProps) {
+export function MealStatus({ activeProductType, mealService, style }: MealStatusProps) {
   const [isOpen, setIsOpen] = useState(false);
   const status = useV3Selector((state) =>
     getDailyViewMealStatus({ activeProductType, mealService, userOrders: selectUserOrders(state) }),
@@ -31,7 +32,7 @@ export function MealStatus({ activeProductType, mealService }: MealStatusProps) 
         accessibilityRole="button"
         hitSlop={14}
         onPress={() => setIsOpen(true)}
-        style={styles.status}
+        style={[styles.status, style]}
       >
         <Dot color={MEAL_SERVICE_STATUS_COLORS[status]} />
         <Text style={styles.statusText}>{status}</Text>

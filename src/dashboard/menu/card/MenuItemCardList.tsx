@@ -83,10 +83,11 @@ function useDrawnCards(near: ReadonlySet<number>): ReadonlySet<number> {
   const [drawn, setDrawn] = useState<ReadonlySet<number>>(() => new Set([0]));
   useEffect(() => {
     const wanted = new Set([...Array(CARDS_IN_SIGHT).keys(), ...near]);
-    const next = [...wanted].find((index) => !drawn.has(index));
-    if (next === undefined) return;
+    const kept = [...drawn].filter((index) => wanted.has(index));
+    const next = [...wanted].filter((index) => !drawn.has(index)).slice(0, 1);
+    if (next.length === 0 && kept.length === drawn.size) return;
     // React renders the card in the background while the list scrolls.
-    startTransition(() => setDrawn(new Set([...drawn, next].filter((index) => wanted.has(index)))));
+    startTransition(() => setDrawn(new Set([...kept, ...next])));
   }, [drawn, near]);
   return drawn;
 }

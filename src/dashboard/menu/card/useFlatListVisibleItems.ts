@@ -13,7 +13,7 @@ export function useFlatListVisibleItems<Item>({ itemKey }: { itemKey: keyof Item
   const onViewableItemsChanged = useCallback(
     ({ viewableItems }: { viewableItems: ViewToken<Item>[] }) => {
       const indexes = viewableItems.flatMap(({ index }) => index ?? []);
-      const neighbours = indexes.flatMap((index) => [index + 1, index - 1]);
+      const neighbours = indexes.flatMap((index) => [index + 1, Math.max(0, index - 1)]);
       // React renders the new cards in the background while the list scrolls.
       startTransition(() =>
         setVisible({

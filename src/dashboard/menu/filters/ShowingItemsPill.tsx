@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
@@ -11,23 +11,14 @@ interface ShowingItemsPillProps {
 
 /** The number of dishes of a kind that match the filters, and their total. */
 export const ShowingItemsPill = ({ count, showingCount, title }: ShowingItemsPillProps) => (
-  <View style={styles.pill}>
-    <Text style={styles.showing}>
-      {showingCount}
-      <Text style={styles.count}>/{count}</Text> <Text style={styles.title}>{title}</Text>
-    </Text>
-  </View>
+  <Text style={styles.showing}>
+    {showingCount}
+    <Text style={styles.count}>{`/${count}`}</Text> <Text style={styles.title}>{title}</Text>
+  </Text>
 );
 
 const styles = StyleSheet.create({
-  pill: {
-    backgroundColor: colors.background.b0,
-    borderRadius: 10,
-    height: 20,
-    justifyContent: 'center',
-    paddingHorizontal: 6,
-  },
-  showing: textStyles.captionStrong,
+  showing: { ...textStyles.captionStrong, lineHeight: 20, paddingHorizontal: 6 },
   count: { color: colors.secondary.s600, fontFamily: fontFamilies.MetricRegular },
   title: { ...textStyles.bold, letterSpacing: 0.5 },
 });

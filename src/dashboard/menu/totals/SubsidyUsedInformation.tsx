@@ -24,15 +24,15 @@ export function SubsidyUsedInformation({
   usedSubsidyPercentage,
 }: SubsidyUsedInformationProps) {
   if (!showSubsidyInformation) return null;
+  const chart = hasChart && <Chart percentage={usedSubsidyPercentage} />;
+  if (!showLabel) return chart;
   return (
     <View style={styles.row}>
-      {showLabel && (
-        <View style={styles.text}>
-          <Text style={styles.percentage}>{usedSubsidyPercentage}%</Text>
-          <Text style={styles.label}>{label}</Text>
-        </View>
-      )}
-      {hasChart && <Chart percentage={usedSubsidyPercentage} />}
+      <View style={styles.text}>
+        <Text style={styles.percentage}>{usedSubsidyPercentage}%</Text>
+        <Text style={styles.label}>{label}</Text>
+      </View>
+      {chart}
     </View>
   );
 }
