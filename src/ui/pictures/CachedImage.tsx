@@ -113,9 +113,9 @@ const Picture = memo(function Picture({ address, onArrival, ...props }: PictureP
   );
 });
 
-const PATIENCE_MS = 150;
+const PATIENCE_MS = 300;
 
-/** Plain at first: a cached picture is there within a few frames, and the light takes as long to render as it does. */
+/** Plain at first: most pictures arrive in time even on a slow phone, and the light would hold up a scrolling list. */
 function Ground({ isWaiting }: { isWaiting: boolean }) {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
