@@ -46,13 +46,13 @@ const shared = {
 };
 const views = (platform) => ({
   ...shared,
-  setupFiles: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
   transform: transformFor(platform),
 });
 
 module.exports = {
-  // The first run on a new machine compiles the animation library inside the first test.
-  testTimeout: 20_000,
+  // The first run on a new machine compiles the animation library and whole screens inside the tests.
+  testTimeout: 60_000,
   // Jest forces out a worker that hasn't ended after 500 ms, and one with a gigabyte of heap to free takes longer.
   workerIdleMemoryLimit: '300MB',
   projects: [

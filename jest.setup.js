@@ -74,3 +74,11 @@ for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialT
     default: { dismiss: jest.fn(), open: jest.fn() },
   }));
 }
+
+// Testing Library waits a moment before it unmounts. A timer that is due by then is no update that the test forgot.
+beforeEach(() => {
+  globalThis.IS_REACT_ACT_ENVIRONMENT = true;
+});
+afterEach(() => {
+  globalThis.IS_REACT_ACT_ENVIRONMENT = false;
+});
