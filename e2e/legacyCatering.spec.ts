@@ -41,6 +41,8 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   await expect(submit).toBeDisabled();
   await form.getByPlaceholder('Add comment (Required)').fill('We ran out of plates');
   await turn('switches', { path: '/meal_experience_feedback', method: 'POST', status: 500 });
+  // As above: the form has risen too.
+  await page.clock.fastForward(1000);
   await submit.click();
   await expect(form.getByText('Something went wrong try again later')).toBeVisible();
   await expectAccessible(page);

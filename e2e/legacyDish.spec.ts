@@ -12,6 +12,9 @@ async function openKofta(page: Page): Promise<void> {
   await shownButton(page, 'Menu').waitFor();
   await page.goto('/dashboard/pantrio/444/mealdetails?meal=7995101');
   await shownButton(page, /^Lamb Kofta/).click();
+  await shownButton(page, 'Add one').waitFor();
+  // Playwright would scroll the page to get around the shield against double taps.
+  await page.clock.fastForward(1000);
 }
 
 test('a small phone shows the counter at once, and keeps it in sight when the footer grows', async ({
@@ -20,8 +23,6 @@ test('a small phone shows the counter at once, and keeps it in sight when the fo
   await openKofta(page);
   await expect(shownButton(page, 'Add one')).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('heading', { name: /^Lamb Kofta/ })).toBeInViewport({ ratio: 1 });
-  // Playwright would scroll the page to get around the shield against double taps.
-  await page.clock.fastForward(1000);
   await shownButton(page, 'Add one').click();
   await expect(page.getByText('You can order an additional').filter({ visible: true })).toBeVisible();
   await expect(shownButton(page, 'Remove one')).toBeInViewport({ ratio: 1 });

@@ -11,7 +11,7 @@ const button = (page: Page, name: string) => topDrawer(page).getByRole('button',
 
 /** The footer takes a press that follows the last one at once for half a double tap. */
 async function moveOn(page: Page, name: string): Promise<void> {
-  await page.waitForTimeout(350);
+  await page.clock.fastForward(1000);
   await button(page, name).click();
 }
 
