@@ -33,6 +33,7 @@ export async function rateCard(page: Page, thumb: 'Dislike' | 'Like'): Promise<v
 
 /** Drags a finger sideways over the top card, and lifts it. */
 export async function dragCard(page: Page, distance: number): Promise<void> {
+  await restingCard(page);
   const session = await page.context().newCDPSession(page);
   const at = (step: number) => [{ x: 190 + (distance * step) / DRAG_STEPS, y: 280 }];
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });

@@ -62,7 +62,9 @@ test('three quick faces on a slow network leave one rating with the last of them
   await face('Sad').click();
   await face('Neutral').click();
   await face('Happy').click();
+  const lastSave = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await (await held.arrival).continue();
+  await lastSave;
 
   const drawer = page.getByRole('dialog', { name: 'Meal Review' });
   await expect(drawer.getByLabel('Happy face')).toHaveAttribute('aria-pressed', 'true');
@@ -113,5 +115,5 @@ test('the list is where it was after a visit to a meal, although it loads again'
   await button(page, 'Back to Orders').click();
   await reload;
   await expect(day).toBeInViewport();
-  expect(await getPosition()).toBe(position);
+  await expect.poll(getPosition).toBe(position);
 });

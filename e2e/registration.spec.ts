@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { skipToDeck } from './deck';
+import { rateCard, skipToDeck } from './deck';
 import { test } from './test';
 
 const CODE = 'Company code (provided by your company admin)';
@@ -62,11 +62,7 @@ test('from the invitation to the taste profile', async ({ page }) => {
   await button(page, 'Next').click();
 
   await skipToDeck(page);
-  for (const place of [1, 2, 3]) {
-    await page.getByRole('button', { name: /^Like / }).click();
-    // No tap counts while a card is leaving.
-    await expect(page.getByText(new RegExp(`^${place} of `))).toBeHidden();
-  }
+  for (let likes = 0; likes < 3; likes += 1) await rateCard(page, 'Like');
   await button(page, 'Done').click();
   await page.getByRole('checkbox').first().click();
   await button(page, 'Done').click();

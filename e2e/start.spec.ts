@@ -40,10 +40,10 @@ test('without a network the session survives, and the application goes on as soo
   await expect(tab(page, 'Calendar')).toBeVisible();
   await page.route('http://localhost:4001/**', (route) => route.abort());
   await page.reload();
-  await expect(page.getByText('This is taking longer than usual.')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
   await expectAccessible(page);
   await page.unroute('http://localhost:4001/**');
-  await expect(tab(page, 'Calendar')).toBeVisible({ timeout: 10_000 });
+  await expect(tab(page, 'Calendar')).toBeVisible();
 });
 
 test('a session that the service refuses ends at the sign-in', async ({ page, turn }) => {

@@ -89,7 +89,7 @@ test('slow answers and quick taps give one survey, with the last values', async 
   await expect(heading(page, '4. Build Your Flavor Profile')).toBeVisible();
   await button(page, 'Back').click();
   await expect(page.getByText('12oz', { exact: true })).toBeVisible();
-  expect(saves).toEqual(['POST', 'PATCH', 'PATCH']);
+  await expect.poll(() => saves).toEqual(['POST', 'PATCH', 'PATCH']);
 });
 
 test('the link opens the builder over the calendar, which then hides dishes with the new allergen', async ({
