@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { getApplicationWindow } from '../theme/applicationWindow';
 import { addOpacityToColor, colors } from '../theme/theme';
+import { HorizontalGradient } from './HorizontalGradient';
 import { Sweep } from './Sweep';
 
 interface ShimmerProps {
@@ -30,19 +30,9 @@ export function Shimmer({
   return (
     <View style={[{ backgroundColor: tones[0] }, style, styles.clipped]}>
       <Sweep duration={duration} style={styles.light}>
-        <LinearGradient
-          colors={tones}
-          end={{ x: 1.5949, y: 0.5 }}
-          start={{ x: 0.2692, y: 0.5 }}
-          style={styles.fill}
-        />
+        <HorizontalGradient colors={tones} from={0.2692} style={styles.fill} to={1.5949} />
         {/* Ends with the colour it starts with; otherwise the layer's edge would be visible. */}
-        <LinearGradient
-          colors={tones}
-          end={{ x: -0.814, y: 0.5 }}
-          start={{ x: 1, y: 0.5 }}
-          style={styles.front}
-        />
+        <HorizontalGradient colors={tones} from={1} style={styles.front} to={-0.814} />
       </Sweep>
       {children}
     </View>
@@ -63,7 +53,7 @@ export function Sheen({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.cover, style, styles.clipped]}>
       <Sweep duration={SWEEP_MS} style={styles.light}>
-        <LinearGradient colors={SHEEN} end={{ x: 1, y: 0.5 }} start={{ x: 0, y: 0.5 }} style={styles.fill} />
+        <HorizontalGradient colors={SHEEN} style={styles.fill} />
       </Sweep>
     </View>
   );
