@@ -330,7 +330,7 @@ export function getAllDatesInTheRange(range: {
 }
 
 export function getNextISOWeek(date: DateInput): { startDate: string } {
-  return { startDate: getWeekStart(date).add(1, 'week').format(DATE_FORMATS.YYYYMMDD) };
+  return { startDate: getWeekRange(date, 1).startDate };
 }
 
 /** The full weeks that cover the month. */

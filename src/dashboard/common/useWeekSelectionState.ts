@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { DATE_FORMATS, formatDate, getWeekEnd, getWeekStart } from '@/core/values/dates';
+import { DATE_FORMATS, formatDate, getWeekRange } from '@/core/values/dates';
 import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import {
   selectWeeklyUserMealServicesInfo,
@@ -16,11 +16,10 @@ import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
 
-const setWeekOf = (day: string) =>
-  setWeekEndAndStartForWeeklyView({
-    weekStartDay: formatDate(getWeekStart(day), DATE_FORMATS.YYYYMMDD),
-    weekEndDay: formatDate(getWeekEnd(day), DATE_FORMATS.YYYYMMDD),
-  });
+function setWeekOf(day: string) {
+  const { endDate, startDate } = getWeekRange(day);
+  return setWeekEndAndStartForWeeklyView({ weekEndDay: endDate, weekStartDay: startDate });
+}
 
 /** Sets the week on which the weekly view will open, and leaves the daily view as it is. */
 export const presetWeek = (day: string) => (dispatch: V3Dispatch) => {

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-interface HorizontalGradientProps {
+export interface HorizontalGradientProps {
   colors: readonly [string, string, ...string[]];
   /** Where the first colour is: 0 is the left edge, 1 the right one. */
   from?: number;

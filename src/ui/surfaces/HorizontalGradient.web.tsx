@@ -1,11 +1,6 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 
-interface HorizontalGradientProps {
-  colors: readonly [string, string, ...string[]];
-  from?: number;
-  to?: number;
-  style?: StyleProp<ViewStyle>;
-}
+import type { HorizontalGradientProps } from './HorizontalGradient';
 
 // Expo's version measures itself to find its angle, for which the browser lays out the whole page once more.
 export function HorizontalGradient({ colors, from = 0, to = 1, style }: HorizontalGradientProps) {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 
-interface SweepProps {
+export interface SweepProps {
   children: ReactNode;
   /** Of one run, in milliseconds. */
   duration: number;

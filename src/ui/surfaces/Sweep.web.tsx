@@ -1,11 +1,6 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-interface SweepProps {
-  children: ReactNode;
-  duration: number;
-  style: StyleProp<ViewStyle>;
-}
+import type { SweepProps } from './Sweep';
 
 const isMotionReduced = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
-import { addWeeks, DATE_FORMATS, formatDate, getWeekEnd, isDateAWeekend } from '@/core/values/dates';
+import { DATE_FORMATS, formatDate, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
@@ -67,7 +67,7 @@ function useShownWeek(date: string, viewBy: string | undefined) {
     const move = (weeks: number) => () =>
       setShown((week) => ({
         ...week,
-        monday: addWeeks(week.monday, weeks).format(DATE_FORMATS.YYYYMMDD),
+        monday: getWeekRange(week.monday, weeks).startDate,
       }));
     return {
       onNext: move(1),
@@ -84,8 +84,7 @@ function useWeekSummary({ isActive, monday }: { isActive: boolean; monday: strin
   const view = useV3Selector(selectStripView, deep_equals);
   const query = useMemo(
     () => ({
-      startDate: monday,
-      endDate: getWeekEnd(monday).format(DATE_FORMATS.YYYYMMDD),
+      ...getWeekRange(monday),
       locationId: view?.locationIds.join(','),
       useUserSchedule: view === null,
     }),

@@ -3,7 +3,7 @@ import {
   DATE_FORMATS,
   getAllDatesInTheRange,
   getNextISOWeek,
-  getWeekStart,
+  getWeekRange,
   isDateAWeekend,
 } from '@/core/values/dates';
 import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
@@ -13,12 +13,10 @@ import { MEAL_TYPES } from '@/dashboard/state/constants/menuConstants';
 
 /** Rules for the strip of days. All dates are "YYYY-MM-DD". */
 
-export const getMonday = (date: string): string => getWeekStart(date).format(DATE_FORMATS.YYYYMMDD);
+export const getMonday = (date: string): string => getWeekRange(date).startDate;
 
-export function getDaysOfWeek(monday: string): string[] {
-  const endDate = getWeekStart(monday).add(6, 'day');
-  return getAllDatesInTheRange({ startDate: monday, endDate, format: DATE_FORMATS.YYYYMMDD });
-}
+export const getDaysOfWeek = (monday: string): string[] =>
+  getAllDatesInTheRange({ ...getWeekRange(monday), format: DATE_FORMATS.YYYYMMDD });
 
 /** The day on which the calendar opens: at the weekend the next Monday. */
 export const skipWeekend = (date: string): string =>
