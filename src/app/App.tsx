@@ -21,6 +21,7 @@ import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
 import { v3Store } from './stores';
+import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
 
 export function App() {
@@ -62,10 +63,12 @@ function RootView() {
           ref={navigationRef}
         >
           <AuthContext value={auth}>
-            <RootScreens
-              isAuthenticated={areFontsReady ? isAuthenticated : null}
-              isUserOnDashboard3={isUserOnDashboard3}
-            />
+            <UnconfirmedNotice>
+              <RootScreens
+                isAuthenticated={areFontsReady ? isAuthenticated : null}
+                isUserOnDashboard3={isUserOnDashboard3}
+              />
+            </UnconfirmedNotice>
           </AuthContext>
           <ForceUpdateModal />
         </NavigationContainer>

@@ -1,5 +1,5 @@
 import { config } from '@/core/config';
-import { build_query, build_url, get, post, readBody } from '@/core/http/http';
+import { ask, build_query, build_url, get, readBody } from '@/core/http/http';
 import type { DeviceRegistration } from '@/core/session/deviceRegistration';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal } from './refusal';
@@ -36,7 +36,7 @@ export async function inviteUserApiCall(invitation: {
   email: string;
   registration_code: string;
 }): Promise<unknown> {
-  const response = await post(build_url('/cateringsurvey/invite_user_survey'), invitation);
+  const response = await ask(build_url('/cateringsurvey/invite_user_survey'), invitation);
   return (await readAnswerWithoutSession<{ data?: unknown }>(response)).data;
 }
 
@@ -46,7 +46,7 @@ export async function getLocationFromGoogleToken(account: {
   registration_code: string;
 }): Promise<RegistrationLocation[]> {
   return readAnswerWithoutSession(
-    await post(build_url('/cateringsurvey/addresses_from_registration_code'), account),
+    await ask(build_url('/cateringsurvey/addresses_from_registration_code'), account),
   );
 }
 
@@ -80,7 +80,7 @@ export async function registerUserApiCall({
   company_pk,
 }: NewUser): Promise<void> {
   const user = { email, password, name, roles: ['user', 'catering_customer'] };
-  const response = await post(build_url('/users'), {
+  const response = await ask(build_url('/users'), {
     meta: {
       company_address: locationId,
       company: company_pk,
@@ -96,6 +96,6 @@ export async function registerUserApiCall({
 
 /** Null when the backend refuses: the user just doesn't get push messages. */
 export async function registerDeviceForNotification(device: DeviceRegistration): Promise<unknown> {
-  const response = await post(build_url('/api/v4/notification/user_registration'), device);
+  const response = await ask(build_url('/api/v4/notification/user_registration'), device);
   return response.ok ? readBody(response) : null;
 }

@@ -1,4 +1,4 @@
-import { build_url, patch, post, readAnswer, readBody, responseError } from '@/core/http/http';
+import { ask, build_url, patch, readAnswer, readBody, responseError } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
@@ -27,14 +27,14 @@ export const generateParams = <Attributes extends object>(type: string, attribut
 });
 
 export async function getLoginMethod({ email }: { email: string }): Promise<LoginMethodInfo> {
-  const response = await post(build_url('/auth/login_method'), { email });
+  const response = await ask(build_url('/auth/login_method'), { email });
   const answer = await readAnswer(response, `Get login method request for ${email}`);
   return snakeToCamel<LoginMethodInfo | null>(answer) ?? {};
 }
 
 /** Throws the first error in the answer: its `status` (a text) and `detail`. */
 export async function signInApiCall(attributes: LoginAttributes): Promise<LoginData> {
-  const response = await post(build_url(apiEndPoints.login), generateParams('Login', attributes));
+  const response = await ask(build_url(apiEndPoints.login), generateParams('Login', attributes));
   const answer = await readBody<{ data: LoginData }>(response);
   if (response.ok) return answer.data;
   const { errors } = readRefusal(answer);
@@ -43,7 +43,7 @@ export async function signInApiCall(attributes: LoginAttributes): Promise<LoginD
 
 /** A refused address counts as success, so that nobody can find out who has an account. */
 export async function forgotPasswordApiCall({ email }: { email: string }): Promise<void> {
-  const response = await post(
+  const response = await ask(
     build_url(apiEndPoints.forgotPassword),
     generateParams('ForgotPassword', { email }),
   );

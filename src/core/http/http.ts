@@ -2,6 +2,7 @@ import { config } from '../config';
 import { logout } from '../session/logout';
 import { getCookies, type SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
+import { lostAnswer } from './lostAnswers';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */
@@ -114,28 +115,58 @@ export function makeRequest(
   });
 }
 
+/** With these a gateway says that it has lost the answer. */
+const LOST_BEHIND_GATEWAY = new Set([502, 504]);
+
+/** The successful answers to changes. */
+const confirmations = new WeakSet<Response>();
+
+/** A change without an answer fails with `lostAnswer`, unless its caller has cancelled it. */
+async function change(
+  ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
+): Promise<Response> {
+  const response = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
+    throw signal?.aborted ? error : lostAnswer();
+  });
+  if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
+  if (response.ok) confirmations.add(response);
+  return response;
+}
+
 /**
  * The body, whatever the status. It arrives after the status, so the network can still be lost, or the time be over, in
  * between. No other code reads a body.
  */
-export function readBody<Body = unknown>(response: Response): Promise<Body> {
+export async function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);
-  return request ? watch(request, () => response.json()) : response.json();
+  try {
+    return await (request ? watch(request, () => response.json()) : response.json());
+  } catch (error) {
+    throw confirmations.has(response) && !request?.signal?.aborted ? lostAnswer() : error;
+  }
 }
 
 export const get = (url: string, options?: RequestOptions, signal?: AbortSignal) =>
   makeRequest(url, 'GET', options, undefined, signal);
 
-export const post = (url: string, body?: unknown, options?: RequestOptions) =>
+/** A POST that changes nothing on the server, or nothing that the screen shows: a calculation, a sign-in. */
+export const ask = (url: string, body?: unknown, options?: RequestOptions) =>
   makeRequest(url, 'POST', options, body);
 
+export const post = (url: string, body?: unknown, options?: RequestOptions) =>
+  change(url, 'POST', options, body);
+
 export const put = (url: string, body?: unknown, options?: RequestOptions, signal?: AbortSignal) =>
-  makeRequest(url, 'PUT', options, body, signal);
+  change(url, 'PUT', options, body, signal);
 
 export const patch = (url: string, body?: unknown, options?: RequestOptions, signal?: AbortSignal) =>
-  makeRequest(url, 'PATCH', options, body, signal);
+  change(url, 'PATCH', options, body, signal);
 
-export const remove = (url: string, options?: RequestOptions) => makeRequest(url, 'DELETE', options);
+/** Deleting what is gone succeeds. */
+export async function remove(url: string, options?: RequestOptions): Promise<Response> {
+  const response = await change(url, 'DELETE', options);
+  return response.status === 404 ? new Response(null, { status: 204 }) : response;
+}
 
 export function responseError(response: Response, context?: string): ResponseError {
   const message = `\`${response.url}\` failed with status code: ${response.status} ${response.statusText}.`;

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, use, useMemo } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
@@ -46,9 +46,14 @@ function ErrorToasts({ place }: { place: ViewStyle }) {
 const ErrorToastsOnPage = () => (useIsPageCovered() ? null : <ErrorToasts place={styles.onPage} />);
 
 /** Lets the drawers and dialogs inside it show the toasts, which they would cover. */
-export const ErrorToastsAboveOverlays = ({ children }: { children: ReactNode }) => (
-  <OverlayNoticeContext value={<ErrorToasts place={styles.onOverlay} />}>{children}</OverlayNoticeContext>
-);
+export function ErrorToastsAboveOverlays({ children }: { children: ReactNode }) {
+  const notice = use(OverlayNoticeContext);
+  return (
+    <OverlayNoticeContext value={notice || <ErrorToasts place={styles.onOverlay} />}>
+      {children}
+    </OverlayNoticeContext>
+  );
+}
 
 /** Shows errors from the whole dashboard. The oldest blocking error hides all others until a restart. */
 export function ErrorAlerter() {

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import type { AppError } from './records';
 import { createV3Thunk, type V3State } from './v3State';
 
@@ -41,8 +42,13 @@ export function storeErrorFormatter({
   };
 }
 
-/** Asynchronous, because React forbids a dispatch while a view renders. */
-export const addAppError = createV3Thunk('errorSlice/addAppError', async (report: AppErrorReport) => report);
+/**
+ * Asynchronous, because React forbids a dispatch while a view renders. An unconfirmed change is told elsewhere, in the
+ * same words for both generations.
+ */
+export const addAppError = createV3Thunk('errorSlice/addAppError', async (report: AppErrorReport) => report, {
+  condition: ({ error }) => !isLostAnswer(error),
+});
 
 const initialState: AppError[] = [];
 

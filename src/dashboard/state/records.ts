@@ -307,6 +307,9 @@ export interface UserOrder {
   oldQuantity?: number | null;
 }
 
+/** A line as the server holds it. */
+export type StoredOrder = UserOrder & { id: number };
+
 /** Order totals keep the server's own spelling: their keys are dates and meal types. */
 export interface OrderTotalSubsidyFigures {
   lowest_level_subsidy_rule_amount?: number | null;

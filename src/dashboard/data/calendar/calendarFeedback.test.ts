@@ -64,7 +64,7 @@ test.each<[string, (dispatch: V3Dispatch) => Promise<unknown>]>([
   ["a partner's heart", (dispatch) => dispatch(setUserVendorFavorite({ ...dish, vendorId: 4 }))],
   ['liking all', (dispatch) => dispatch(likeMultipleItemsOnCalendar({ mealIds: [7], payload: [] }))],
 ])('the state after %s that was refused is the state without it', async (_, change) => {
-  const page = await start();
+  const page = await start({ [`DELETE ${FEEDBACK}/30`]: refusal(500) });
   const before = page.calendar();
   await change(page.store.dispatch);
   expect({ ...page.calendar(), confirmedItemFeedback: {} }).toEqual(before);

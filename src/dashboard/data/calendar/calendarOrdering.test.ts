@@ -19,8 +19,6 @@ import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './c
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
 
-const UNCONFIRMED = "We couldn't confirm your order. Please refresh and check it.";
-
 const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
 
 /** A calendar after a tap: the change shows, but isn't saved yet. */
@@ -134,10 +132,6 @@ test('the ordered mark stands once, on the local day of the order', async () => 
 
 test.each([
   ['an error page', new Response('<h1>Oops</h1>', { status: 500 }), 'Failed to save order.'],
-  ['a lost connection', noNetwork, UNCONFIRMED],
-  ['a garbled answer', new Response('{"id": '), UNCONFIRMED],
-  ['an answer without the order', {}, UNCONFIRMED],
-  ['a gateway that gave up', refusal(504), UNCONFIRMED],
   ['a server that is down', refusal(503), 'Failed to save order.'],
   ['an unreadable refusal', new Response('<h1>Oops</h1>', { status: 400 }), 'Failed to save order.'],
   ['a refusal with a reason', refusal(400, { message: 'No card' }), 'No card'],
@@ -150,13 +144,24 @@ test.each([
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message }]);
 });
 
-test('a cancellation whose answer is lost is not called failed', async () => {
-  const page = await startWithChange(makeOrder(0), {
-    [GET_ORDERS]: [makeOrder(1)],
-    [DELETE_ORDER]: noNetwork,
-  });
-  await page.order('decreased');
-  expect(selectAppErrors(page.store.getState())).toMatchObject([{ isBlocker: true, message: UNCONFIRMED }]);
+test.each([
+  ['a lost connection', noNetwork],
+  ['a garbled answer', new Response('{"id": ')],
+  ['an answer without the order', {}],
+  ['a gateway that gave up', refusal(504)],
+])('after %s the order is looked up, and not placed a second time', async (_, answer) => {
+  const page = await startWithChange(newLine(2), { [POST_ORDER]: answer, [PATCH_ORDER]: makeOrder(2) });
+  const before = page.calendar();
+  await page.order();
+  expect(page.calendar()).toEqual(before);
+
+  page.answers[GET_ORDERS] = [makeOrder(1)];
+  await page.order();
+  expect(quantities(page.calendar().userOrders)).toEqual([[90, 2]]);
+
+  page.answers[GET_ORDERS] = [makeOrder(2)];
+  expect(page.sent.filter(({ request }) => request === POST_ORDER)).toHaveLength(1);
+  expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
 test('a cancellation that comes too late says why', async () => {

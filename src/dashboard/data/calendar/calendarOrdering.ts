@@ -15,9 +15,10 @@ import type { CalendarSliceState } from './calendarSlice';
 
 export const placeOrder = createV3Thunk(
   'calendarSlice/placeOrder',
-  async ({ itemOrder }: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
+  async (request: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
+    const { itemOrder } = request;
     const savedLine = selectOriginalUserOrderForItemId(getState(), itemOrder.item, itemOrder.meal);
-    const saved = await placeOrderCallback(itemOrder, savedLine, { dispatch, getState });
+    const saved = await placeOrderCallback(request, savedLine, { dispatch, getState });
     if (saved.isDeleting || !savedLine) void dispatch(fetchLocationUserMealServices({ refetch: true }));
     return saved;
   },

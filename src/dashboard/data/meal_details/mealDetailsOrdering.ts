@@ -15,9 +15,10 @@ import type { MealDetailsState } from './mealDetailsSlice';
 
 export const placeOrder = createV3Thunk(
   'mealDetails/placeOrder',
-  ({ itemOrder }: PlaceOrderRequest<MealDetailsMealService>, api) => {
+  (request: PlaceOrderRequest<MealDetailsMealService>, api) => {
+    const { itemOrder } = request;
     const savedLine = selectOriginalUserOrderForItemId(api.getState(), itemOrder.item, itemOrder.meal);
-    return placeOrderCallback(itemOrder, savedLine, api);
+    return placeOrderCallback(request, savedLine, api);
   },
 );
 

@@ -12,7 +12,7 @@ import type {
   AssignedLocation,
   MealServiceOrderTotal,
   OrderTotal,
-  UserOrder,
+  StoredOrder,
   WeeklyMealService,
 } from '@/dashboard/state/records';
 import { sortByUpdatedAt } from '@/dashboard/state/rules/comparators';
@@ -152,7 +152,7 @@ export async function getUserOrders({
   cookies,
   date,
   signal,
-}: RequestOptions & { date: string; signal?: AbortSignal }): Promise<UserOrder[]> {
+}: RequestOptions & { date: string; signal?: AbortSignal }): Promise<StoredOrder[]> {
   const response = await get(path(`orders?date=${date}`), { cookies }, signal);
   return snakeToCamel(await readAnswer(response, `get user orders api call failed with date ${date}`));
 }

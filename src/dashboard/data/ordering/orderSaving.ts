@@ -1,4 +1,6 @@
+import { createOnce } from '@/core/http/lostAnswers';
 import type { SessionCookies } from '@/core/session/storage';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { codeOf } from '@/dashboard/state/codedError';
 import type { OrderQuantityAction } from '@/dashboard/state/constants/calendarConstants';
@@ -6,6 +8,7 @@ import type { MealService, UserOrder } from '@/dashboard/state/records';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { getUserOrders } from '../meals/mealServicesApi';
 import { isFulfilled, isPending, type OperationResult } from '../operationResults';
 import {
   deleteUserOrder,
@@ -83,6 +86,11 @@ export type SavedOrder = DeletedOrder | (UserOrder & { isDeleting?: false; oldQu
 const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOrder, 'item' | 'meal'>) =>
   first.item === second.item && first.meal === second.meal;
 
+interface OrderOfService {
+  itemOrder: UserOrder;
+  mealService: Pick<MealService, 'time' | 'timezone'>;
+}
+
 /**
  * Saves the change of one line. `savedLine` is the dish's line as last confirmed by the server: a request that was
  * created before the line had an id then updates the line instead of ordering a second time.
@@ -90,10 +98,10 @@ const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOr
 async function saveOrder({
   cookies,
   itemOrder,
+  mealService,
   savedLine,
-}: {
+}: OrderOfService & {
   cookies: SessionCookies | null;
-  itemOrder: UserOrder;
   savedLine: UserOrder | null;
 }): Promise<SavedOrder> {
   const orderId = itemOrder.id ?? savedLine?.id;
@@ -102,10 +110,23 @@ async function saveOrder({
     if (orderId !== undefined) await deleteUserOrder({ cookies, orderId });
     return { isDeleting: true, item: orderId, meal: itemOrder.meal, oldQuantity, quantity: 0 };
   }
-  const saved =
-    orderId === undefined
-      ? await postUserOrder({ cookies, order: itemOrder })
-      : await patchUserOrder({ cookies, orderId, payload: { ...itemOrder, id: orderId } });
+  const change = (id: number) => patchUserOrder({ cookies, orderId: id, payload: { ...itemOrder, id } });
+  const saved = await (orderId === undefined
+    ? createOnce({
+        key: `order ${itemOrder.meal} ${itemOrder.item}`,
+        create: () => postUserOrder({ cookies, order: itemOrder }),
+        find: async () => {
+          const { time, timezone } = mealService;
+          const date = formatDateWithTimezone({
+            date: time,
+            format: DATE_FORMATS.YYYYMMDD,
+            timezoneValue: timezone,
+          });
+          return (await getUserOrders({ cookies, date })).find((line) => isSameDish(line, itemOrder));
+        },
+        change: ({ id }) => change(id),
+      })
+    : change(orderId));
   return { ...saved, oldQuantity };
 }
 
@@ -126,12 +147,12 @@ const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
  * orders.
  */
 export async function placeOrderCallback(
-  itemOrder: UserOrder,
+  { itemOrder, mealService }: OrderOfService,
   savedLine: UserOrder | null,
   { dispatch, getState }: { dispatch: V3Dispatch; getState: () => V3State },
 ): Promise<SavedOrder> {
   try {
-    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, savedLine });
+    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, mealService, savedLine });
     if (saved.isDeleting || !savedLine) void dispatch(fetchUserData());
     return saved;
   } catch (error) {

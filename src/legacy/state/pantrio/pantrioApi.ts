@@ -1,4 +1,4 @@
-import { build_query, build_url, get, post, put, readAnswer, type RequestOptions } from '@/core/http/http';
+import { ask, build_query, build_url, get, put, readAnswer, type RequestOptions } from '@/core/http/http';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { isOrderConflict, type OrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { readRefusalBody } from '@/dashboard/state/codedError';
@@ -81,7 +81,7 @@ export async function getOrderTotalBreakdown({
   mealId,
 }: OfMeal & { items: readonly OrderTotalItem[] }): Promise<PantrioOrderTotal> {
   const described = items.map(({ itemId }) => `{itemId: ${itemId}, mealId: ${mealId}`).join(', ');
-  const response = await post(build_url(`${PANTRIO}/order_total`), camel_to_snake({ mealId, items }), {
+  const response = await ask(build_url(`${PANTRIO}/order_total`), camel_to_snake({ mealId, items }), {
     cookies,
   });
   const context = `unable to calculate order total for order [${described}]`;

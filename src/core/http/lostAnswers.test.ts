@@ -1,0 +1,92 @@
+import { patch, post, readAnswer, remove } from './http';
+import { createOnce, isLostAnswer, onUnconfirmedChange } from './lostAnswers';
+
+jest.mock('../session/logout', () => ({ logout: jest.fn() }));
+jest.mock('../session/storage', () => ({ getCookies: async () => null }));
+
+const noNetwork = () => Promise.reject(new TypeError('Network request failed'));
+const answer = (status: number, body = '{}') => Promise.resolve(new Response(body, { status }));
+
+const onUnconfirmed = jest.fn();
+onUnconfirmedChange(onUnconfirmed);
+
+/** Runs a change to its end, with what is told of it afterwards. */
+async function outcomeOf(change: Promise<unknown>) {
+  const outcome = await change.then(
+    () => 'done',
+    (error: unknown) => (isLostAnswer(error) ? 'unconfirmed' : 'refused'),
+  );
+  await new Promise((resolve) => setTimeout(resolve));
+  return outcome;
+}
+
+beforeEach(() => onUnconfirmed.mockClear());
+
+test.each([
+  ['that arrives', () => answer(200), 'done'],
+  ['that refuses', () => answer(400), 'refused'],
+  ['of a server that is down', () => answer(503), 'refused'],
+  ['that is lost', noNetwork, 'unconfirmed'],
+  ['that breaks off', () => answer(200, '{"id":'), 'unconfirmed'],
+  ['that a gateway has lost', () => answer(504), 'unconfirmed'],
+])('a change with an answer %s is %s', async (_, fetch, outcome) => {
+  globalThis.fetch = fetch;
+  expect(await outcomeOf(post('/things', {}).then(readAnswer))).toBe(outcome);
+  expect(onUnconfirmed).toHaveBeenCalledTimes(outcome === 'unconfirmed' ? 1 : 0);
+});
+
+test('a change that its caller has cancelled is not unconfirmed', async () => {
+  globalThis.fetch = noNetwork;
+  expect(await outcomeOf(patch('/things/1', {}, {}, AbortSignal.abort()))).toBe('refused');
+});
+
+test('deleting what is gone succeeds', async () => {
+  globalThis.fetch = () => answer(404);
+  expect((await remove('/things/1')).ok).toBe(true);
+});
+
+describe('createOnce', () => {
+  /** A server that loses the answers to the first creations, and the first searches. */
+  function serveThing({ lostCreations = 0, lostSearches = 0, isCreated = true }) {
+    const stored: string[] = [];
+    globalThis.fetch = noNetwork;
+    const run = (value: string) =>
+      createOnce({
+        key: `thing ${expect.getState().currentTestName}`,
+        create: async () => {
+          if (isCreated) stored.push(value);
+          if (lostCreations-- > 0) await post('/things', {});
+          return value;
+        },
+        find: async () => {
+          if (lostSearches-- > 0) throw new Error('no network');
+          return stored[0];
+        },
+        change: async () => (stored[0] = value),
+      });
+    return { run, stored };
+  }
+
+  test('a creation whose answer is lost succeeds when the thing is there', async () => {
+    const { run, stored } = serveThing({ lostCreations: 1 });
+    expect(await outcomeOf(run('first'))).toBe('done');
+    expect(onUnconfirmed).not.toHaveBeenCalled();
+    expect(stored).toEqual(['first']);
+  });
+
+  test('until the server has said whether the thing exists, no second one is created', async () => {
+    const { run, stored } = serveThing({ lostCreations: 1, lostSearches: 2 });
+    expect(await outcomeOf(run('first'))).toBe('unconfirmed');
+    expect(onUnconfirmed).toHaveBeenCalledTimes(1);
+    expect(await outcomeOf(run('second'))).toBe('refused');
+    expect(await outcomeOf(run('third'))).toBe('done');
+    expect(stored).toEqual(['third']);
+  });
+
+  test('a creation that never arrived is made by the next one', async () => {
+    const { run, stored } = serveThing({ isCreated: false, lostCreations: 1 });
+    expect(await outcomeOf(run('first'))).toBe('unconfirmed');
+    expect(await outcomeOf(run('second'))).toBe('done');
+    expect(stored).toEqual([]);
+  });
+});
