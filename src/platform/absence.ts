@@ -1,4 +1,7 @@
+import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
+
+const LONG_ABSENCE_MS = 5 * 60_000;
 
 /**
  * Calls `listener` whenever the application returns from the background, with the instant at which it left. In a
@@ -14,3 +17,37 @@ export function onReturn(listener: (leftAt: number) => void): () => void {
   });
   return () => subscription.remove();
 }
+
+export interface Outdating {
+  /** In milliseconds since 1970. */
+  since: number;
+}
+
+let latest: Outdating = { since: 0 };
+const readers = new Set<() => void>();
+let stopWatching = () => {};
+
+/** Makes every screen load again what it shows, because the server may have changed it since then. */
+export function markOutdated(since = Date.now()): void {
+  latest = { since };
+  for (const update of readers) update();
+}
+
+function watch(update: () => void): () => void {
+  if (readers.size === 0) {
+    stopWatching = onReturn((leftAt) => {
+      if (Date.now() - leftAt >= LONG_ABSENCE_MS) markOutdated(leftAt);
+    });
+  }
+  readers.add(update);
+  return () => {
+    readers.delete(update);
+    if (readers.size === 0) stopWatching();
+  };
+}
+
+/**
+ * Since when the data on the screens may be outdated: a new record after each return from a long absence, and after each
+ * `markOutdated`. Screens read it through `useReload`.
+ */
+export const useOutdating = (): Outdating => useSyncExternalStore(watch, () => latest);

@@ -1,18 +1,30 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from './backgroundLoads';
+
 /** The newest run of a load, as the store keeps it. A sign-out empties the store, which drops the answers to come. */
 export interface Load {
   id: string;
-  status: 'running' | 'done' | 'failed';
+  /** "outdated" is done, but the data couldn't be loaded again since. */
+  status: 'running' | 'done' | 'failed' | 'outdated';
 }
 
 export type Loads<Name extends string> = Partial<Record<Name, Load>>;
+
+export const holdsAnswer = (load: Load | undefined): boolean =>
+  load?.status === 'done' || load?.status === 'outdated';
+
+/** The newest run of any of these loads brought no answer. */
+export const hasFailedLoad = (loads: Loads<string>): boolean =>
+  Object.values(loads).some((load) => load?.status === 'failed' || load?.status === 'outdated');
 
 export interface LoadSteps<Answer> {
   /** Whatever the steps do after waiting must check `isNewest` again. */
   ask: (isNewest: () => boolean) => Promise<Answer>;
   onAnswer?: (answer: Answer, isNewest: () => boolean) => unknown;
   onFailure?: () => void;
+  /** Takes the old data from the screen. */
+  onStart?: () => void;
 }
 
 interface LoadKeeper {
@@ -21,18 +33,24 @@ interface LoadKeeper {
   reportFailure: (error: unknown) => unknown;
 }
 
-/** Runs a load. Its answer or failure counts only if no newer one has started. Never rejects. */
+/**
+ * Runs a load. Its answer or failure counts only if no newer one has started. In the background nothing but an answer
+ * shows. Never rejects.
+ */
 export async function runNewestLoad<Answer>({
   ask,
   onAnswer,
   onFailure,
+  onStart,
   readLoad,
   reportFailure,
   writeLoad,
 }: LoadKeeper & LoadSteps<Answer>): Promise<void> {
   const id = nanoid();
   const isNewest = () => readLoad()?.id === id;
-  writeLoad({ id, status: 'running' });
+  const isInBackground = isBackgroundLoad() && holdsAnswer(readLoad());
+  if (!isInBackground) onStart?.();
+  writeLoad({ id, status: isInBackground ? 'done' : 'running' });
   try {
     const answer = await ask(isNewest);
     if (!isNewest()) return;
@@ -40,7 +58,8 @@ export async function runNewestLoad<Answer>({
     if (isNewest()) writeLoad({ id, status: 'done' });
   } catch (error) {
     if (!isNewest()) return;
-    writeLoad({ id, status: 'failed' });
+    writeLoad({ id, status: isInBackground ? 'outdated' : 'failed' });
+    if (isInBackground) return;
     onFailure?.();
     await reportFailure(error);
   }

@@ -11,7 +11,7 @@ import { MyLocationsView } from './daily/MyLocationsView';
 import { MyScheduleView } from './daily/MyScheduleView';
 import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
 import { openLinkedDay } from './days/chosenDay';
-import { useCatchUpOnReturn } from './useCatchUpOnReturn';
+import { useCalendarReload } from './useCalendarReload';
 import { WeeklyViewWrapper } from './weekly/WeeklyViewWrapper';
 
 interface CalendarContentProps {
@@ -27,7 +27,7 @@ export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: Calen
 
 function CalenderBody() {
   useCalendarState();
-  useCatchUpOnReturn();
+  useCalendarReload();
   const { calendarViewType, menusViewType } = useV3Selector(selectMenuAndCalendarViewType);
   const DailyView = menusViewType === VIEW_BY_MENU_TYPE.locations ? MyLocationsView : MyScheduleView;
   return calendarViewType === VIEW_BY_CALENDAR_TYPE.weekly ? <WeeklyViewWrapper /> : <DailyView />;

@@ -28,10 +28,8 @@ import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
-import { onReturn } from '@/platform/absence';
+import { beAway } from '@/platform/testing/beAway';
 import { CalendarScreen } from './CalendarScreen';
-
-jest.mock('@/platform/absence', () => ({ onReturn: jest.fn(() => () => {}) }));
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
 
@@ -168,7 +166,7 @@ test('loads its day again after five minutes away, but not while an order is bei
   const sent = await openCalendar({ menus: [wireLocationEntry(lunch)], week: {}, [POST_ORDER]: answer });
   const loads = () => sent.filter(({ request }) => request === GET_ORDERS).length;
   const returnAfter = async (minutes: number) => {
-    act(() => jest.mocked(onReturn).mock.lastCall?.[0](Date.now() - minutes * 60_000));
+    act(() => beAway(minutes));
     await act(answersToArrive);
   };
   await returnAfter(4.9);

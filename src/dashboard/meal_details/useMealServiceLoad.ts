@@ -1,14 +1,19 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
-import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
+import {
+  loadMealDetails,
+  refreshMealDetailsMealServiceDetails,
+} from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { leaveMealDetails } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import { untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { hasUnsavedOrder, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
 import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 
 /** Loads the route's meal service and tells when the store holds it. Calls `onNotFound` if there is none. */
 export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNotFound: () => void): boolean {
@@ -40,5 +45,14 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
     };
   }, [date, dispatch, key, locationId, mealType, time, useUserSchedule]);
 
-  return useV3Selector((state) => key === startedKey && selectMealDetails(state).isLoading === false);
+  const isLoaded = useV3Selector(
+    (state) => key === startedKey && selectMealDetails(state).isLoading === false,
+  );
+  const isSaving = useV3Selector((state) => hasUnsavedOrder(selectMealDetails(state)));
+  useReload(useIsFocused() && isLoaded && !isSaving, () => {
+    if (!date || !locationId || !mealType || !time) return;
+    const route = { date, locationId, mealType, time, useUserSchedule };
+    void dispatch(refreshMealDetailsMealServiceDetails({ ...route, withOrders: true }));
+  });
+  return isLoaded;
 }

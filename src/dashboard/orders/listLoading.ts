@@ -1,5 +1,6 @@
 import { isRejected } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
@@ -11,7 +12,7 @@ import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { generateUpcomingOrderInterval } from './weeks';
 
 interface OrderList {
-  load: (dispatch: V3Dispatch) => Promise<{ meta: { requestId: string } }>;
+  load: (dispatch: V3Dispatch, isInBackground: boolean) => Promise<{ meta: { requestId: string } }>;
   selectDays: (state: V3State) => object;
   selectLoadId: (state: V3State) => string | null;
 }
@@ -21,9 +22,9 @@ interface OrderList {
  * somebody may need a pickup code now, but loads again when it has arrived.
  */
 const loadList =
-  (list: OrderList) =>
+  (list: OrderList, isInBackground = isBackgroundLoad()) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const result = await list.load(dispatch);
+    const result = await list.load(dispatch, isInBackground);
     const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
     if (!isLatest()) return;
     // A list without rows tells of its failure by itself.
@@ -35,14 +36,15 @@ const loadList =
     await sendWaitingSaves();
     await dispatch(untilSavesEnd);
     const isOutdated = wasSaving || countSaves() !== savesBefore;
-    if (isOutdated && isLatest()) await dispatch(loadList(list));
+    if (isOutdated && isLatest()) await dispatch(loadList(list, isInBackground));
   };
 
 export const loadUpcomingOrders = () =>
   loadList({
-    load: (dispatch) => {
+    load: (dispatch, isInBackground) => {
       const today = getToday(DATE_FORMATS.YYYYMMDD);
-      return dispatch(setUpUpcomingOrders({ ...generateUpcomingOrderInterval(today), startDate: today }));
+      const span = { ...generateUpcomingOrderInterval(today), startDate: today };
+      return dispatch(setUpUpcomingOrders({ ...span, isInBackground }));
     },
     selectDays: (state) => selectUpcomingOrders(state).orders,
     selectLoadId: (state) => selectUpcomingOrders(state).loadId,
@@ -50,7 +52,7 @@ export const loadUpcomingOrders = () =>
 
 export const loadPastOrders = () =>
   loadList({
-    load: (dispatch) => dispatch(setPastOrders()),
+    load: (dispatch, isInBackground) => dispatch(setPastOrders({ isInBackground })),
     selectDays: (state) => selectPastOrders(state).meals,
     selectLoadId: (state) => selectPastOrders(state).loadId,
   });

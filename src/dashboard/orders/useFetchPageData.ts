@@ -1,13 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 
+import { useReload } from '@/ui/pages/useReload';
 import type { Interval } from './weeks';
 
-/** Loads whenever the view comes into sight, and when its interval changes while it is seen. */
+/** Loads whenever the view comes into sight, and when its interval changes or it may be outdated while it is seen. */
 export function useFetchPageData(fetchData: () => void, { endDate, startDate }: Interval): void {
   const isFocused = useIsFocused();
-  const fetch = useEffectEvent(fetchData);
-  useEffect(() => {
+  const noteLoad = useReload(isFocused, fetchData);
+  const fetch = useEffectEvent(() => {
+    noteLoad();
+    fetchData();
+  });
+  useLayoutEffect(() => {
     if (isFocused) fetch();
   }, [endDate, isFocused, startDate]);
 }

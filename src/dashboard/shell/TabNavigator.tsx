@@ -7,9 +7,11 @@ import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { useV3Selector } from '@/dashboard/state/v3State';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
+import { useReload } from '@/ui/pages/useReload';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { laterScreens, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
@@ -31,10 +33,13 @@ const getListeners = (track: ReturnType<typeof useTrackAnalytics>, eventName: st
 });
 
 export function TabNavigator() {
+  const dispatch = useV3Dispatch();
   const track = useTrackAnalytics();
   const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
+  // The profile counts the upcoming orders, whose number is on their tab.
+  useReload(true, () => dispatch(fetchUserData()));
   useEffect(() => {
     const preload = setTimeout(() => {
       preloadLaterScreens();

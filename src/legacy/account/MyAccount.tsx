@@ -1,10 +1,12 @@
-import { type RouteProp, useNavigationState, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
 import { DoubleTapShield } from '../focus/DoubleTapShield';
-import { setupMyAccountPage } from '../state/account/cardOperations';
+import { loadPaymentMethod, setupMyAccountPage } from '../state/account/cardOperations';
+import { selectMyAccountState } from '../state/account/myAccountSlice';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
 import { isPantrioEnabled, selectProductContextData } from '../state/app/user';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../state/store';
@@ -35,6 +37,15 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   const hasPantrio = useLegacySelector((state) => isPantrioEnabled(selectProductContextData(state)));
   const [isLoading, setIsLoading] = useState(true);
   const [isProfileNoticeOpen, setIsProfileNoticeOpen] = useState(false);
+  const hasFailed = useLegacySelector((state) => {
+    const { hasCardLoadFailed, hasNotificationLoadFailed } = selectMyAccountState(state);
+    return hasCardLoadFailed || hasNotificationLoadFailed;
+  });
+  const reload = () => {
+    if (hasPantrio) void dispatch(loadPaymentMethod());
+    void dispatch(loadNotificationTypes());
+  };
+  useReload(useIsFocused(), reload, hasFailed);
   useEffect(() => {
     void loadPage(dispatch).then(() => setIsLoading(false));
   }, [dispatch]);

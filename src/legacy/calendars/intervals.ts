@@ -42,6 +42,16 @@ export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): 
   return generateInterval({ startDate: getWeekStart(today), endDate, text: UPCOMING });
 }
 
+/** The upcoming interval moves on with the days since `leftAt`. Any other one was chosen, and stays. */
+export function renewInterval<Interval extends { start: string | null; end: string | null }>(
+  selected: Interval,
+  generateUpcoming: (today?: DateInput) => CalendarInterval,
+  leftAt: number,
+): CalendarInterval | Interval {
+  const { start, end } = generateUpcoming(leftAt);
+  return selected.start === start && selected.end === end ? generateUpcoming() : selected;
+}
+
 /** Next month and the eleven before it; `withWeekStart` widens each to whole weeks. */
 function generateLastYearIntervals(withWeekStart: boolean, today: DateInput): CalendarInterval[] {
   const nextMonth = get_start_of_month(today).add(1, 'month');

@@ -1,5 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 
+import { useReload } from '@/ui/pages/useReload';
 import { setMyOrders } from '../state/pantrio/calendar/myOrdersOperations';
 import { resetMyOrders } from '../state/pantrio/calendar/myOrdersSlice';
 import { selectMyOrdersModalState } from '../state/pantrio/pantrioSelectors';
@@ -12,6 +14,7 @@ export function useMyOrdersState(date: string) {
   const dispatch = useLegacyDispatch();
   const { hasFailed, isBusy, orders } = useLegacySelector(selectMyOrdersModalState);
   const [dayExpandMap, setDayExpandMap] = useState<Record<string, boolean>>({});
+  useReload(useIsFocused(), () => dispatch(setMyOrders(date)), hasFailed);
   useLayoutEffect(() => {
     void dispatch(setMyOrders(date));
     return () => void dispatch(resetMyOrders());

@@ -1,9 +1,11 @@
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import { replayPendingLink } from '../focus/pendingLink';
 import { useProductScreen } from '../focus/useProductScreen';
 import { useSetUp } from '../focus/useSetUp';
 import { selectUser } from '../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 import { setupCateringSummary } from '../state/summary/cateringSummaryOperations';
+import { selectCateringSummary } from '../state/summary/summarySelectors';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { CateringMyRecentActivity } from './lists/CateringMyRecentActivity';
 import { TopXs } from './lists/TopXs';
@@ -14,10 +16,12 @@ import { UpcomingMeals } from './upcoming/UpcomingMeals';
 function useCateringOverviewState() {
   const dispatch = useLegacyDispatch();
   const { isReady, locationId } = useProductScreen('catering');
-  useSetUp(isReady, [locationId], () => dispatch(setupCateringSummary()).then(replayPendingLink));
+  const hasFailed = useLegacySelector((state) => hasFailedLoad(selectCateringSummary(state).loads));
+  const load = () => dispatch(setupCateringSummary());
+  useSetUp(isReady, [locationId], () => load().then(replayPendingLink), { hasFailed, reload: load });
   return {
     // Not waited for: each card shows its own load.
-    refreshPage: () => void dispatch(setupCateringSummary()),
+    refreshPage: () => void load(),
     userId: useLegacySelector((state) => selectUser(state).id),
   };
 }

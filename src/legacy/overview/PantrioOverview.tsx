@@ -1,10 +1,12 @@
 import { Fragment, useState } from 'react';
 
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import { useProductScreen } from '../focus/useProductScreen';
 import { useSetUp } from '../focus/useSetUp';
 import { selectUser } from '../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 import { setupPantrioSummary } from '../state/summary/pantrioSummaryOperations';
+import { selectSummaryState } from '../state/summary/summarySelectors';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { CateringMyRecentActivity } from './lists/CateringMyRecentActivity';
 import { TopXs } from './lists/TopXs';
@@ -16,7 +18,8 @@ function usePantrioOverviewState() {
   const dispatch = useLegacyDispatch();
   const { isReady, locationId } = useProductScreen('pantrio');
   const [refreshCount, setRefreshCount] = useState(0);
-  useSetUp(isReady, [locationId], () => dispatch(setupPantrioSummary({ isServer: false })));
+  const hasFailed = useLegacySelector((state) => hasFailedLoad(selectSummaryState(state).loads));
+  useSetUp(isReady, [locationId], () => dispatch(setupPantrioSummary({ isServer: false })), { hasFailed });
   return {
     refreshCount,
     refreshPage: () => {

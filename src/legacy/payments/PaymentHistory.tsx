@@ -1,8 +1,10 @@
-import { useLayoutEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
 
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { Loading } from '@/ui/surfaces/Loading';
+import { useSetUp } from '../focus/useSetUp';
 import { selectHeader, selectLocation } from '../state/app/header';
 import { selectIsPantrioAdmin, selectUser } from '../state/app/user';
 import { setUpPaymentHistoryPage } from '../state/payments/paymentHistoryOperations';
@@ -38,10 +40,8 @@ function Transactions() {
   const locationId = useLegacySelector((state) => selectLocation(state, 'pantrio')?.id);
   const activeTab = useLegacySelector((state) => selectPaymentHistoryState(state).activeTab);
 
-  // Before the first paint, which would show the last visit's rows or the empty text.
-  useLayoutEffect(() => {
-    void dispatch(setUpPaymentHistoryPage());
-  }, [dispatch, locationId]);
+  const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPaymentHistoryState(state).loads));
+  useSetUp(useIsFocused(), [locationId], () => dispatch(setUpPaymentHistoryPage()), { hasFailed });
 
   function setTab(tab: PaymentHistoryTab) {
     if (tab === officeTransactions) void track(EVENTS_TO_LOG_TO_FIREBASE.officeTransactionViewed, { userId });

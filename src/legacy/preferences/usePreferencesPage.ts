@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect } from 'react';
 
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
@@ -11,6 +12,7 @@ import { selectUser } from '../state/app/user';
 import * as group from '../state/preferences/groupPreferencesOperations';
 import * as individual from '../state/preferences/individualPreferencesOperations';
 import type { ComparedLocation, Page } from '../state/preferences/preferencesPage';
+import { selectPage } from '../state/preferences/preferencesSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 
 const PAGES = {
@@ -39,7 +41,8 @@ export function usePreferencesPage(page: Page) {
   const refreshPage = () => void dispatch(setUp());
 
   useEffect(() => void resetDeeplinkObj(), []);
-  useSetUp(useIsFocused() && hasLocation, [product, locationId], refreshPage);
+  const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPage(state, page).loads));
+  useSetUp(useIsFocused() && hasLocation, [product, locationId], refreshPage, { hasFailed });
   return {
     hasLocation,
     refreshPage,

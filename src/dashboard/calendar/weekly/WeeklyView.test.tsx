@@ -13,10 +13,9 @@ import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
-import { onReturn } from '@/platform/absence';
+import { beAway } from '@/platform/testing/beAway';
 import { CalendarScreen } from '../CalendarScreen';
 
-jest.mock('@/platform/absence', () => ({ onReturn: jest.fn(() => () => {}) }));
 jest.mock('@/core/navigation/navigation', () => ({
   ...jest.requireActual('@/core/navigation/navigation'),
   navigate: jest.fn(),
@@ -50,7 +49,6 @@ const settle = async () => {
 /** Every view is measured at the top of the window, and is a screen high. */
 async function openWeek(given: Record<string, unknown> = {}, date?: string) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00-07:00`) });
-  jest.mocked(onReturn).mockClear();
   jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 375, 800));
   const answers = {
     [WEEK]: lunch(wireMeal()),
@@ -79,9 +77,7 @@ async function openWeek(given: Record<string, unknown> = {}, date?: string) {
 }
 
 async function returnAfter(minutes: number) {
-  const leftAt = Date.now();
-  jest.setSystemTime(leftAt + minutes * 60_000);
-  act(() => jest.mocked(onReturn).mock.calls.forEach(([listener]) => listener(leftAt)));
+  act(() => beAway(minutes));
   await settle();
 }
 

@@ -11,7 +11,7 @@ import {
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
 import { getOrderTotalBreakdown, getTeamRatingsAndComments, getUserOrders } from '../meals/mealServicesApi';
-import { countSavedQuantities } from '../ordering/orderSaving';
+import { countSavedQuantities, takeReloadedOrders } from '../ordering/orderSaving';
 import { askAfterSaves, askUntilFresh } from '../savingRequests';
 import { getMealService } from './mealDetailsApi';
 import { formatMealServiceForMealDetailsPage, type MealServiceContext } from './mealDetailsFormatters';
@@ -97,20 +97,32 @@ export const loadMealDetails = createV3Thunk(
   },
 );
 
+interface PageRefresh extends MealServiceRoute {
+  donNotUpdateUserRating?: boolean;
+  /** Also reloads the orders and their total, for a page that may be outdated. */
+  withOrders?: boolean;
+}
+
 /** Reloads the service's scores and counts after the user has rated. Null when there is nothing to show. */
 export const refreshMealDetailsMealServiceDetails = createV3Thunk(
   'mealDetails/refreshMealDetailsMealServiceDetails',
   async (
-    { donNotUpdateUserRating, ...route }: MealServiceRoute & { donNotUpdateUserRating?: boolean },
+    { donNotUpdateUserRating, withOrders = false, ...route }: PageRefresh,
     { dispatch, getState, requestId },
   ) => {
     const location = findLocation(getState(), route);
     if (!location) throw new Error('Location not found');
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
-    const mealServicesResponse = await askAfterSaves(() => getMealService(query));
+    const [mealServicesResponse, orders] = await askAfterSaves(() =>
+      Promise.all([
+        getMealService(query),
+        withOrders ? Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]) : null,
+      ]),
+    );
 
     // The orders and their total may have changed while this was loading.
-    const { loadIds, mealsServiceDetails: shown, orderTotal, userOrders } = selectMealDetails(getState());
+    const { loadIds, mealsServiceDetails: shown, ...held } = selectMealDetails(getState());
+    const [orderTotal, userOrders] = orders ?? [held.orderTotal, held.userOrders];
     const service = formatPage(getState(), {
       location,
       mealServicesResponse,
@@ -121,7 +133,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     const isShown = service && shown && getMealServiceKey(service) === getMealServiceKey(shown);
     if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
     if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
-    return service;
+    return { orders: orders && { orderTotal, userOrders }, service };
   },
 );
 
@@ -141,7 +153,13 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
     })
     .addCase(refreshMealDetailsMealServiceDetails.fulfilled, (state, { meta, payload }) => {
       if (!payload || state.loadIds.refresh !== meta.requestId) return;
-      state.mealsServiceDetails = payload;
+      const { orders, service } = payload;
+      state.mealsServiceDetails = service;
+      if (orders) {
+        state.orderTotal = orders.orderTotal;
+        state.isOrderTotalOutdated = false;
+        takeReloadedOrders(state, orders.userOrders);
+      }
       // The reloaded dishes contain the server's values, and their last-minute stock already includes saved orders.
       state.confirmedItemFeedback = {};
       countSavedQuantities(state);

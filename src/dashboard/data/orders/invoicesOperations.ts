@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { createAbortableThunk } from '@/core/http/abortable';
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
@@ -33,8 +34,10 @@ const createLatestOnly = <Argument>(
 ) => createAbortableThunk<V3State, void, Argument>(`orders/invoices/${name}`, run);
 
 interface ListLoad<Row> {
-  /** Earlier rows stay after a failure, so the toast must tell of it. A list without rows does that by itself. */
-  hasRows?: boolean;
+  /** The last load has succeeded, and what it brought is on the screen. */
+  isLoaded: boolean;
+  /** Earlier rows stay during the load and after a failure, of which the toast must tell then. */
+  keepsRows?: boolean;
   request: Promise<Row[]>;
   setBusy: (isBusy: boolean) => UnknownAction;
   setFailed: (hasFailed: boolean) => UnknownAction;
@@ -43,18 +46,22 @@ interface ListLoad<Row> {
 
 async function fillList<Row>(
   { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
-  { hasRows, request, setBusy, setFailed, setRows }: ListLoad<Row>,
+  { isLoaded, keepsRows = false, request, setBusy, setFailed, setRows }: ListLoad<Row>,
 ): Promise<void> {
-  dispatch(setBusy(true));
-  dispatch(setFailed(false));
+  const isInBackground = isLoaded && isBackgroundLoad();
+  if (!isInBackground) {
+    if (!keepsRows) dispatch(setRows([]));
+    dispatch(setBusy(true));
+    dispatch(setFailed(false));
+  }
   try {
     const rows = await request;
     if (signal.aborted) return;
     dispatch(setRows(rows));
   } catch (error) {
-    if (signal.aborted) return;
+    if (signal.aborted || isInBackground) return;
     dispatch(setFailed(true));
-    if (hasRows) void dispatch(addAppError({ error }));
+    if (keepsRows) void dispatch(addAppError({ error }));
   }
   dispatch(setBusy(false));
 }
@@ -62,8 +69,9 @@ async function fillList<Row>(
 export const loadMyTransactionsForMonthYear = createLatestOnly<MonthYear>(
   'loadMyTransactionsForMonthYear',
   ({ month, year }, call) => {
-    call.dispatch(actions.SET_MY_TRANSACTIONS_TRANSACTIONS([]));
+    const { busy, hasFailed } = selectMyTransactionsState(call.getState());
     return fillList(call, {
+      isLoaded: !busy && !hasFailed,
       request: getUserTransactions({ cookies: selectCookies(call.getState()), month, year }),
       setBusy: actions.SET_MY_TRANSACTIONS_BUSY,
       setFailed: actions.SET_MY_TRANSACTIONS_FAILED,
@@ -114,8 +122,9 @@ export const loadOfficeTransactionsForMonthYear = createLatestOnly<MonthYear>(
     const state = call.getState();
     const locationId = selectHeaderSelectedLocationId(state);
     if (locationId === undefined) return;
-    call.dispatch(actions.SET_OFFICE_TRANSACTIONS_TRANSACTIONS([]));
+    const { pastTransactionBusy, pastTransactionFailed } = selectOfficeTransactionsState(state);
     await fillList(call, {
+      isLoaded: !pastTransactionBusy && !pastTransactionFailed,
       request: getLocationTransactions({ cookies: selectCookies(state), locationId, month, year }),
       setBusy: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_BUSY,
       setFailed: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED,
@@ -132,8 +141,10 @@ export const loadOfficeTransactionPendingTransactions = createLatestOnly<MonthYe
     const locationId = selectHeaderSelectedLocationId(state);
     if (locationId === undefined) return;
     call.dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
+    const held = selectOfficeTransactionsState(call.getState());
     await fillList(call, {
-      hasRows: selectOfficeTransactionsState(call.getState()).pendingTransactions.length > 0,
+      isLoaded: !held.pendingTransactionBusy && !held.pendingTransactionFailed,
+      keepsRows: held.pendingTransactions.length > 0,
       request: getPendingTransactionOrders({ cookies: selectCookies(state), locationId, month, year }),
       setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
       setFailed: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED,

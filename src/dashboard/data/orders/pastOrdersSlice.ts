@@ -19,6 +19,8 @@ export interface PastOrdersState {
   /** The latest load. Older answers are ignored: the user may have chosen another month. */
   loadId: string | null;
   meals: ByDate<PastOrderGroup>;
+  /** The load that has brought `meals`. */
+  mealsLoadId: string | null;
   /** The month to which `meals` belong. */
   mealsMonth: string | null;
   selectedMonthYear: MonthYearOption;
@@ -31,6 +33,7 @@ const createInitialState = (): PastOrdersState => ({
   isLoading: true,
   loadId: null,
   meals: {},
+  mealsLoadId: null,
   mealsMonth: null,
   selectedMonthYear: getMonthYearFromDate(Date.now()),
   unsavedFaces: {},
@@ -41,10 +44,13 @@ export const listMeals = (days: ByDate<PastOrderGroup>) =>
 
 export const selectPastOrders = (state: V3State) => state.dashboard.orders.pastOrders;
 
-export const setPastOrders = createV3Thunk('pastOrderSlice/setPastOrders', (_: void, { getState }) => {
-  const { endDate, startDate } = selectPastOrders(getState()).selectedMonthYear;
-  return askUntilFresh(() => getPastOrders({ cookies: selectCookies(getState()), endDate, startDate }));
-});
+export const setPastOrders = createV3Thunk(
+  'pastOrderSlice/setPastOrders',
+  (_: { isInBackground?: boolean } | void, { getState }) => {
+    const { endDate, startDate } = selectPastOrders(getState()).selectedMonthYear;
+    return askUntilFresh(() => getPastOrders({ cookies: selectCookies(getState()), endDate, startDate }));
+  },
+);
 
 const pastOrdersSlice = createSlice({
   name: 'pastOrderSlice',
@@ -75,9 +81,10 @@ const pastOrdersSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(setPastOrders.pending, (state, { meta }) => {
+        state.loadId = meta.requestId;
+        if (meta.arg?.isInBackground) return;
         state.hasFailed = false;
         state.isLoading = true;
-        state.loadId = meta.requestId;
         const month = state.selectedMonthYear.startDate;
         // Cleared now, because another month's meals must not show under this month's name if the load fails.
         if (state.mealsMonth !== month) state.meals = {};
@@ -85,8 +92,10 @@ const pastOrdersSlice = createSlice({
       })
       .addCase(setPastOrders.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;
+        state.hasFailed = false;
         state.isLoading = false;
         state.meals = payload;
+        state.mealsLoadId = meta.requestId;
       })
       .addCase(setPastOrders.rejected, (state, { meta }) => {
         if (state.loadId !== meta.requestId) return;

@@ -32,8 +32,8 @@ const initialState: UpcomingOrdersState = {
 
 export const setUpUpcomingOrders = createV3Thunk(
   'upcomingOrderSlice/setUpUpcomingOrders',
-  (span: { startDate: string; endDate: string }, { getState }) =>
-    askUntilFresh(() => getUserOrders({ ...span, cookies: selectCookies(getState()) })),
+  ({ endDate, startDate }: { startDate: string; endDate: string; isInBackground?: boolean }, { getState }) =>
+    askUntilFresh(() => getUserOrders({ cookies: selectCookies(getState()), endDate, startDate })),
 );
 
 const upcomingOrdersSlice = createSlice({
@@ -53,12 +53,14 @@ const upcomingOrdersSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(setUpUpcomingOrders.pending, (state, { meta }) => {
+        state.loadId = meta.requestId;
+        if (meta.arg.isInBackground) return;
         state.hasFailed = false;
         state.isLoading = true;
-        state.loadId = meta.requestId;
       })
       .addCase(setUpUpcomingOrders.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;
+        state.hasFailed = false;
         state.isLoading = false;
         state.orders = payload;
       })

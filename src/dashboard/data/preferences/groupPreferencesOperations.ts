@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import {
@@ -36,7 +37,10 @@ export const setTopPartners = SET_TOP_PARTNERS;
 
 const selectCurrentId = (state: V3State) => selectGroupPreferences(state).currentLocationInfo.locationId;
 
-/** A load of the same kind and location that is already running serves this caller too. */
+/**
+ * A load of the same kind and location that is already running serves this caller too. What has come is kept, except in
+ * the background. Only the location's information is always loaded again.
+ */
 const loadOnce =
   <Answer>(
     kind: GroupLoad,
@@ -45,11 +49,14 @@ const loadOnce =
       ask: (asker: LocationAsker) => Promise<Answer>;
       onAnswer: (answer: Answer) => void;
       onFailure?: () => void;
+      onStart?: () => void;
     },
   ): PreferencesThunk =>
   async (dispatch, getState) => {
     const name = `${kind}/${locationId}` as const;
-    if (selectGroupPreferences(getState()).loads[name]?.status === 'running') return;
+    const status = selectGroupPreferences(getState()).loads[name]?.status;
+    const isKept = status === 'done' && kind !== 'info' && !isBackgroundLoad();
+    if (status === 'running' || isKept) return;
     await dispatch(runLoad(name, { ...steps, ask: ({ user }) => steps.ask({ locationId, user }) }));
   };
 
@@ -69,10 +76,9 @@ const loadLocationInfo =
 
 const loadLocationTagPreferences =
   ({ locationId }: ComparedLocation): PreferencesThunk =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).topPreferences;
-    if (held()[locationId]) return;
-    await dispatch(
+    return dispatch(
       loadOnce('tags', locationId, {
         ask: fetchLocationTagPreferences,
         onAnswer: (tags) => dispatch(SET_TOP_PREFERENCES({ ...held(), [locationId]: tags })),
@@ -82,10 +88,9 @@ const loadLocationTagPreferences =
 
 const loadLikedAndDislikedItems =
   ({ locationId }: ComparedLocation): PreferencesThunk =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState());
-    if (held().mostLikedItems[locationId] && held().mostDislikedItems[locationId]) return;
-    await dispatch(
+    return dispatch(
       loadOnce('dishes', locationId, {
         ask: fetchLocationTopItems,
         onAnswer: ({ disliked, liked }) => {
@@ -101,7 +106,7 @@ const loadLocationDietaryAllergens =
   async (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).dietaryAllergenInfo;
     // A company that restricts its data may answer 403, which would sign the user out.
-    if (held()[locationId] || selectIsRestrictedDashboardDataAtAnyCompany(getState())) return;
+    if (selectIsRestrictedDashboardDataAtAnyCompany(getState())) return;
     await dispatch(
       loadOnce('restrictions', locationId, {
         ask: fetchLocationRestrictions,
@@ -113,14 +118,13 @@ const loadLocationDietaryAllergens =
 
 const loadLocationTopCulinaryPartners =
   ({ locationId }: ComparedLocation): PreferencesThunk =>
-  async (dispatch, getState) => {
+  (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).culinaryPartners;
     const store = (entry?: CulinaryPartnersRecord) =>
       dispatch(SET_CULINARY_PARTNERS({ ...held(), [locationId]: entry }));
-    if (held()[locationId]) return;
-    store({ culinaryPartners: [], busy: true });
-    await dispatch(
+    return dispatch(
       loadOnce('partners', locationId, {
+        onStart: () => store({ culinaryPartners: [], busy: true }),
         ask: ({ user }) => get_location_culinary_partners({ companyAddress: locationId, user }),
         onAnswer: (culinaryPartners) => store({ culinaryPartners, busy: false }),
         onFailure: () => store(undefined),
@@ -128,7 +132,10 @@ const loadLocationTopCulinaryPartners =
     );
   };
 
-/** Loads the current location's information, and whatever of its statistics isn't held yet. */
+/**
+ * Loads the current location's information, and whatever of its statistics isn't held yet. In the background it loads
+ * them all.
+ */
 export const setUpGroupPreferencesPage = (): PreferencesThunk => async (dispatch, getState) => {
   const state = getState();
   const current = selectAssignedLocation(state, selectCurrentId(state));

@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
   selectUserCompanyInfo,
@@ -37,7 +38,7 @@ import {
 export const setSelectedRecentType = SET_SELECTED_RECENT_TYPE;
 export const setTopPartners = SET_TOP_PARTNERS;
 
-/** Only the first location that fails raises a toast. */
+/** Only the first location that fails raises a toast. What it had before stays. */
 const loadComparableTags =
   (asker: LocationAsker, isLatest: () => boolean): PreferencesThunk =>
   async (dispatch, getState) => {
@@ -47,35 +48,39 @@ const loadComparableTags =
       const { locations, user } = selectIndividualPreferences(getState()).topPreferences;
       dispatch(SET_TOP_PREFERENCES({ user, locations: { ...locations, [asker.locationId]: tags } }));
     } catch (error) {
-      if (!isLatest()) return;
-      const { failedLocationIds } = selectIndividualPreferences(getState());
+      const { failedLocationIds, topPreferences } = selectIndividualPreferences(getState());
+      if (!isLatest() || topPreferences.locations?.[asker.locationId]) return;
       dispatch(SET_FAILED_LOCATION_IDS([...failedLocationIds, asker.locationId]));
       if (failedLocationIds.length === 0) await dispatch(addAppError({ error }));
     }
   };
 
 /** The user's own lists first, then one location after another, each stored as it answers. */
-const loadUserTagPreferences = (): PreferencesThunk => (dispatch, getState) => {
-  dispatch(SET_TOP_PREFERENCES(initialPreferences));
-  dispatch(SET_FAILED_LOCATION_IDS([]));
-  return dispatch(
+const loadUserTagPreferences = (): PreferencesThunk => (dispatch, getState) =>
+  dispatch(
     runLoad('tags', {
+      onStart: () => {
+        dispatch(SET_TOP_PREFERENCES(initialPreferences));
+        dispatch(SET_FAILED_LOCATION_IDS([]));
+      },
       ask: async (asker, isLatest) => {
         const user = await fetchUserTagPreferences(asker);
-        if (isLatest()) dispatch(SET_TOP_PREFERENCES({ user, locations: {} }));
+        const { locations } = selectIndividualPreferences(getState()).topPreferences;
+        if (isLatest()) dispatch(SET_TOP_PREFERENCES({ user, locations }));
         for (const { locationId } of selectUserCompanyInfoAssignedLocations(getState())) {
           if (isLatest()) await dispatch(loadComparableTags({ ...asker, locationId }, isLatest));
         }
       },
     }),
   );
-};
 
-const loadRecentItemRatings = (): PreferencesThunk => (dispatch) => {
-  dispatch(SET_RECENTLY_LIKED_ITEMS(null));
-  dispatch(SET_RECENTLY_DISLIKED_ITEMS(null));
-  return dispatch(
+const loadRecentItemRatings = (): PreferencesThunk => (dispatch) =>
+  dispatch(
     runLoad('dishes', {
+      onStart: () => {
+        dispatch(SET_RECENTLY_LIKED_ITEMS(null));
+        dispatch(SET_RECENTLY_DISLIKED_ITEMS(null));
+      },
       ask: (asker) => askAfterSaves(() => fetchRecentItemRatings(asker)),
       onAnswer: ({ disliked, liked }) => {
         dispatch(SET_RECENTLY_LIKED_ITEMS(liked));
@@ -83,7 +88,6 @@ const loadRecentItemRatings = (): PreferencesThunk => (dispatch) => {
       },
     }),
   );
-};
 
 const changePartners =
   (half: 'user' | 'location', change: Partial<CulinaryPartnersRecord>): PreferencesThunk<void> =>
@@ -99,9 +103,9 @@ const loadTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => 
   const { assignedLocations, companies } = selectUserCompanyInfo(getState());
   const companyAddress = assignedLocations?.[0]?.locationId;
   const companyId = companies?.[0]?.companyId;
-  dispatch(changePartners('user', { busy: true }));
   return dispatch(
     runLoad('partners', {
+      onStart: () => dispatch(changePartners('user', { busy: true })),
       ask: async ({ user }) =>
         companyAddress === undefined || companyId === undefined
           ? []
@@ -114,9 +118,9 @@ const loadTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => 
 
 const loadLocationTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => {
   const companyAddress = selectIndividualPreferences(getState()).selectedLocation.locationId;
-  dispatch(changePartners('location', { culinaryPartners: null, busy: true }));
   return dispatch(
     runLoad('comparedPartners', {
+      onStart: () => dispatch(changePartners('location', { culinaryPartners: null, busy: true })),
       ask: ({ user }) => get_location_culinary_partners({ companyAddress, user }),
       onAnswer: (culinaryPartners) => dispatch(changePartners('location', { culinaryPartners, busy: false })),
       onFailure: () => dispatch(changePartners('location', { busy: false })),
@@ -135,13 +139,15 @@ const loadUserSurveyData = (): PreferencesThunk => (dispatch) =>
 /** Of two set-ups that overlap, the newer one counts. */
 export const setUpIndividualPreferencesPage = (): PreferencesThunk => async (dispatch, getState) => {
   const { loads, selectedLocation } = selectIndividualPreferences(getState());
-  const lacksComparedPartners = isComparing(selectedLocation) && loads.comparedPartners?.status === 'failed';
+  const needsComparedPartners = isBackgroundLoad() || loads.comparedPartners?.status === 'failed';
   await Promise.all([
     dispatch(loadUserTagPreferences()),
     dispatch(loadRecentItemRatings()),
     dispatch(loadTopCulinaryPartners()),
     dispatch(loadUserSurveyData()),
-    lacksComparedPartners ? dispatch(loadLocationTopCulinaryPartners()) : Promise.resolve(),
+    isComparing(selectedLocation) && needsComparedPartners
+      ? dispatch(loadLocationTopCulinaryPartners())
+      : Promise.resolve(),
   ]);
 };
 

@@ -2,6 +2,7 @@
 
 import { createSelector } from '@reduxjs/toolkit';
 
+import { holdsAnswer } from '@/core/http/newestLoad';
 import type { V3State } from '@/dashboard/state/v3State';
 import { createFiguresSelector, whileComparing } from './figures';
 import {
@@ -11,12 +12,12 @@ import {
 import { LIKED_ACTIVITY } from './preferencesConstants';
 import type { Consumption } from './preferencesRecords';
 
-const statusOf = (state: V3State, load: IndividualLoad) => selectSlice(state).loads[load]?.status;
-const hasFailed = (load: IndividualLoad) => (state: V3State) => statusOf(state, load) === 'failed';
+const hasFailed = (load: IndividualLoad) => (state: V3State) =>
+  selectSlice(state).loads[load]?.status === 'failed';
 
 /** A list that is empty from the start says nothing until its load has answered. */
 const ifKnown = <Row>(state: V3State, load: IndividualLoad, rows: Row[] | null) =>
-  rows?.length || statusOf(state, load) === 'done' ? rows : null;
+  rows?.length || holdsAnswer(selectSlice(state).loads[load]) ? rows : null;
 
 const selectComparedLocation = (state: V3State) => selectSlice(state).selectedLocation;
 

@@ -10,7 +10,10 @@ import { InvoicesForOrders } from './InvoicesForOrders';
 
 const mockNavigate = jest.fn();
 const mockTrack = jest.fn();
-jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({ navigate: mockNavigate }) }));
+jest.mock('@react-navigation/native', () => ({
+  useIsFocused: () => true,
+  useNavigation: () => ({ navigate: mockNavigate }),
+}));
 jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
 jest.useFakeTimers({
   doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],

@@ -1,9 +1,12 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
-import { setInvoicesTab } from '@/dashboard/data/orders/invoicesOperations';
+import { setInvoicesTab, setUpMyTransactions } from '@/dashboard/data/orders/invoicesOperations';
+import { selectMyTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
 import { INVOICE_TYPE_ENUM } from '@/dashboard/data/orders/invoicesSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 
 export function useInvoiceState() {
   const dispatch = useV3Dispatch();
@@ -13,6 +16,8 @@ export function useInvoiceState() {
   const showInvoicesTypeSwitch = useV3Selector(
     (state) => selectUserLocationsState(state).isUserAdminOnAnyLocation,
   );
+  const hasFailed = useV3Selector((state) => selectMyTransactionsState(state).hasFailed);
+  useReload(useIsFocused(), () => dispatch(setUpMyTransactions()), hasFailed);
   // Before the first paint, which would show the last visit's rows for a moment.
   useLayoutEffect(() => {
     void dispatch(setInvoicesTab());

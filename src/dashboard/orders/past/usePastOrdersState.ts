@@ -16,7 +16,8 @@ import { openQuickRateModalOn, ratePastMeal } from './pastFaces';
 
 /** Between two loads only faces change, and each card reads its own. */
 const isSameList = (one: PastOrdersState, other: PastOrdersState) =>
-  one.loadId === other.loadId &&
+  one.mealsLoadId === other.mealsLoadId &&
+  one.hasFailed === other.hasFailed &&
   one.isLoading === other.isLoading &&
   one.selectedMonthYear === other.selectedMonthYear;
 

@@ -1,5 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import {
   setCurrentLocation,
   setSelectedLocation,
@@ -22,13 +24,19 @@ import type { ComparedLocation } from '@/dashboard/data/preferences/preferencesC
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 import { getOtherActivity } from '../widgets/otherActivity';
 
 /** Every visit starts on the location shown last, without a comparison. */
 export function useGroupPreferencesState() {
   const dispatch = useV3Dispatch();
-  const { currentLocationInfo, selectedLocation, selectedRecentType, topPartners } =
+  const { currentLocationInfo, loads, selectedLocation, selectedRecentType, topPartners } =
     useV3Selector(selectGroupPreferences);
+  const reload = () => {
+    void dispatch(setUpGroupPreferencesPage());
+    dispatch(setSelectedLocation(selectedLocation));
+  };
+  useReload(useIsFocused(), reload, hasFailedLoad(loads));
   // Before the first frame, which would still show the last visit's comparison.
   useLayoutEffect(() => {
     void dispatch(setUpGroupPreferencesPage());

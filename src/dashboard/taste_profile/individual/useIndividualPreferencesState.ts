@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
+import { hasFailedLoad } from '@/core/http/newestLoad';
 import {
   setSelectedLocation,
   setSelectedRecentType,
@@ -19,6 +20,7 @@ import type { ComparedLocation } from '@/dashboard/data/preferences/preferencesC
 import { countSaves } from '@/dashboard/data/savingRequests';
 import { selectEndedSurveyRequests } from '@/dashboard/data/survey/surveySlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 import { getOtherActivity } from '../widgets/otherActivity';
 
 /**
@@ -29,16 +31,21 @@ function useSetUp() {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const endedRequests = useV3Selector(selectEndedSurveyRequests);
+  const hasFailed = useV3Selector((state) => hasFailedLoad(selectIndividualPreferences(state).loads));
+  const load = () => void dispatch(setUpIndividualPreferencesPage());
+  const noteLoad = useReload(isFocused, load, hasFailed);
   const loaded = useRef<{ endedRequests: number | null; saves: number }>(null);
-  useLayoutEffect(() => {
+  const loadIfNeeded = useEffectEvent(() => {
     const saves = countSaves();
-    const isOutdated =
+    const hasChanged =
       saves !== loaded.current?.saves ||
       (endedRequests !== null && endedRequests !== loaded.current.endedRequests);
-    if (loaded.current && !(isFocused && isOutdated)) return;
+    if (loaded.current && !(isFocused && hasChanged)) return;
     loaded.current = { endedRequests, saves };
-    void dispatch(setUpIndividualPreferencesPage());
-  }, [dispatch, endedRequests, isFocused]);
+    noteLoad();
+    load();
+  });
+  useLayoutEffect(() => loadIfNeeded(), [endedRequests, isFocused]);
 }
 
 export function useIndividualPreferencesState() {

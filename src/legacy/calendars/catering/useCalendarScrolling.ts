@@ -13,12 +13,13 @@ export function useCalendarScrolling(meals: readonly CateringMeal[] | null) {
   const dispatch = useLegacyDispatch();
   const scrollRef = useRef<ScrollView>(null);
   const dayTops = useRef(new Map<string, number>());
-  // Kept with its list: the next load takes the view away.
-  const [focused, setFocused] = useState<{ view: View | null; meals: typeof meals }>();
+  const [focusedMeal, setFocusedMeal] = useState<View | null>(null);
+  // The next load takes the view away. One in the background doesn't, and the user stays where they have scrolled.
+  if (!meals && focusedMeal) setFocusedMeal(null);
   const [resetShouldScrollToMeal] = useState(() => () => void dispatch(set_should_scroll_to_meal(true)));
 
   useScrollToElement({
-    focusedMealViewRef: focused?.meals === meals ? focused.view : null,
+    focusedMealViewRef: focusedMeal,
     scrollRef,
     shouldScroll: true,
     resetShouldScrollToMeal,
@@ -27,7 +28,7 @@ export function useCalendarScrolling(meals: readonly CateringMeal[] | null) {
 
   return {
     scrollRef,
-    onFocusedMealLayout: (view: View | null) => setFocused({ view, meals }),
+    onFocusedMealLayout: (view: View | null) => setFocusedMeal((shown) => shown ?? view),
     onDayLayout: (date: string, top: number) => void dayTops.current.set(date, top),
     scrollToDay: (date: string) =>
       scrollRef.current?.scrollTo({ animated: true, y: (dayTops.current.get(date) ?? 0) - CARD_GAP }),

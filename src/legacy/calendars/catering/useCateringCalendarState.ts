@@ -5,9 +5,13 @@ import { useCalendarLinkReplay } from '../../focus/pendingLink';
 import { useProductScreen } from '../../focus/useProductScreen';
 import { useSetUp } from '../../focus/useSetUp';
 import { load_meals, setCateringInterval, setupCateringCalendar } from '../../state/catering/cateringLoading';
-import { selectCateringCalendar, set_should_scroll_to_meal } from '../../state/catering/cateringSlice';
+import {
+  intervalSelected,
+  selectCateringCalendar,
+  set_should_scroll_to_meal,
+} from '../../state/catering/cateringSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { generateCateringUpcomingInterval } from '../intervals';
+import { generateCateringUpcomingInterval, renewInterval } from '../intervals';
 import { useFindMyOrder } from './useFindMyOrder';
 
 export function useCateringCalendarState() {
@@ -30,12 +34,18 @@ export function useCateringCalendarState() {
     dispatch(set_should_scroll_to_meal(true));
     void dispatch(setCateringInterval(generateCateringUpcomingInterval()));
   };
-  useSetUp(isReady, [locationId, linkCount], () => {
+  const setUp = () => {
     // The range first: the set-up then finds its load running, and doesn't ask for the old range.
     showUpcomingMeals();
     void dispatch(setupCateringCalendar({ query: {} }));
     void replayLink();
-  });
+  };
+  const reload = (leftAt: number) => {
+    const { start, end } = renewInterval(selectedInterval, generateCateringUpcomingInterval, leftAt);
+    if (start && end) dispatch(intervalSelected({ start, end }));
+    void dispatch(load_meals());
+  };
+  useSetUp(isReady, [locationId, linkCount], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);
 
   return {

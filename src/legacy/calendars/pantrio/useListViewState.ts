@@ -31,12 +31,14 @@ export function useListViewState() {
   const [weekExpandMap, setWeekExpandMap] = useState(() =>
     getWeekExpandMap(filteredMeals, selectedWeek, today),
   );
-  const [last, setLast] = useState({ filteredMeals, selectedWeek });
+  const [last, setLast] = useState({ filteredMeals, filters, selectedWeek });
   if (last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
-    setLast({ filteredMeals, selectedWeek });
+    setLast({ filteredMeals, filters, selectedWeek });
     // A day's toggle forgets the selected week. That must not close the week under the user's finger.
     if (last.filteredMeals !== filteredMeals || selectedWeek) {
-      setWeekExpandMap(getWeekExpandMap(filteredMeals, selectedWeek, today));
+      const opened = getWeekExpandMap(filteredMeals, selectedWeek, today);
+      const isReloaded = !busy && last.filters === filters && last.selectedWeek === selectedWeek;
+      setWeekExpandMap(isReloaded ? { ...opened, ...weekExpandMap } : opened);
     }
   }
 

@@ -4,7 +4,6 @@ import type { ScrollView } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
-import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { measureInList } from '../../useScrollToElement';
@@ -28,14 +27,13 @@ export function useMealList() {
     return { cards: createCardTracker(list), scrollView: list };
   });
   const openedMealId = useRef<number>(undefined);
-  const seenMeals = useRef<PantrioMeal[]>(null);
+  const hasSeenList = useRef(false);
 
   const scroll = useEffectEvent(() => {
-    const isNewLoad = seenMeals.current !== meals;
     const opened = cards.getView(openedMealId.current);
     const focused = cards.getView(meals.find((meal) => meal.focused)?.id);
-    const view = opened ?? (isNewLoad && shouldScrollToMeal ? focused : undefined);
-    seenMeals.current = meals;
+    const view = opened ?? (!hasSeenList.current && shouldScrollToMeal ? focused : undefined);
+    hasSeenList.current = true;
     openedMealId.current = undefined;
     if (!view) return;
     // A phone learns the list's new height a frame later, and would stop at the old one.
@@ -46,7 +44,9 @@ export function useMealList() {
     );
   });
   useEffect(() => {
-    if (isFocused && meals.length > 0) scroll();
+    // A load in the background leaves no gap between two lists, and the user where they have scrolled.
+    if (meals.length === 0) hasSeenList.current = false;
+    else if (isFocused) scroll();
   }, [isFocused, meals]);
 
   const mealList: MealList = {

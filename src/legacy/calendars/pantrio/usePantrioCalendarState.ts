@@ -6,12 +6,12 @@ import { UNKNOWN_LOCATION_MESSAGE, useProductScreen } from '../../focus/useProdu
 import { useSetUp } from '../../focus/useSetUp';
 import { selectLocation } from '../../state/app/header';
 import { useUserProductContextData } from '../../state/app/productHooks';
-import { setPantrioInterval } from '../../state/pantrio/calendar/calendarOperations';
+import { setPantrioInterval, setSelectedInterval } from '../../state/pantrio/calendar/calendarOperations';
 import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { generatePantrioUpcomingInterval } from '../intervals';
+import { generatePantrioUpcomingInterval, renewInterval } from '../intervals';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import { useFindMyOrder } from './useFindMyOrder';
 
@@ -29,6 +29,7 @@ export function usePantrioCalendarState() {
   const replayPendingLink = useCalendarLinkReplay('pantrio');
   const profile = useUserProductContextData('pantrio');
   const hasFailed = useLegacySelector((state) => selectCalendarState(state).hasFailed);
+  const hasMeals = useLegacySelector((state) => selectCalendarState(state).meals.length > 0);
   const locationsLeft = useLegacySelector((state) => selectCalendarState(state).locationsLeft);
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
   const isGuestLocation = useLegacySelector((state) => selectLocation(state, 'pantrio')?.is_guest);
@@ -39,16 +40,23 @@ export function usePantrioCalendarState() {
     return dispatch(setPantrioInterval(interval)).catch(() => false);
   };
 
-  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile], async () => {
+  const setUp = async () => {
     void dispatch(setupPantrioCalendar({ query: {} }));
     dispatch(setShouldScrollToMeal(true));
     await load(generatePantrioUpcomingInterval());
     await replayPendingLink();
-  });
+  };
+  const reload = (leftAt: number) => {
+    const { start, end } = renewInterval(selectedInterval, generatePantrioUpcomingInterval, leftAt);
+    // The store remembers a failure.
+    if (start && end)
+      dispatch(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
+  };
+  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile], setUp, { hasFailed, reload });
   // After the set-up, so that it finds the calendar busy and not with the meals of an earlier visit.
   useFindMyOrder(isReady);
 
-  const failure = hasFailed ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : null;
+  const failure = hasFailed && !hasMeals ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : null;
   return {
     errorMessage: isLocationUnknown ? UNKNOWN_LOCATION_MESSAGE : failure,
     isFocused,

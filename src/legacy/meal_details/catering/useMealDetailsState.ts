@@ -3,10 +3,12 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useReload } from '@/ui/pages/useReload';
 import { useActiveProduct } from '../../focus/useProductScreen';
-import { setupCateringCalendar } from '../../state/catering/cateringLoading';
+import { load_meal_detail, setupCateringCalendar } from '../../state/catering/cateringLoading';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { selectCateringCalendar } from '../../state/catering/cateringSlice';
+import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import type { CarouselProps } from '../MealDetailsCarouselButtons';
 
@@ -22,11 +24,15 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' 
 
   const openedId = useRef<number>(null);
   const open = useEffectEvent((meal: number) => {
-    // Coming back loads nothing, unless a calendar above this screen has closed the meal.
-    if (openedId.current === meal && held) return;
+    // Coming back loads nothing, unless a calendar above this screen has closed the meal, or it has failed.
+    if (openedId.current === meal && held && held !== 'error') return;
     openedId.current = meal;
     void dispatch(setupCateringCalendar({ query: { meal } }));
     void resetDeeplinkObj();
+  });
+  useReload(isReady && held !== null && typeof held === 'object', () => {
+    void dispatch(load_meal_detail({ id }));
+    void dispatch(set_current_session_ratings({ product: 'catering', meal_id: id }));
   });
   useEffect(() => {
     if (isReady) open(id);

@@ -3,12 +3,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
-import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
+import { setUpOrderModal, setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { cancelOrderTotalBreakdown, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
-import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
@@ -32,6 +34,9 @@ export function useMealLoading() {
   const isHeld = useLegacySelector((state) => selectOrderModal(state).mealId === mealId);
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
+  const isUnsaved = useLegacySelector(
+    (state) => selectDidOrderChange(state) || selectOrderModal(state).isSaving,
+  );
   // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
   const [failureMessage, setFailureMessage] = useState<string | null>(null);
   // Until then the store may hold this meal as an earlier visit has left it.
@@ -59,11 +64,19 @@ export function useMealLoading() {
     seenLinks.current = linkCount;
     const last = latestLoad.current;
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
-    if (!isHeld || hasFailed || last?.mealId !== mealId || last.locationId !== locationId) load(isFromLink);
+    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId)
+      load(isFromLink);
   });
   useEffect(() => {
     if (isReady && isMealIdValid && !reloadPage) loadIfNeeded();
   }, [isMealIdValid, isReady, linkCount, locationId, mealId, reloadPage]);
+
+  const reload = () => {
+    // The order modal remembers a failure.
+    dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
+    void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
+  };
+  useReload(isReady && isHeld && meal !== null && !isUnsaved, reload, hasFailed);
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {
@@ -83,5 +96,9 @@ export function useMealLoading() {
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
   const isShown = hasStarted && isHeld && !reloadPage;
-  return { errorMessage: isShown && hasFailed ? failureMessage : null, meal: isShown ? meal : null, mealId };
+  return {
+    errorMessage: isShown && hasFailed && !meal ? failureMessage : null,
+    meal: isShown ? meal : null,
+    mealId,
+  };
 }

@@ -1,6 +1,7 @@
 /** None of these rejects: the outcome is in the account's state. */
 
 import { STRIPE_ERROR_CODE } from '@/core/enums';
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import {
   type CardToken,
   createPaymentMethod,
@@ -29,13 +30,15 @@ import {
 
 export const loadPaymentMethod = (): LegacyThunk => async (dispatch, getState) => {
   dispatch(cardLoadStarted());
-  const { cardRevision } = selectMyAccountState(getState());
+  const { cardRevision, hasCardLoadFailed } = selectMyAccountState(getState());
+  // A form that is being filled in must not give way to a failure.
+  const keepsForm = isBackgroundLoad() && !hasCardLoadFailed;
   const isNewest = () => selectMyAccountState(getState()).cardRevision === cardRevision;
   try {
     const card = await getPaymentMethod({ cookies: selectCookies(getState()) });
     if (isNewest()) dispatch(SET_PAYMENT_METHOD(card));
   } catch (error) {
-    if (isNewest()) dispatch(cardLoadFailed());
+    if (isNewest() && !keepsForm) dispatch(cardLoadFailed());
     await dispatch(add_app_error(error));
   }
 };

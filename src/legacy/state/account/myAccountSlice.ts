@@ -49,13 +49,13 @@ const myAccountSlice = createSlice({
   reducers: {
     cardLoadStarted(state) {
       state.cardRevision += 1;
-      state.hasCardLoadFailed = false;
     },
     cardLoadFailed(state) {
       state.hasCardLoadFailed = true;
     },
     SET_PAYMENT_METHOD(state, { payload }: PayloadAction<PaymentMethod | null>) {
       state.cardRevision += 1;
+      state.hasCardLoadFailed = false;
       state.paymentMethod = payload?.id ? payload : null;
     },
     UPDATE_PAYMENT_METHOD(state, { payload }: PayloadAction<PaymentMethod>) {

@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
@@ -32,7 +33,7 @@ export const load_meals = (): LegacyThunk => async (dispatch, getState) => {
   if (start === null || location === undefined) return;
 
   const requestId = nanoid();
-  dispatch(mealsRequested({ id: requestId, location }));
+  dispatch(mealsRequested({ id: requestId, isInBackground: isBackgroundLoad(), location }));
   try {
     const data = await get_meals({
       start,

@@ -13,7 +13,7 @@ import type { CateringMeal, CateringMealDetail } from './cateringRecords';
 export interface CateringCalendarState {
   /** Days as "YYYY-MM-DD"; null until the calendar has chosen a range. */
   selected_interval: { start: string; end: string } | { start: null; end: null };
-  /** Null during a load and after a failed one. */
+  /** Null during a load and after a failed one, unless that ran in the background. */
   meals: { location: number; data: CateringMeal[] } | null;
   /** The list's newest request while it runs. The answers of all others are dropped. */
   meals_request: { id: string; location: number } | null;
@@ -55,10 +55,15 @@ const slice = createSlice({
     set_should_scroll_to_meal(state, { payload }: PayloadAction<boolean>) {
       state.should_scroll_to_meal = payload;
     },
-    mealsRequested: (state, { payload }: PayloadAction<{ id: string; location: number }>) => ({
+    mealsRequested: (
+      state,
+      {
+        payload: { isInBackground, ...request },
+      }: PayloadAction<{ id: string; isInBackground: boolean; location: number }>,
+    ) => ({
       ...state,
-      meals: null,
-      meals_request: payload,
+      meals: isInBackground ? state.meals : null,
+      meals_request: request,
       hasFailed: false,
     }),
     mealsLoaded(state, { payload }: Answer<{ data: CateringMeal[] }>) {

@@ -42,12 +42,10 @@ const load =
   ): LegacyThunk =>
   (dispatch, getState) =>
     runNewestLoad({
-      ask() {
-        dispatch(store({ busy: true, hasFailed: false }));
-        return request({ cookies: selectCookies(getState()) });
-      },
+      ask: () => request({ cookies: selectCookies(getState()) }),
       onAnswer: (answer) => dispatch(store({ answer, busy: false, hasFailed: false })),
       onFailure: () => dispatch(store({ busy: false, hasFailed: true })),
+      onStart: () => dispatch(store({ busy: true, hasFailed: false })),
       readLoad: () => selectPaymentHistoryState(getState()).loads[name],
       writeLoad: (newest) => dispatch(loadChanged({ name, ...newest })),
       reportFailure: (error) => dispatch(add_app_error(error)),

@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import {
   get_location_culinary_partners,
   get_location_info,
@@ -48,8 +49,8 @@ const loadLocationInfo =
     );
 
 /**
- * Makes the load of one subject, which asks nothing for a location that has answered before. Partners that are on
- * their way are waited for; the rest is asked for again.
+ * Makes the load of one subject, which asks nothing for a location that has answered before, except in the background.
+ * Partners that are on their way are waited for; the rest is asked for again.
  */
 const loadOnce =
   (subject: Subject, ask: (asker: LocationAsker) => Promise<Partial<LocationStatistics>>) =>
@@ -57,7 +58,8 @@ const loadOnce =
   async (dispatch, getState) => {
     const name = `${subject}/${locationId}` as const;
     const status = selectPage(getState(), page).loads[name]?.status;
-    if (status === 'done' || (status === 'running' && subject === 'partners')) return;
+    if ((status === 'done' && !isBackgroundLoad()) || (status === 'running' && subject === 'partners'))
+      return;
     await dispatch(
       runLoad(page, name, {
         ask: ({ user }) => ask({ locationId, user }),

@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import {
   get_location_culinary_partners,
   get_user_culinary_partners,
@@ -70,25 +71,25 @@ const loadTopCulinaryPartners =
 const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getState) => {
   const { selectedLocation } = selectPage(getState(), page);
   if (!isComparing(selectedLocation)) return;
-  dispatch(partnersChanged({ location: null }));
   await dispatch(
     runLoad(page, 'comparedPartners', {
+      onStart: () => dispatch(partnersChanged({ location: null })),
       ask: ({ user }) => get_location_culinary_partners({ companyAddress: selectedLocation.id, user }),
       onAnswer: (location) => dispatch(partnersChanged({ location })),
     }),
   );
 };
 
-/** Loads the user's figures anew, and the compared partners if they failed. */
+/** Loads the user's figures anew, and the compared partners if they failed or may be outdated. */
 export const setUpIndividualPreferencesPage = (): LegacyThunk => async (dispatch, getState) => {
   const scope = dispatch(enterScope(page));
   if (!scope) return;
-  dispatch(figuresCleared());
+  if (!isBackgroundLoad()) dispatch(figuresCleared());
   await Promise.all([
     dispatch(loadUserTagPreferences(scope.company)),
     dispatch(loadRecentItemRatings()),
     dispatch(loadTopCulinaryPartners(scope.company.id, scope.locationId)),
-    selectHasFailed(getState(), page, 'comparedPartners')
+    isBackgroundLoad() || selectHasFailed(getState(), page, 'comparedPartners')
       ? dispatch(loadLocationTopCulinaryPartners())
       : Promise.resolve(),
   ]);

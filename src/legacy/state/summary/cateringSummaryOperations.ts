@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
@@ -37,12 +38,12 @@ const clearRecentActivity = insightsChanged({
   insights: { recentMealFeedback: null, recentlyLikedItems: null, recentlyDislikedItems: null },
 });
 
-const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) => {
-  dispatch(recentMealChanged(null));
-  return dispatch(
+const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) =>
+  dispatch(
     runLoad({
       product,
       name: 'meals',
+      onStart: () => dispatch(recentMealChanged(null)),
       ask: (state) => get_meals(getLocationRequest(state, product)),
       async onAnswer(meals, isNewest) {
         const now = Date.now();
@@ -56,13 +57,14 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) => {
       },
     }),
   );
-};
 
 /** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
 export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState) => {
   dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
-  dispatch(clearIntervalInsights);
-  dispatch(clearRecentActivity);
+  if (!isBackgroundLoad()) {
+    dispatch(clearIntervalInsights);
+    dispatch(clearRecentActivity);
+  }
   void dispatch(loadIntervalInsights(product));
   void dispatch(load_meals_and_most_recent_meal());
   void dispatch(loadRecentMealFeedback(product));

@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import type { RatingsInterval } from '../../constants';
 import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
@@ -26,19 +27,21 @@ import { selectSummaryState } from './summarySelectors';
 
 const product = 'pantrio';
 
-const loadRecentMeals = (): LegacyThunk => (dispatch) => {
-  dispatch(recentMealsChanged({ busy: true, meals: null }));
-  return dispatch(
+const loadRecentMeals = (): LegacyThunk => (dispatch, getState) =>
+  dispatch(
     runLoad({
       product,
       name: 'recentMeals',
+      onStart: () => dispatch(recentMealsChanged({ busy: true, meals: null })),
       ask: (state) => getRecentMealIds(getLocationRequest(state, product)),
-      onAnswer: (ids) =>
-        dispatch(recentMealsChanged({ busy: false, meals: ids.map((id) => ({ busy: true, id })) })),
+      onAnswer: (ids) => {
+        const held = selectSummaryState(getState()).recentMeals.meals;
+        const meals = ids.map((id) => held?.find((meal) => meal.id === id) ?? { busy: true as const, id });
+        dispatch(recentMealsChanged({ busy: false, meals }));
+      },
       onFailure: () => dispatch(recentMealsChanged({ busy: false, meals: null })),
     }),
   );
-};
 
 /** Samples, the user's own orders that are still to come, and whatever can still be ordered. */
 function isWorthShowing(meal: PantrioMeal): boolean {
@@ -62,11 +65,14 @@ export const renewUpcomingMeals = (): LegacyThunk => async (dispatch, getState) 
   if (selectSummaryState(getState()).loads.upcomingMeals) await dispatch(loadUpcomingMeals());
 };
 
-/** Empties the Pantrio overview and starts every load. Only with `isServer` does it wait for them. */
+/**
+ * Empties the Pantrio overview, unless it loads in the background, and starts every load. Only with `isServer` does it
+ * wait for them.
+ */
 export const setupPantrioSummary =
   ({ isServer }: { isServer: boolean }): LegacyThunk =>
   async (dispatch) => {
-    dispatch(summaryReset());
+    if (!isBackgroundLoad()) dispatch(summaryReset());
     const loads = Promise.all([
       // The top of the page comes first: a phone sends only a few requests at a time.
       dispatch(loadUpcomingMeals()),

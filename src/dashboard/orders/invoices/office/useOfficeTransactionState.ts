@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
@@ -13,6 +14,7 @@ import { selectOfficeTransactionsState } from '@/dashboard/data/orders/invoicesS
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { selectHeaderSelectedLocationId } from '@/dashboard/state/user/headerSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 
 export function useOfficeTransactionState() {
   const dispatch = useV3Dispatch();
@@ -22,6 +24,8 @@ export function useOfficeTransactionState() {
   const isCurrentMonth = useClock(() =>
     isSameMonthYear(office.selectedMonthYear, getMonthYearFromDate(Date.now())),
   );
+  const hasFailed = office.pastTransactionFailed || office.pendingTransactionFailed;
+  useReload(useIsFocused(), () => dispatch(setUpOfficeTransactions()), hasFailed);
   // Before the paint, which would show one office's rows under the name of the next.
   useLayoutEffect(() => {
     if (locationId !== undefined) void dispatch(setUpOfficeTransactions());

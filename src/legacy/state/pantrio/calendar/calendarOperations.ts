@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { selectLocation } from '../../app/header';
 import { selectCookies, selectProductRecord } from '../../app/user';
 import type { LegacyThunk } from '../../store';
@@ -38,20 +39,23 @@ async function loadInterval(request: OfLocation & { companyId: number }) {
 
 /**
  * Loads the selected interval at the selected location, and resolves whether it stored the answer. A load that a newer
- * one has replaced resolves false, also when it fails; only the latest one rejects.
+ * one has replaced resolves false, also when it fails; only the latest one rejects. In the background the meals, if
+ * there are any, and the filters stay.
  */
 export const loadData =
   ({ skipFilterReset = false } = {}): LegacyThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const state = getState();
-    const { start, end } = selectCalendarState(state).selectedInterval;
+    const { meals, selectedInterval } = selectCalendarState(state);
+    const { start, end } = selectedInterval;
     const locationId = selectLocation(state, 'pantrio')?.id;
     const companyId = selectProductRecord(state, 'pantrio')?.company.id;
     if (!start || !end || locationId === undefined || companyId === undefined) return false;
 
     const loadId = nanoid();
     const isLatest = () => selectCalendarState(getState()).loadId === loadId;
-    dispatch(loadStarted({ loadId, locationId, skipFilterReset }));
+    const isInBackground = isBackgroundLoad() && meals.length > 0;
+    dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
     try {
       const cookies = selectCookies(state);
       const data = await loadInterval({ companyAddressId: locationId, companyId, cookies, end, start });

@@ -26,7 +26,7 @@ export interface MealListState extends IntervalData {
   /** The location of the latest load, from its start and whether or not it succeeds. Null once it was left. */
   dataLocationId: number | null;
   filters: CalendarFilters;
-  /** The latest load failed, so an empty list has no meaning. */
+  /** The latest load failed, so an empty list has no meaning. Meals of an earlier one stay. */
   hasFailed: boolean;
   /** The latest load. The answers of older ones are dropped. */
   loadId: string | null;
@@ -64,12 +64,20 @@ const mealListSlice = createSlice({
     },
     loadStarted: (
       state,
-      { payload }: PayloadAction<{ loadId: string; locationId: number; skipFilterReset: boolean }>,
+      {
+        payload,
+      }: PayloadAction<{
+        isInBackground: boolean;
+        loadId: string;
+        locationId: number;
+        skipFilterReset: boolean;
+      }>,
     ) => {
+      state.loadId = payload.loadId;
+      if (payload.isInBackground) return;
       state.busy = true;
       state.dataLocationId = payload.locationId;
       state.hasFailed = false;
-      state.loadId = payload.loadId;
       state.meals = [];
       state.ordersByMealId = {};
       if (!payload.skipFilterReset) state.filters = initialState.filters;
@@ -78,6 +86,7 @@ const mealListSlice = createSlice({
       ...state,
       ...payload,
       busy: false,
+      hasFailed: false,
     }),
     loadFailed: (state) => {
       state.busy = false;

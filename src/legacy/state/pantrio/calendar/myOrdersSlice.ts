@@ -18,12 +18,14 @@ const myOrdersSlice = createSlice({
   name: 'dashboard/pantrio/calendar/myOrders',
   initialState,
   reducers: {
-    myOrdersRequested: (state, { payload }: PayloadAction<{ loadId: string }>) => {
+    myOrdersRequested: (state, { payload }: PayloadAction<{ isInBackground: boolean; loadId: string }>) => {
+      state.loadId = payload.loadId;
+      if (payload.isInBackground) return;
       state.hasFailed = false;
       state.isBusy = true;
-      state.loadId = payload.loadId;
     },
     myOrdersLoaded: (state, { payload }: PayloadAction<CompanyUserOrders>) => {
+      state.hasFailed = false;
       state.isBusy = false;
       state.orders = payload;
     },

@@ -1,18 +1,28 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
 import { selectCookies, selectProductRecord } from '../../app/user';
 import { get_meal_detail } from '../../catering/cateringApi';
 import { get_meal_feedback_reasons } from '../../feedback/mealFeedbackApi';
-import { findOwnFeedback, generate_initial_meal_feedback_form } from '../../feedback/mealFeedbackForm';
+import {
+  findOwnFeedback,
+  generate_initial_meal_feedback_form,
+  renewMealFeedbackForm,
+} from '../../feedback/mealFeedbackForm';
 import { set_current_session_ratings } from '../../ratings/ratingsOperations';
 import type { LegacyState, LegacyThunk } from '../../store';
 import { loadMeals } from '../calendar/calendarOperations';
 import { getMeal, getMealOrder, getSubsidyAmountsUsed, getWeeklyMealLimits } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
-import { selectCalendarMeals, selectOrderConflictModalState, selectOrderModal } from '../pantrioSelectors';
+import {
+  selectCalendarMeals,
+  selectDidOrderChange,
+  selectOrderConflictModalState,
+  selectOrderModal,
+} from '../pantrioSelectors';
 import { formatAndSortMealItems } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
@@ -78,7 +88,7 @@ function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLi
   });
 }
 
-/** Everything that the modal shows of a meal. */
+/** Everything that the modal shows of a meal. Of one that is open, what the user has chosen or typed stays. */
 async function loadOrderModalData(
   getState: () => LegacyState,
   mealId: number,
@@ -94,14 +104,22 @@ async function loadOrderModalData(
   ]);
   const state = getState();
   const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
+  const held = selectOrderModal(state);
+  const isInRatingState = meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0);
   return {
-    cateringHybridMealWarningModal: { isVisible: !!hybridMeal, meal: hybridMeal },
+    cateringHybridMealWarningModal: {
+      isVisible: held.meal ? held.cateringHybridMealWarningModal.isVisible : !!hybridMeal,
+      meal: hybridMeal,
+    },
     guestRemainingBudget: getGuestBudget(state, meal),
     inProgressOrder: order,
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
-    isModalInRatingState: meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0),
+    isModalInRatingState:
+      held.meal?.isDelivered === meal.isDelivered ? held.isModalInRatingState : isInRatingState,
     meal: toOpenMeal(state, { ...meal, optionNumber }, order),
-    mealFeedbackForm: generate_initial_meal_feedback_form(ownFeedback),
+    mealFeedbackForm: held.mealFeedbackForm
+      ? renewMealFeedbackForm(held.mealFeedbackForm, ownFeedback)
+      : generate_initial_meal_feedback_form(ownFeedback),
     mealFeedbackReasons,
     order,
     subsidyAmountRemaining: subsidyUsed.subsidyRemaining,
@@ -112,18 +130,25 @@ async function loadOrderModalData(
 
 /**
  * Opens a meal, and rejects when it can't be loaded. A load that a newer one has replaced changes nothing and resolves,
- * also when it fails.
+ * also when it fails. In the background an open meal stays until the answer has come, and with an order that the user
+ * has begun to change meanwhile.
  */
 export const setUpOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
-    dispatch(openOrderModal({ loadId, mealId }));
+    const isInBackground = isBackgroundLoad() && selectOrderModal(getState()).meal?.id === mealId;
+    dispatch(isInBackground ? changeOrderModal({ loadId }) : openOrderModal({ loadId, mealId }));
     try {
       const data = await loadOrderModalData(getState, mealId);
       if (!isLatest()) return;
-      dispatch(changeOrderModal({ ...data, busy: false }));
+      // A meal that is being changed counts as not loaded, and is loaded when the changes are saved or dropped.
+      const isChanged = selectDidOrderChange(getState());
+      dispatch(
+        changeOrderModal(isChanged ? { hasFailed: true } : { ...data, busy: false, hasFailed: false }),
+      );
+      if (isChanged) return;
     } catch (error) {
       if (!isLatest()) return;
       void dispatch(add_app_error(error));

@@ -39,7 +39,7 @@ export interface PantrioOrderModal {
   filters: MealItemFilters;
   /** A guest's budget for this meal type. */
   guestRemainingBudget: number | null;
-  /** The meal could not be opened, or not loaded again after a save. */
+  /** The meal could not be opened, or not loaded again. In the second case it may still be there. */
   hasFailed: boolean;
   /** The order as the user is editing it. */
   inProgressOrder: PantrioOrderLine[];

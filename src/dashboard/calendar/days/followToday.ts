@@ -1,0 +1,24 @@
+import { DATE_FORMATS, formatDate, getToday } from '@/core/values/dates';
+import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { openLinkedDay } from './chosenDay';
+import { getMonday } from './weekRules';
+
+/** Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. */
+export const followToday =
+  (leftAt: number) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    const today = getToday(DATE_FORMATS.YYYYMMDD);
+    const dayOfLeaving = formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
+    if (dayOfLeaving === today) return;
+
+    const isWeekly = selectIsCalendarWeekly(getState());
+    const wasOnDay = selectCalendarFilterDate(getState()) === dayOfLeaving;
+    const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
+    const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
+    if (isWeekly ? hasWeekEnded : wasOnDay) dispatch(openLinkedDay(today));
+    if (hasWeekEnded && !isWeekly) dispatch(presetWeek(today));
+  };

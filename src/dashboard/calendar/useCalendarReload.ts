@@ -1,0 +1,33 @@
+import { useIsFocused } from '@react-navigation/native';
+
+import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { calendarPage } from '@/dashboard/common/dishPage';
+import { selectDayQuery } from '@/dashboard/common/useFetchMenus';
+import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
+import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
+import { selectHasUnsavedOrder } from '@/dashboard/menu/ordering/orderingRules';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
+import { followToday } from './days/followToday';
+
+const reloadDay = (dispatch: V3Dispatch, getState: () => V3State): void => {
+  const query = selectDayQuery(getState());
+  const { loadedDate } = selectCalendar(getState());
+  // A day that was chosen just now is loaded without this.
+  const isNewDay = loadedDate !== null && loadedDate !== query.date;
+  if (!isNewDay) void dispatch(loadCalendar({ ...query, refresh: true, withOrders: true }));
+  void dispatch(fetchLocationUserMealServices({ refetch: true }));
+};
+
+const reloadWeek = (dispatch: V3Dispatch) => dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
+
+/** Loads the day or the week again once it may be outdated, and no order is on its way. */
+export function useCalendarReload(): void {
+  const dispatch = useV3Dispatch();
+  const isFocused = useIsFocused();
+  const isWeekly = useV3Selector(selectIsCalendarWeekly);
+  const isSaving = useV3Selector((state) => selectHasUnsavedOrder(state, calendarPage));
+  useReload(true, (leftAt) => dispatch(followToday(leftAt)));
+  useReload(isFocused && !isSaving, () => dispatch(isWeekly ? reloadWeek : reloadDay));
+}

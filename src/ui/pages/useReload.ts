@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { loadInBackground } from '@/core/http/backgroundLoads';
+import { useOutdating } from '@/platform/absence';
+
+/**
+ * Loads in the background what a view has loaded before: once it may be outdated and is in sight, and each time it comes
+ * back into sight after a load that has failed. `reload` gets the instant since which the data may be outdated.
+ *
+ * Returns what the view's own load calls when it begins in a layout effect, so that the same isn't asked for twice.
+ */
+export function useReload(
+  isShown: boolean,
+  reload: (outdatedSince: number) => unknown,
+  hasFailed = false,
+): () => void {
+  const outdating = useOutdating();
+  const seen = useRef(outdating);
+  const wasHidden = useRef(false);
+  const noteLoad = () => {
+    seen.current = outdating;
+    wasHidden.current = false;
+  };
+  const reloadIfNeeded = useEffectEvent(() => {
+    if (seen.current === outdating && !(wasHidden.current && hasFailed)) return;
+    noteLoad();
+    loadInBackground(() => reload(outdating.since));
+  });
+  useEffect(() => {
+    if (isShown) reloadIfNeeded();
+    else wasHidden.current = true;
+  }, [isShown, outdating]);
+  return noteLoad;
+}
