@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { catchUp } from '@/core/http/catchUp';
 import { CHANGE_UNCONFIRMED, onUnconfirmedChange } from '@/core/http/lostAnswers';
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { OverlayNoticeContext, useIsPageCovered } from '@/ui/overlays/overlayNotice';
@@ -11,7 +12,14 @@ const SHOWN_MS = 10_000;
 /** Tells that a change stayed unconfirmed, on every page and above every drawer and dialog inside it. */
 export function UnconfirmedNotice({ children }: { children: ReactNode }) {
   const [since, setSince] = useState<number | null>(null);
-  useEffect(() => onUnconfirmedChange(() => setSince(Date.now())), []);
+  useEffect(
+    () =>
+      onUnconfirmedChange(() => {
+        setSince(Date.now());
+        catchUp();
+      }),
+    [],
+  );
   useEffect(() => {
     if (since === null) return undefined;
     const timer = setTimeout(() => setSince(null), SHOWN_MS);

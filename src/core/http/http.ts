@@ -69,11 +69,12 @@ export function markRequests(): number {
   return requestCount;
 }
 
+export const hasLostAnswerSince = (mark: number): boolean => lastUnanswered > mark;
+
 /** True when a request made since the mark failed in transport or is still running. */
 export function hasUnansweredRequestSince(mark: number): boolean {
-  return (
-    lastUnanswered > mark || [...running].some(({ number, signal }) => number > mark && !signal?.aborted)
-  );
+  const isRunning = ({ number, signal }: SentRequest) => number > mark && !signal?.aborted;
+  return hasLostAnswerSince(mark) || [...running].some(isRunning);
 }
 
 /** The body has arrived, but isn't JSON. */

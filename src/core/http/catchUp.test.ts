@@ -1,0 +1,35 @@
+import { markOutdated } from '@/platform/absence';
+import { catchUp } from './catchUp';
+import { get } from './http';
+
+jest.mock('@/platform/absence', () => ({ markOutdated: jest.fn() }));
+jest.mock('../session/logout', () => ({ logout: jest.fn() }));
+jest.mock('../session/storage', () => ({ getCookies: async () => null }));
+
+/** Answers each load with the next of these, or after so many milliseconds. */
+const answers: (number | Error)[] = [];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(markOutdated).mockImplementation(() => void get('/menus').catch(() => undefined));
+  globalThis.fetch = async () => {
+    const answer = answers.shift() ?? 0;
+    if (answer instanceof Error) throw answer;
+    await new Promise((resolve) => setTimeout(resolve, answer));
+    return new Response('{}');
+  };
+});
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['an answer', [0], 1],
+  ['a slow answer', [16_000], 1],
+  ['two lost answers', [new Error('lost'), new Error('lost')], 3],
+])('after %s nothing loads in vain', async (_, given, loads) => {
+  jest.mocked(markOutdated).mockClear();
+  answers.push(...given);
+  catchUp();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(markOutdated).toHaveBeenCalledTimes(loads);
+});
