@@ -23,12 +23,24 @@ const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
 const sourceMapUpload: ExpoConfig['plugins'] =
   organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
 
+type Plugin = NonNullable<ExpoConfig['plugins']>[number];
+const onlyOn = (system: 'android' | 'ios', plugin: Plugin): Plugin => [
+  './scripts/phone/withPluginOn.js',
+  { plugin, system },
+];
+
 // The second analytics service needs Firebase on both systems, push messages need it on iOS.
 const hasSecondAnalytics = process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on';
-const hasFirebaseOnIos = hasSecondAnalytics || Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
+const hasPushOnIos = Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
+const hasFirebaseOnIos = hasSecondAnalytics || hasPushOnIos;
 const firebasePlugin = hasSecondAnalytics
   ? '@react-native-firebase/app'
-  : './scripts/phone/withFirebaseOnIos.js';
+  : onlyOn('ios', '@react-native-firebase/app');
+
+const notificationsPlugin: Plugin = [
+  'expo-notifications',
+  { icon: './src/assets/icons/notification.png', color: red },
+];
 
 // Elsewhere only a debug build may speak plain HTTP, to its development server. On Android the template sees to that.
 const transportSecurity = isLocal
@@ -82,12 +94,17 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './src/assets/icons/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' },
     ],
-    ['expo-notifications', { icon: './src/assets/icons/notification.png', color: red }],
+    // On iOS it asks for an entitlement that Apple's free accounts can't sign.
+    hasPushOnIos ? notificationsPlugin : onlyOn('android', notificationsPlugin),
     ['expo-secure-store', { faceIDPermission: false }],
     [
       '@react-native-google-signin/google-signin',
-      // Google comes back to the application under its client's name, read backwards.
-      { iosUrlScheme: googleIosClientId.split('.').reverse().join('.') },
+      {
+        // Google comes back to the application under its client's name, read backwards.
+        iosUrlScheme: googleIosClientId.split('.').reverse().join('.'),
+        // From where Firebase comes. Otherwise the libraries that both use would be linked twice.
+        iosDependencyManager: hasFirebaseOnIos ? 'spm' : 'cocoapods',
+      },
     ],
     ...sourceMapUpload,
     ...(hasFirebaseOnIos ? [firebasePlugin] : []),

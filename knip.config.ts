@@ -14,7 +14,7 @@ const config: KnipConfig = {
     'src/legacy/constants.ts',
     'src/dashboard/state/constants/guestConstants.ts',
     // Named by app.config.ts, and by the tests that need a zone of their own.
-    'scripts/phone/withFirebaseOnIos.js',
+    'scripts/phone/*.js',
     'src/core/testing/deviceZoneEnvironment.js',
   ],
   ignoreExportsUsedInFile: true,

@@ -3,7 +3,8 @@ import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 const SETTING = /^(EXPO_PUBLIC_|GOOGLE_SERVICES_FILE|SENTRY_ORG$|SENTRY_PROJECT$|DEVELOPMENT_SERVER$)/;
-const ICONS = 'src/assets/icons';
+/** The icons, and the plug-ins. */
+const FOLDERS = ['src/assets/icons', 'scripts/phone'];
 
 /** Changes with everything that a native project is generated from. */
 function fingerprint(settings: NodeJS.ProcessEnv): string {
@@ -14,8 +15,7 @@ function fingerprint(settings: NodeJS.ProcessEnv): string {
     'app.config.ts',
     'package-lock.json',
     'react-native.config.js',
-    'scripts/phone/withFirebaseOnIos.js',
-    ...readdirSync(ICONS).map((name) => path.join(ICONS, name)),
+    ...FOLDERS.flatMap((folder) => readdirSync(folder).map((name) => path.join(folder, name))),
     settings.GOOGLE_SERVICES_FILE,
     settings.GOOGLE_SERVICES_FILE_IOS,
   ];
