@@ -48,3 +48,10 @@ export const {
 export const commonFiltersReducer = commonFiltersSlice.reducer;
 
 export const selectCommonFilters = (state: V3State) => state.dashboard.commonFilters;
+
+/** For analytics, which may learn how many diets and allergens somebody chose, but not which. */
+export const countTags = <Filters extends Pick<CommonFilters, 'allergen' | 'dietary'>>(filters: Filters) => ({
+  ...filters,
+  allergen: filters.allergen.length,
+  dietary: filters.dietary.length,
+});

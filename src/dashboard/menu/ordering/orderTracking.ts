@@ -1,5 +1,5 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
-import { selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { countTags, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 
@@ -8,7 +8,7 @@ type Track = (eventName: string, properties?: Record<string, unknown>) => unknow
 /** The page's own filters override the common ones. */
 export const selectActiveFilters = (state: V3State, page: DishPage) => ({
   activeFilters: {
-    ...selectCommonFilters(state),
+    ...countTags(selectCommonFilters(state)),
     ...page.selectFilters(state),
   },
 });

@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { MixpanelContext } from '@/core/reporting/analytics';
 import { resetState } from '@/core/resetState';
+import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   type CommonFilters,
   selectCommonFilters,
@@ -13,6 +15,7 @@ import { selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice
 import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { trackEventHandler } from '../../ordering/orderTracking';
 import { makePages, makeService } from '../../testing/pages';
 import { FilterButton } from './FilterButton';
 
@@ -50,10 +53,13 @@ function openFilters({
   const store = makePages(pages);
   store.dispatch(loadMetatags.fulfilled(tags, ''));
   store.dispatch(setCommonFilters(applied));
+  const track = jest.fn();
   render(
-    <Provider store={store}>
-      <FilterButton />
-    </Provider>,
+    <MixpanelContext value={{ trackWithProperties: track }}>
+      <Provider store={store}>
+        <FilterButton />
+      </Provider>
+    </MixpanelContext>,
   );
   press(/^Filters/);
   return {
@@ -65,6 +71,7 @@ function openFilters({
     applied: () => selectCommonFilters(store.getState()),
     sent,
     store,
+    track,
   };
 }
 
@@ -79,6 +86,15 @@ test('applies the draft only with "Apply", and a second tap takes a choice back'
     itemCategory: null,
     itemsICanAfford: true,
   });
+});
+
+test('analytics learns how many diets and allergens were chosen, but not which', async () => {
+  const { store, track } = openFilters({ applied: { allergen: [EGG] } });
+  for (const name of ['Soy', 'Vegan', 'Apply']) press(name);
+  await store.dispatch(trackEventHandler({ increase: true, page: calendarPage, quantity: 1, track }));
+  const counts = { allergen: 2, dietary: 1 };
+  const [, [, applied], [, ordered]] = track.mock.calls;
+  expect([applied.filters, ordered.activeFilters]).toEqual(Array(2).fill(expect.objectContaining(counts)));
 });
 
 test('"Cancel" drops the draft, but leaves the saved settings and the lists of the taste profile', async () => {

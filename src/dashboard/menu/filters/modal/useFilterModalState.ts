@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
-import type { CommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { type CommonFilters, countTags } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { selectUserDashboardFilterAvailableItemsOnly } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
@@ -30,7 +30,7 @@ export function useFilterModalState({ onClose }: { onClose: () => void }) {
     ...tasteProfile,
     isAvailableOnly,
     onApply: () => {
-      void track(clientFilterApplyClick, { filters: selectedFilters });
+      void track(clientFilterApplyClick, { filters: countTags(selectedFilters) });
       onSave();
       onClose();
     },
