@@ -9,6 +9,7 @@ import { HankenGrotesk_700Bold_Italic } from '@expo-google-fonts/hanken-grotesk/
 import { loadAsync, useFonts } from 'expo-font';
 import { useEffect } from 'react';
 
+import { isIos } from './sizing';
 import { fontFamilies } from './theme';
 
 // Every screen uses these four fonts, so the first one waits for them.
@@ -26,6 +27,9 @@ const OTHER_FACES = {
   [fontFamilies.MetricSemiboldItalic]: HankenGrotesk_600SemiBold_Italic,
   [fontFamilies.MetricBoldItalic]: HankenGrotesk_700Bold_Italic,
 };
+
+/** The regular font for other libraries' native views. Those of iOS know it by the name in its file alone. */
+export const nativeFontFamily = isIos() ? 'HankenGrotesk-Regular' : fontFamilies.MetricRegular;
 
 /** True once text can be drawn. A font that fails to load doesn't stop the application. */
 export function useFontsReady(): boolean {

@@ -5,6 +5,7 @@ import { ZIP_FORMAT_MESSAGE } from '@/dashboard/state/billing/cardRules';
 import { CardField } from '@/platform/cardPayment';
 import { OvInput } from '@/ui/fields/OvInput';
 import { Text } from '@/ui/Text';
+import { nativeFontFamily } from '@/ui/theme/fonts';
 import { isIos } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import type { PaymentMethodFormState } from './usePaymentMethodFormState';
@@ -70,9 +71,9 @@ export function PaymentMethodForm({
 }
 
 const CARD_LOOK = {
-  ...textStyles.body,
   color: colors.secondary.s900,
   errorColor: colors.primary.p700,
+  fontFamily: nativeFontFamily,
   fontSize: fontSizes.default,
   placeholderColor: colors.secondary.s500,
 };

@@ -5,9 +5,10 @@ import { CardField } from '@/platform/cardPayment';
 import { Input } from '@/ui/fields/Input';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Text } from '@/ui/Text';
+import { nativeFontFamily } from '@/ui/theme/fonts';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { isIos } from '@/ui/theme/sizing';
-import { colors as kitColors, textStyles } from '@/ui/theme/theme';
+import { colors as kitColors } from '@/ui/theme/theme';
 import { PillButton } from '../../widgets/buttons/PillButton';
 import { formStyles } from '../parts/formStyles';
 import { useFormState } from './useFormState';
@@ -90,9 +91,9 @@ export function PaymentDetailsForm({ onStopEditing, showCancelAndDelete }: Payme
 const PLACEHOLDERS = { cvc: '123', expiration: 'MM/YY', number: '1234 1234 1234 1234' };
 
 const CARD_LOOK = {
-  ...textStyles.body,
   color: kitColors.secondary.s900,
   errorColor: colors.lipstick,
+  fontFamily: nativeFontFamily,
   fontSize: fontSizes.default,
   placeholderColor: colors.light_slate,
 };
