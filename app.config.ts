@@ -39,7 +39,12 @@ const firebasePlugin = hasSecondAnalytics
 
 const notificationsPlugin: Plugin = [
   'expo-notifications',
-  { icon: './src/assets/icons/notification.png', color: red },
+  {
+    icon: './src/assets/icons/notification.png',
+    color: red,
+    // Created in src/platform/push.ts.
+    defaultChannel: 'expo_notifications_fallback_notification_channel',
+  },
 ];
 
 // Elsewhere only a debug build may speak plain HTTP, to its development server. On Android the template sees to that.

@@ -37,6 +37,7 @@ jest.mock('expo-application', () => ({
   nativeApplicationVersion: '1.0.0',
 }));
 jest.mock('expo-notifications', () => ({
+  AndroidImportance: { HIGH: 6 },
   IosAuthorizationStatus: { PROVISIONAL: 3, EPHEMERAL: 4 },
   addNotificationResponseReceivedListener: jest.fn(() => ({ remove: () => {} })),
   clearLastNotificationResponse: jest.fn(),
@@ -46,6 +47,7 @@ jest.mock('expo-notifications', () => ({
   getLastNotificationResponse: jest.fn(() => null),
   getPermissionsAsync: jest.fn(async () => ({ granted: true })),
   requestPermissionsAsync: jest.fn(async () => ({ granted: true })),
+  setNotificationChannelAsync: async () => null,
   setNotificationHandler: jest.fn(),
 }));
 jest.mock('@react-native-firebase/messaging', () => ({

@@ -10,7 +10,7 @@ import { navigationRef } from '@/core/navigation/navigation';
 import { MixpanelProvider } from '@/core/reporting/analytics';
 import { AuthContext } from '@/core/session/auth';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
-import { showMessagesInForeground } from '@/platform/push';
+import { setUpMessages } from '@/platform/push';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
 import { SplashFace } from '@/ui/pages/Intro';
 import { useFontsReady } from '@/ui/theme/fonts';
@@ -44,7 +44,7 @@ function RootView() {
   const { environmentModalVisibility, isAuthenticated, isUserOnDashboard3 } = state;
   useEffect(() => {
     configureGoogleSignIn(GOOGLE_SSO_CONSTANTS);
-    showMessagesInForeground();
+    setUpMessages();
   }, []);
   return (
     <Provider store={v3Store}>

@@ -1,5 +1,6 @@
 import {
   addNotificationResponseReceivedListener,
+  AndroidImportance,
   clearLastNotificationResponse,
   getLastNotificationResponse,
   getPermissionsAsync,
@@ -7,6 +8,7 @@ import {
   type NotificationPermissionsStatus,
   type NotificationResponse,
   requestPermissionsAsync,
+  setNotificationChannelAsync,
   setNotificationHandler,
 } from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
@@ -22,8 +24,17 @@ export type PushData = Record<string, unknown>;
 /** The token under which the operator reaches this device. Throws when there is none. */
 export const getPushToken = (): Promise<string> => getFirebaseToken();
 
+// Android sorts messages into channels. `app.config.ts` names this one for those that name none; under this id
+// expo-notifications shows them too while the application is open.
+const CHANNEL = 'expo_notifications_fallback_notification_channel';
+
 /** Shows messages also while the application is open, except those without title and text. */
-export function showMessagesInForeground(): void {
+export function setUpMessages(): void {
+  if (Platform.OS === 'android') {
+    // Below high importance a message comes without a banner.
+    const channel = { importance: AndroidImportance.HIGH, name: 'Meals and orders' };
+    setNotificationChannelAsync(CHANNEL, channel).catch(() => undefined);
+  }
   setNotificationHandler({
     handleNotification: async ({ request: { content } }) => {
       const isShown = Boolean(content.title || content.body);

@@ -6,7 +6,7 @@ export async function getPushToken(): Promise<string> {
   throw new Error('A browser has no push token');
 }
 
-export function showMessagesInForeground(): void {}
+export function setUpMessages(): void {}
 
 export function onMessageOpened(_listener: (data: PushData) => void): () => void {
   return () => {};
