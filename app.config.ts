@@ -123,6 +123,7 @@ const config: ExpoConfig = {
     '@react-native-community/datetimepicker',
     'expo-image',
     'expo-font',
+    './scripts/phone/withNativeCode.js',
   ],
 };
 
