@@ -1,4 +1,9 @@
-const { CodeGenerator, withAppDelegate, withMainApplication } = require('expo/config-plugins');
+const {
+  CodeGenerator,
+  withAppDelegate,
+  withMainActivity,
+  withMainApplication,
+} = require('expo/config-plugins');
 
 /** What the templates lack. Each piece goes before the first line that `before` matches, or else the build stops. */
 const PIECES = [
@@ -19,6 +24,29 @@ const PIECES = [
     code: `
     // The system's own cache keeps answers readable on the disk, and the requests with their session.
     URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)`,
+  },
+  {
+    name: 'followed-link',
+    file: withMainActivity,
+    before: /super\.onCreate\(/,
+    code: `
+    // Android opens an ended window again with the link or message that opened it the first time.
+    val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isFromHistory) {
+      intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    }`,
+  },
+  {
+    name: 'link-before-start',
+    file: withMainActivity,
+    before: /override fun onCreate\(/,
+    code: `
+  // When a link opens an ended window again, no script runs yet to hear of it. It asks for the window's intent later.
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`,
   },
 ];
 
