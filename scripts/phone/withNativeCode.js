@@ -1,5 +1,6 @@
 const {
   CodeGenerator,
+  withAppBuildGradle,
   withAppDelegate,
   withMainActivity,
   withMainApplication,
@@ -46,6 +47,25 @@ const PIECES = [
     setIntent(intent)
     super.onNewIntent(intent)
   }
+`,
+  },
+  {
+    name: 'release-key',
+    file: withAppBuildGradle,
+    before: /^dependencies \{/,
+    code: `
+// The template signs a release with a key that everybody has.
+if (System.getenv('ANDROID_KEYSTORE')) {
+    android.signingConfigs {
+        release {
+            storeFile rootDir.toPath().resolveSibling(System.getenv('ANDROID_KEYSTORE')).toFile()
+            storePassword System.getenv('ANDROID_KEYSTORE_PASSWORD')
+            keyAlias System.getenv('ANDROID_KEY_ALIAS')
+            keyPassword System.getenv('ANDROID_KEY_PASSWORD')
+        }
+    }
+    android.buildTypes.release.signingConfig = android.signingConfigs.release
+}
 `,
   },
 ];
