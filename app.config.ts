@@ -59,6 +59,7 @@ const config: ExpoConfig = {
   version: '1.0.0',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  primaryColor: red,
   platforms: ['ios', 'android', 'web'],
   icon: './src/assets/icons/icon.png',
   ios: {

@@ -1,5 +1,7 @@
 const {
+  AndroidConfig,
   CodeGenerator,
+  withAndroidStyles,
   withAppBuildGradle,
   withAppDelegate,
   withMainActivity,
@@ -84,4 +86,16 @@ const addPiece = (config, { before, code, file, name }) =>
     return project;
   });
 
-module.exports = (config) => PIECES.reduce(addPiece, config);
+/** Android's own dialogs, such as those for dates, are drawn in the accent colour. */
+const withAccentColor = (config) =>
+  withAndroidStyles(config, (project) => {
+    project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
+      add: true,
+      name: 'colorAccent',
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      value: '@color/colorPrimary',
+    });
+    return project;
+  });
+
+module.exports = (config) => PIECES.reduce(addPiece, withAccentColor(config));
