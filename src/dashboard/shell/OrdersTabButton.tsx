@@ -25,16 +25,17 @@ export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps
 const styles = StyleSheet.create({
   badge: {
     alignItems: 'center',
+    alignSelf: 'center',
     backgroundColor: colors.secondary.s900,
     borderRadius: 9,
     boxShadow: `0px 0px 0px 2px ${colors.background.b0}`,
     height: 18,
     justifyContent: 'center',
-    left: '55%',
     minWidth: 18,
     paddingHorizontal: 4,
     position: 'absolute',
     top: 3,
+    transform: [{ translateX: 14 }],
   },
   count: { ...textStyles.strong, color: colors.secondary.s0, fontSize: fontSizes.xsmallMid },
 });

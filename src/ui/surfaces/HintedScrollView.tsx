@@ -9,7 +9,7 @@ import { addOpacityToColor, colors, shadows } from '../theme/theme';
 interface HintedScrollViewProps {
   /** The six-digit colour into which the content fades. */
   backgroundColor: string;
-  /** Empty space at the content's end, which needs no hint. */
+  /** Empty space after the content, which needs no hint. */
   endSpace?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -27,6 +27,7 @@ export function HintedScrollView({ backgroundColor, endSpace = 0, style, childre
   return (
     <View style={style}>
       <ScrollView
+        contentContainerStyle={{ paddingBottom: endSpace }}
         onContentSizeChange={(_, content) => measure({ content })}
         onLayout={({ nativeEvent }) => measure({ window: nativeEvent.layout.height })}
         onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}

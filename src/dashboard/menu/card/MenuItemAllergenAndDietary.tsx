@@ -40,7 +40,7 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
       </View>
       {allergens.length > 0 && (
         <Text numberOfLines={1} style={styles.allergens}>
-          <Text style={styles.contains}>Contains: </Text>{' '}
+          <Text style={styles.contains}>Contains: </Text>
           <Text style={styles.names}>{allergens.join(', ')}</Text>
         </Text>
       )}

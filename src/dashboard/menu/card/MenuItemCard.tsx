@@ -94,10 +94,10 @@ const styles = StyleSheet.create({
   sample: { backgroundColor: colors.warning.w10, borderColor: colors.warning.w10 },
   ordered: { borderColor: colors.secondary.s900 },
   pictureGround: { backgroundColor: SHIMMER_GROUND, height: 130 },
-  frame: { paddingHorizontal: 10, paddingTop: 15 },
+  frame: { paddingHorizontal: 10 },
   pills: { bottom: '100%', left: 7, marginBottom: -12, position: 'absolute' },
   score: { position: 'absolute', right: 7, top: -34 },
-  category: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 16 },
+  category: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 16, marginTop: 15 },
   title: { height: 50 },
   bottom: { bottom: 7, left: 10, position: 'absolute', right: 8 },
 });

@@ -42,7 +42,7 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   const backgroundColor = isSample ? colors.warning.w10 : colors.background.b0;
   return (
     <View style={[styles.card, { backgroundColor }]}>
-      <HintedScrollView backgroundColor={backgroundColor} endSpace={END_SPACE} style={styles.body}>
+      <HintedScrollView backgroundColor={backgroundColor} endSpace={24} style={styles.body}>
         <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
         <View style={styles.text}>
           <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" style={styles.pills} />
@@ -77,8 +77,6 @@ export const LargeMenuItemEmptyCard = () => (
   </View>
 );
 
-const END_SPACE = 24;
-
 const styles = StyleSheet.create({
   card: {
     backgroundColor: colors.background.b0,
@@ -91,10 +89,10 @@ const styles = StyleSheet.create({
   },
   empty: { height: '100%' },
   body: { flexGrow: 1, flexShrink: 1 },
-  text: { paddingBottom: END_SPACE, paddingHorizontal: 20, paddingTop: 24, rowGap: 10 },
+  text: { paddingHorizontal: 20, rowGap: 10 },
   pills: { bottom: '100%', left: 20, marginBottom: -14, position: 'absolute' },
   score: { position: 'absolute', right: 20, top: -42 },
-  category: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
+  category: { alignItems: 'center', columnGap: 5, flexDirection: 'row', marginTop: 24 },
   description: { color: colors.secondary.s700, lineHeight: 20 },
   footer: {
     backgroundColor: colors.background.b0,
