@@ -25,14 +25,14 @@ export const BROWSER_ARGUMENTS = [
 export type TurnSwitch = (name: string, settings?: object) => Promise<unknown>;
 
 /**
- * The browser build with a stand-in backend of its own. All ports are free ones: the browser finds the services where
- * the build expects them, and a stand-in that a developer has running there is left alone.
+ * A stand-in backend of its own, on free ports: one that a developer has running is left alone. With these arguments a
+ * browser finds it where the builds expect the services.
  */
-export async function openStage(build = path.join(__dirname, '../dist/web')) {
-  const site = await serveBuild(build);
+export async function openServices() {
   const backend = await startBackend({ apiPort: 0, webPort: 0 });
+  const api = `127.0.0.1:${backend.apiPort}`;
   const turn: TurnSwitch = async (name, settings = {}) => {
-    const response = await fetch(`http://127.0.0.1:${backend.apiPort}/dev/${name}`, {
+    const response = await fetch(`http://${api}/dev/${name}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(settings),
@@ -40,17 +40,26 @@ export async function openStage(build = path.join(__dirname, '../dist/web')) {
     if (!response.ok) throw new Error(`/dev/${name} answered ${response.status}: ${await response.text()}`);
     return response.json();
   };
-  const rules = [
-    `MAP localhost:4001 127.0.0.1:${backend.apiPort}`,
-    `MAP localhost:8011 127.0.0.1:${backend.webPort}`,
-  ];
+  const places = { 'localhost:4001': api, 'localhost:8011': `127.0.0.1:${backend.webPort}` };
+  const rules = Object.entries(places).map(([name, place]) => `MAP ${name} ${place}`);
   return {
-    address: site.address,
     browserArguments: [...BROWSER_ARGUMENTS, `--host-resolver-rules=${rules.join(',')}`],
+    places,
     turn,
+    close: backend.close,
+  };
+}
+
+/** The browser build with services of its own. */
+export async function openStage(build = path.join(__dirname, '../dist/web')) {
+  const site = await serveBuild(build);
+  const services = await openServices();
+  return {
+    ...services,
+    address: site.address,
     close: async () => {
       site.close();
-      await backend.close();
+      await services.close();
     },
   };
 }

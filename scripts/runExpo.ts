@@ -1,8 +1,8 @@
 import { spawnSync } from 'node:child_process';
 
-/** Runs one of Expo's build commands for the browser and the stand-in, whatever `.env` says. */
-export function runExpo(checkout: string, ...options: string[]): void {
-  const { status, stderr } = spawnSync('npx', ['--no-install', 'expo', ...options, '--platform', 'web'], {
+/** Runs one of Expo's build commands for the stand-in, whatever `.env` says. */
+export function runExpo(checkout: string, platform: 'android' | 'ios' | 'web', ...options: string[]): void {
+  const { status, stderr } = spawnSync('npx', ['--no-install', 'expo', ...options, '--platform', platform], {
     cwd: checkout,
     encoding: 'utf8',
     env: {
@@ -13,5 +13,5 @@ export function runExpo(checkout: string, ...options: string[]): void {
       EXPO_PUBLIC_ENVIRONMENT: 'local',
     },
   });
-  if (status !== 0) throw new Error(`The browser build failed:\n${stderr}`);
+  if (status !== 0) throw new Error(`The build for ${platform} failed:\n${stderr}`);
 }

@@ -39,6 +39,7 @@ const steps: [name: string, command: string][] = [
   ['Unused code', 'knip --no-progress'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
+  ['Phones', 'tsx scripts/desk/desk.ts'],
   ['Browser build', 'expo export --platform web --output-dir dist/web'],
   ['Browser tests', 'playwright test --config e2e/playwright.config.ts'],
 ];

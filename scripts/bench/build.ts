@@ -6,7 +6,7 @@ import { runExpo } from '../runExpo';
 
 /** Builds a checkout for the browser, and beside it `empty.html`: a root view that shows one word. */
 export function buildPages(checkout: string, build: string): void {
-  runExpo(checkout, 'export', '--output-dir', build);
+  runExpo(checkout, 'web', 'export', '--output-dir', build);
   const entry = path.join(build, 'empty.tsx');
   writeFileSync(
     entry,
@@ -15,7 +15,17 @@ import { Text } from 'react-native';
 registerRootComponent(() => <Text>Empty</Text>);`,
   );
   const script = path.join(build, 'empty.js');
-  runExpo(checkout, 'export:embed', '--entry-file', entry, '--bundle-output', script, '--dev', 'false');
+  runExpo(
+    checkout,
+    'web',
+    'export:embed',
+    '--entry-file',
+    entry,
+    '--bundle-output',
+    script,
+    '--dev',
+    'false',
+  );
   const page = readFileSync(path.join(build, 'index.html'), 'utf8').replace(/<script src=.*?<\/script>/g, '');
   writeFileSync(
     path.join(build, 'empty.html'),

@@ -56,7 +56,7 @@ async function main(): Promise<void> {
   );
   if (wanted.length === 0) throw new Error(`No picture's name contains ${words.join(' and ')}.`);
   console.log('Building the application for the browser…');
-  runExpo(CHECKOUT, 'export', '--output-dir', BUILD);
+  runExpo(CHECKOUT, 'web', 'export', '--output-dir', BUILD);
   await Promise.all(Object.values(URL_PRODUCT_TYPES).map((mix) => renew(mix, wanted)));
 }
 

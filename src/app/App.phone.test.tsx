@@ -29,9 +29,9 @@ function launch({ isPushLinked = true } = {}): typeof Library {
   return library;
 }
 
-async function signIn({ fireEvent, screen }: typeof Library, email = EMAIL): Promise<void> {
+async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
   // The first start also compiles the application.
-  fireEvent.changeText(await screen.findByLabelText('Company Email', {}, { timeout: 120_000 }), email);
+  fireEvent.changeText(await screen.findByLabelText('Company Email', {}, { timeout: 120_000 }), EMAIL);
   // Keeps the daily rating drawer from covering the calendar.
   await require('@/core/session/storage').setDataInLocalStorage('quickRateModalLastSeen', NOW);
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
@@ -83,104 +83,6 @@ test('signs in, registers the device, orders, is still signed in after a restart
   app.fireEvent.press(await app.screen.findByText('Sign Out', {}, { timeout: 120_000 }));
   await app.waitFor(() => expect(mockSystem.reloadAppAsync).toHaveBeenCalled());
   await launch().screen.findByLabelText('Company Email');
-}, 240_000);
-
-const MONDAY_LUNCH = { date: '2026-03-09', locationId: 412, mealType: 'Lunch', time: '12:00:00' };
-
-/** A screen, with a text or label that it shows only when its answers have come, in the tab if one is named. */
-type Screen = [route: string, text: string | RegExp, params?: object, tab?: string];
-
-const SCREENS: Screen[] = [
-  ['Meal Details', 'View All Reviews', MONDAY_LUNCH],
-  ['Orders', 'Order Summary'],
-  ['Orders', /^CHARGED?/i, { tab: 'invoices' }],
-  ['Taste Profile', 'Little Lantern'],
-  ['Account', 'Sign Out'],
-  ['Invite Colleague', 'Send registration invite'],
-  ['Account Info', 'Change Password'],
-  ['Billing Info', 'Edit'],
-  ['My Schedule Settings', 'Set Default Calendar View'],
-  ['Notifications', 'Order Reminders'],
-  ['Impersonate', 'Impersonate'],
-  ['UserGuide', 'Overview', { screen: 'Calendar' }],
-  ['UserGuideTabs', 'Schedule and Locations', { screen: { name: 'Calendar' } }],
-  ['PreferenceSurvey', 'Gluten Free'],
-];
-
-const SIGNED_OUT_SCREENS: Screen[] = [
-  ['ForgotPassword', 'Reset password'],
-  ['VerifyAccount', 'Request an invite'],
-  [
-    'RegisterWithGoogleCompanyCode',
-    /^Company code/,
-    { email: 'new@fernhill.example', idToken: '', name: '' },
-  ],
-  ['LandingPage', 'Set up your account', { encodedEmail: btoa('new@fernhill.example'), id: '' }],
-  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
-  ['CreateAccount', 'Full Name', { email: 'new@fernhill.example', locations: [], name: 'New Person' }],
-];
-
-const TODAYS_LUNCH = 7990101;
-const BOX = { eaterName: 'Aldo', eaterNumber: 7, letterPrefix: 'K', menuItemId: 2101 };
-
-/** In this order: the dish's page and the meal in progress need what the screen before them has loaded. */
-const LEGACY_SCREENS: Screen[] = [
-  ['PantrioMealDetails', new RegExp(CURRY), { mealId: TODAYS_LUNCH }],
-  ['AddItem', /^Contains:/, { itemId: 2101, mealId: TODAYS_LUNCH }],
-  ['PickupCodeDetails', 'K 7', { menuItems: [], order: [{ boxDisplayLabels: [BOX] }] }],
-  ['MyOrders', /^Tue, 3\/10/, { date: '2026-03-10' }],
-  ['PaymentHistory', 'Paid'],
-  ['PaymentHistory', '# EMP', undefined, 'Office Transactions'],
-  ['PendingTransactionDetails', 'Employee Name', { transactionId: TODAYS_LUNCH }],
-  ['OfficeTransactionDetails', 'Subsidized Amount', { transactionId: 7980101 }],
-  ['MyTransactionDetails', 'Description', { transactionId: 351631 }],
-  ['PantrioOverview', /^Like /],
-  ['CateringCalendar', 'Today'],
-  ['MealDetails', /^Like /, { id: 7980105 }],
-  ['CateringOverview', /^Like /],
-  ['IndividualPreferences', 'Little Lantern'],
-  ['LocationPreferences', 'Little Lantern'],
-  ['MyAccount', /4242/],
-  ['ResetPassword', /^Confirm/],
-  ['InviteColleague', /^Send/],
-  ['PreferenceSurvey', 'Gluten Free'],
-  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
-  ['Impersonate', 'Impersonate'],
-];
-
-async function openEach(app: typeof Library, screens: Screen[], startRoute?: string) {
-  const { navigate, navigationRef } = require('@/core/navigation/navigation');
-  const count = (text: string | RegExp) =>
-    app.screen.queryAllByText(text).length + app.screen.queryAllByLabelText(text).length;
-  for (const [route, text, params, tab] of screens) {
-    if (startRoute) app.act(() => void navigate(startRoute));
-    app.act(() => void navigate(route, params));
-    if (tab) app.fireEvent.press(await app.screen.findByText(tab));
-    await app.waitFor(() => expect([route, count(text) > 0]).toEqual([route, true]));
-    expect(navigationRef.getCurrentRoute().name).toContain(route);
-  }
-}
-
-test('opens every screen of somebody who is signed out', async () => {
-  const app = launch();
-  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
-  await openEach(app, SIGNED_OUT_SCREENS);
-}, 240_000);
-
-test('opens every screen', async () => {
-  const app = launch();
-  await signIn(app);
-  await app.screen.findByText(CURRY);
-  await openEach(app, SCREENS, 'Calendar');
-}, 240_000);
-
-test('opens every screen of the older interface', async () => {
-  const app = launch();
-  await signIn(app, 'aldo@fernhill.example');
-  await app.screen.findByText('Upcoming Meals');
-  await openEach(app, LEGACY_SCREENS);
-  app.act(() => void require('@/core/navigation/navigation').navigate('Modal', { screen: 'Profile' }));
-  await app.screen.findByText('Logout');
 }, 240_000);
 
 (Platform.OS === 'ios' ? test : test.skip)(

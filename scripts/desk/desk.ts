@@ -1,0 +1,97 @@
+/**
+ * Opens every screen on both phones and leaves pictures in `dist/desk`: `npm run desk`. With words after it, such as
+ * `npm run desk -- meal details` or `npm run desk -- ios calendar`, only the screens whose names contain them all, on one
+ * phone. Ends with 1 if there are faults.
+ */
+
+import { chromium } from '@playwright/test';
+import { writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+import { MORNING, openServices } from '../../e2e/stage';
+import { failWith } from '../common';
+import { startApplication } from './application';
+import { buildBundle } from './bundle';
+import { findFaults } from './checks';
+import { draw } from './draw';
+import { Finger } from './finger';
+import { type Phone, PHONES } from './phones';
+import { stack } from './scene';
+import { VISITS } from './screens';
+
+type Services = Awaited<ReturnType<typeof openServices>>;
+
+const OUTPUT = path.join(__dirname, '../../dist/desk');
+
+/** Each fault is told once, with the first screen that has it. */
+async function tryPhone(phone: Phone, words: string[], services: Services): Promise<void> {
+  const folder = path.join(OUTPUT, phone.os);
+  const bundle = buildBundle(phone.os, folder);
+  await services.turn('reset', { now: MORNING });
+  await using browser = await chromium.launch({
+    args: services.browserArguments,
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+  });
+  const page = await browser.newPage({ viewport: phone });
+  const isWanted = (name: string) => words.every((word) => name.toLowerCase().includes(word));
+  const faults = new Map<string, string>();
+  let count = 0;
+
+  for (const { email, home, screens } of VISITS) {
+    const names = screens.map(([route, , , tap]) =>
+      [phone.os, String(++count).padStart(2, '0'), route, tap].filter(Boolean).join(' '),
+    );
+    const end = names.findLastIndex(isWanted) + 1;
+    if (end === 0) continue;
+    // Keeps the daily question about unrated meals away.
+    const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
+    const application = await startApplication({
+      phone,
+      bundle,
+      storage,
+      places: services.places,
+      now: MORNING,
+    });
+    const finger = new Finger(application);
+    for (const [index, [route, sign, params, tap]] of screens.slice(0, end).entries()) {
+      const name = names[index]!;
+      const found: unknown[] = [];
+      try {
+        if (index > 0) {
+          if (home) await finger.open(home);
+          await finger.open(route, params);
+        } else if (email) await finger.signIn(email);
+        if (tap) await finger.tap(tap);
+        await finger.see(sign);
+      } catch (error) {
+        found.push(error);
+      }
+      if (isWanted(name)) {
+        found.push(...findFaults(application));
+        const file = path.join(folder, 'screen.html');
+        writeFileSync(file, draw(stack(application.views), application.fonts));
+        await page.goto(pathToFileURL(file).href);
+        await page.screenshot({ path: path.join(OUTPUT, `${name}.png`) });
+      }
+      for (const fault of [...found, ...application.errors.splice(0)].map(String))
+        if (!faults.has(fault)) faults.set(fault, name);
+    }
+  }
+
+  for (const [fault, name] of faults) failWith(`${name}: ${fault}`);
+  console.log(`${phone.os}: ${faults.size} faults. The pictures are in ${path.relative('.', OUTPUT)}.`);
+}
+
+async function main(words: string[]): Promise<void> {
+  const wanted = words.includes('ios') ? 'ios' : 'android';
+  const phones = PHONES.filter(({ os }) => words.length === 0 || os === wanted);
+  await Promise.all(
+    phones.map(async (phone) => {
+      const services = await openServices();
+      await tryPhone(phone, words, services).finally(services.close);
+    }),
+  );
+}
+
+main(process.argv.slice(2).map((word) => word.toLowerCase())).catch(failWith);

@@ -1,0 +1,187 @@
+import type { Config, Node, Yoga } from 'yoga-layout/load';
+
+import type { Phone } from './phones';
+import type { Fonts, Paragraph, Run, TextStyle } from './text';
+import type { View } from './views';
+
+/** Where a view lies in its parent. */
+export interface Box {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+  text?: Paragraph;
+}
+export type Layout = Map<View, Box>;
+export type LayOut = (root: View, rules?: 'phone' | 'browser') => Layout;
+
+type Length = number | 'auto' | `${number}%`;
+const kebab = (name: string) => name.replaceAll('-', '').toLowerCase();
+
+/** Lays views out with React Native's own engine. Under the browser's rules it leaves out React Native's old errors. */
+export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<LayOut> {
+  const { loadYoga, Errata, Direction, Edge, Gutter, MeasureMode, ...words } =
+    await import('yoga-layout/load');
+  const yoga: Yoga = await loadYoga();
+
+  const createConfig = (errata: number): Config => {
+    const config = yoga.Config.create();
+    config.setPointScaleFactor(phone.scale);
+    config.setErrata(errata);
+    return config;
+  };
+  const configs = { phone: createConfig(Errata.All), browser: createConfig(Errata.None) };
+
+  const choice = (set: (node: Node, value: never) => void, words: object) => {
+    const values = new Map(Object.entries(words).map(([word, value]) => [kebab(word), value]));
+    return (node: Node, value: string) => {
+      const chosen = values.get(kebab(value));
+      if (chosen === undefined) throw new Error(`The layout engine doesn't know "${value}"`);
+      set(node, chosen as never);
+    };
+  };
+  const setters: Record<string, (node: Node, value: never) => void> = {
+    width: (node, value: Length) => node.setWidth(value),
+    height: (node, value: Length) => node.setHeight(value),
+    minWidth: (node, value: `${number}%`) => node.setMinWidth(value),
+    minHeight: (node, value: `${number}%`) => node.setMinHeight(value),
+    maxWidth: (node, value: `${number}%`) => node.setMaxWidth(value),
+    maxHeight: (node, value: `${number}%`) => node.setMaxHeight(value),
+    flex: (node, value: number) => node.setFlex(value),
+    flexGrow: (node, value: number) => node.setFlexGrow(value),
+    flexShrink: (node, value: number) => node.setFlexShrink(value),
+    flexBasis: (node, value: Length) => node.setFlexBasis(value),
+    aspectRatio: (node, value: number | string) => node.setAspectRatio(Number(value)),
+    gap: (node, value: number) => node.setGap(Gutter.All, value),
+    rowGap: (node, value: number) => node.setGap(Gutter.Row, value),
+    columnGap: (node, value: number) => node.setGap(Gutter.Column, value),
+    alignContent: choice((node, value) => node.setAlignContent(value), words.Align),
+    alignItems: choice((node, value) => node.setAlignItems(value), words.Align),
+    alignSelf: choice((node, value) => node.setAlignSelf(value), words.Align),
+    display: choice((node, value) => node.setDisplay(value), words.Display),
+    flexDirection: choice((node, value) => node.setFlexDirection(value), words.FlexDirection),
+    flexWrap: choice((node, value) => node.setFlexWrap(value), words.Wrap),
+    justifyContent: choice((node, value) => node.setJustifyContent(value), words.Justify),
+    overflow: choice((node, value) => node.setOverflow(value), words.Overflow),
+    position: choice((node, value) => node.setPositionType(value), words.PositionType),
+  };
+  const { Left, Top, Right, Bottom, Start, End, Horizontal, Vertical, All } = Edge;
+  const sides = { Left, Top, Right, Bottom, Start, End };
+  for (const [side, edge] of Object.entries({ ...sides, Horizontal, Vertical, '': All })) {
+    setters[`margin${side}`] = (node, value: Length) => node.setMargin(edge, value);
+    setters[`padding${side}`] = (node, value: number) => node.setPadding(edge, value);
+    setters[`border${side}Width`] = (node, value: number) => node.setBorder(edge, value);
+  }
+  for (const [side, edge] of Object.entries({ ...sides, inset: All })) {
+    setters[side.toLowerCase()] = (node, value: number) => node.setPosition(edge, value);
+  }
+
+  return (root, rules = 'phone') => {
+    const nodes = new Map<View, Node>();
+    const texts = new Map<View, Run[]>();
+    const build = (view: View): Node => {
+      const node = yoga.Node.create(configs[rules]);
+      nodes.set(view, node);
+      const props = heed({ ...view.props, ...view.identity.native, ...nativeSize(view, phone) });
+      for (const [name, value] of Object.entries(props)) {
+        if (value != null && typeof value !== 'object') setters[name]?.(node, value as never);
+      }
+      const runs = textOf(view);
+      if (runs) {
+        texts.set(view, runs);
+        node.setMeasureFunc((width, mode) => {
+          const text = breakLines(runs, mode === MeasureMode.Undefined ? Infinity : width, linesOf(view));
+          return { width: mode === MeasureMode.Exactly ? width : text.width, height: text.height };
+        });
+      } else if (!view.name.startsWith('RNSVG')) {
+        shownOf(view).forEach((child, index) => node.insertChild(build(child), index));
+      }
+      return node;
+    };
+    const node = build(root);
+    node.calculateLayout(phone.width, phone.height, Direction.LTR);
+    const layout: Layout = new Map();
+    for (const [view, laidOut] of nodes) {
+      const { left, top, width, height } = laidOut.getComputedLayout();
+      const runs = texts.get(view);
+      const text = runs && breakLines(runs, innerWidth(laidOut, width), linesOf(view));
+      layout.set(view, { left, top, width, height, text });
+    }
+    node.freeRecursive();
+    return layout;
+  };
+
+  function innerWidth(node: Node, width: number) {
+    const sides = [Edge.Left, Edge.Right];
+    return sides.reduce(
+      (rest, side) => rest - node.getComputedPadding(side) - node.getComputedBorder(side),
+      width,
+    );
+  }
+}
+
+/** React Native's own copy of the engine heeds a least size beside a fixed one everywhere. The published one doesn't yet. */
+function heed(props: Record<string, unknown>): Record<string, unknown> {
+  const { height, minHeight, width, minWidth } = props;
+  const larger = (size: unknown, least: unknown) =>
+    typeof size === 'number' && typeof least === 'number' ? Math.max(size, least) : size;
+  return { ...props, height: larger(height, minHeight), width: larger(width, minWidth) };
+}
+
+/** What the views' native halves say about their size. */
+function nativeSize({ name, props }: View, phone: Phone): Record<string, unknown> {
+  if (isWindow(name))
+    return { position: 'absolute', left: 0, top: 0, width: phone.width, height: phone.height };
+  if (name === 'RNCSafeAreaView') {
+    const edges = (props.edges ?? { top: 'additive', bottom: 'additive' }) as Record<string, string>;
+    const pad = (edge: 'top' | 'bottom') =>
+      Number(props[edge === 'top' ? 'paddingTop' : 'paddingBottom'] ?? 0) +
+      (edges[edge] === 'off' ? 0 : phone.insets[edge]);
+    return { paddingTop: pad('top'), paddingBottom: pad('bottom') };
+  }
+  if (/ProgressBar|ActivityIndicator/.test(name))
+    return { width: props.width ?? 20, height: props.height ?? 20 };
+  return {};
+}
+
+/** A view with a window of its own, above all others. */
+export const isWindow = (name: string) => name === 'RCTModalHostView' || name === 'RNSFullWindowOverlay';
+export const isField = (name: string) => /TextInput/.test(name);
+
+/** Tabs and pages behind others are off the screen, as on a phone. */
+const shownOf = ({ name, children }: View) =>
+  name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
+
+const linesOf = ({ props }: View) => (props.numberOfLines as number | undefined) ?? 0;
+
+const INHERITED = [
+  'fontFamily',
+  'fontSize',
+  'lineHeight',
+  'letterSpacing',
+  'textTransform',
+  'textDecorationLine',
+  'color',
+];
+
+function textOf(view: View): Run[] | undefined {
+  if (isField(view.name)) {
+    const shown = (view.props.text || view.props.defaultValue || view.props.placeholder || ' ') as string;
+    return [{ text: shown, style: styleOf(view, { fontSize: 14 }) }];
+  }
+  return view.name === 'RCTText' ? runsOf(view, { fontSize: 14 }) : undefined;
+}
+
+function styleOf({ props }: View, inherited: TextStyle): TextStyle {
+  const own = INHERITED.filter((name) => props[name] != null).map((name) => [name, props[name]]);
+  return own.length > 0 ? { ...inherited, ...Object.fromEntries(own) } : inherited;
+}
+
+function runsOf(view: View, inherited: TextStyle): Run[] {
+  const style = styleOf(view, inherited);
+  return view.children.flatMap((child) =>
+    child.name === 'RCTRawText'
+      ? [{ text: (child.props.text as string | undefined) ?? '', style }]
+      : runsOf(child, style),
+  );
+}

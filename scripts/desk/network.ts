@@ -1,0 +1,83 @@
+import { readFile } from 'node:fs/promises';
+import sharp from 'sharp';
+
+import type { Clock } from './clock';
+import { type Module, silent } from './modules';
+
+interface Request {
+  method: string;
+  url: string;
+  headers: Record<string, string>;
+  data?: { string?: string } | null;
+}
+type AndroidRequest = [method: string, url: string, id: number, headers: [string, string][], Request['data']];
+type IosRequest = [Request, tellId: (id: number) => void];
+
+/** React Native's network. It finds the services elsewhere than the bundle. */
+export class Network {
+  /** Requests on their way. */
+  open = 0;
+  private readonly answers = new Map<string, Buffer>();
+  private lastId = 0;
+
+  constructor(
+    private readonly places: Record<string, string>,
+    private readonly clock: Clock,
+    private readonly emit: (event: string, values: unknown[]) => void,
+  ) {}
+
+  readonly modules: Record<string, Module> = {
+    Networking: silent({
+      sendRequest: (...values: AndroidRequest | IosRequest) => {
+        if (values.length === 2) {
+          const [request, tellId] = values;
+          tellId(++this.lastId);
+          void this.send(this.lastId, request);
+        } else {
+          const [method, url, id, headers, data] = values;
+          void this.send(id, { method, url, headers: Object.fromEntries(headers), data });
+        }
+      },
+    }),
+    FileReaderModule: {
+      readAsText: async ({ blobId }: { blobId: string }) => this.answers.get(blobId)?.toString(),
+    },
+  };
+
+  private async send(id: number, { method, url, headers, data }: Request): Promise<void> {
+    this.open++;
+    const tell = (event: string, ...values: unknown[]) =>
+      this.clock.after(() => this.emit(event, [id, ...values]));
+    try {
+      const response = await fetch(this.locate(url), { method, headers, body: data?.string || undefined });
+      const content = Buffer.from(await response.arrayBuffer());
+      const blobId = String(id);
+      this.answers.set(blobId, content);
+      tell('didReceiveNetworkResponse', response.status, Object.fromEntries(response.headers), url);
+      tell('didReceiveNetworkData', { blobId, offset: 0, size: content.length, type: '' });
+      tell('didCompleteNetworkResponse', null, false);
+    } catch (error) {
+      tell('didCompleteNetworkResponse', String(error), false);
+    }
+    this.open--;
+  }
+
+  private locate(address: string): URL {
+    const url = new URL(address);
+    url.host = this.places[url.host] ?? url.host;
+    return url;
+  }
+
+  /** The size of a picture that a view loads itself. */
+  async measurePicture(address: string): Promise<{ width: number; height: number }> {
+    this.open++;
+    try {
+      const content = address.startsWith('file:')
+        ? await readFile(new URL(address))
+        : await (await fetch(this.locate(address))).arrayBuffer();
+      return await sharp(content).metadata();
+    } finally {
+      this.open--;
+    }
+  }
+}

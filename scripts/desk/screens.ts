@@ -1,0 +1,85 @@
+/**
+ * A route, a text or label that it shows only when its answers have come, the route's parameters, and what to tap there
+ * if it is named.
+ */
+export type Screen = [route: string, sign: string | RegExp, params?: object, tap?: string];
+
+const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
+const LUNCH = { date: '2026-03-10', locationId: 412, mealType: 'Lunch', time: '12:00:00' };
+const TODAYS_LUNCH = 7990101;
+const BOX = { eaterName: 'Aldo', eaterNumber: 7, letterPrefix: 'K', menuItemId: 2101 };
+const NEW_PERSON = { email: 'new@fernhill.example', name: 'New Person' };
+
+const SIGNED_OUT_SCREENS: Screen[] = [
+  ['Login', 'Sign into Your Account'],
+  ['ForgotPassword', 'Reset password'],
+  ['VerifyAccount', 'Request an invite'],
+  ['RegisterWithGoogleCompanyCode', /^Company code/, { ...NEW_PERSON, idToken: '' }],
+  ['LandingPage', 'Set up your account', { encodedEmail: btoa(NEW_PERSON.email), id: '' }],
+  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
+  ['CreateAccount', 'Full Name', { ...NEW_PERSON, locations: [] }],
+];
+
+const DASHBOARD_SCREENS: Screen[] = [
+  ['Calendar', `Order ${CURRY}`],
+  ['Calendar', /^Chickpeas simmered/, undefined, CURRY],
+  ['Calendar', `Order ${CURRY}`, undefined, 'Close'],
+  ['Meal Details', CURRY, LUNCH],
+  ['Meal Details', 'View All Reviews', { ...LUNCH, date: '2026-03-09' }],
+  ['Orders', 'Order Summary'],
+  ['Orders', /^CHARGED?/i, { tab: 'invoices' }],
+  ['Taste Profile', 'Little Lantern'],
+  ['Account', 'Sign Out'],
+  ['Invite Colleague', 'Send registration invite'],
+  ['Account Info', 'Change Password'],
+  ['Billing Info', 'Edit'],
+  ['My Schedule Settings', 'Set Default Calendar View'],
+  ['Notifications', 'Order Reminders'],
+  ['Impersonate', 'Impersonate'],
+  ['UserGuide', 'Overview', { screen: 'Calendar' }],
+  ['UserGuideTabs', 'Schedule and Locations', { screen: { name: 'Calendar' } }],
+  ['PreferenceSurvey', 'Gluten Free'],
+  ['Calendar', 'Confirm Order', undefined, `Order ${CURRY}`],
+  ['Calendar', '1 Item Ordered', undefined, 'Confirm Order'],
+];
+
+/** In this order: the dish's page and the meal in progress need what the screen before them has loaded. */
+const LEGACY_SCREENS: Screen[] = [
+  ['PantrioCalendar', 'Upcoming Meals'],
+  ['PantrioMealDetails', new RegExp(CURRY), { mealId: TODAYS_LUNCH }],
+  ['AddItem', /^Contains:/, { itemId: BOX.menuItemId, mealId: TODAYS_LUNCH }],
+  ['PickupCodeDetails', 'K 7', { menuItems: [], order: [{ boxDisplayLabels: [BOX] }] }],
+  ['MyOrders', /^Tue, 3\/10/, { date: '2026-03-10' }],
+  ['PaymentHistory', 'Paid'],
+  ['PaymentHistory', '# EMP', undefined, 'Office Transactions'],
+  ['PendingTransactionDetails', 'Employee Name', { transactionId: TODAYS_LUNCH }],
+  ['OfficeTransactionDetails', 'Subsidized Amount', { transactionId: 7980101 }],
+  ['MyTransactionDetails', 'Description', { transactionId: 351631 }],
+  ['PantrioOverview', /^Like /],
+  ['CateringCalendar', 'Today'],
+  ['MealDetails', /^Like /, { id: 7980105 }],
+  ['CateringOverview', /^Like /],
+  ['IndividualPreferences', 'Little Lantern'],
+  ['LocationPreferences', 'Little Lantern'],
+  ['MyAccount', /4242/],
+  ['ResetPassword', /^Confirm/],
+  ['InviteColleague', /^Send/],
+  ['PreferenceSurvey', 'Gluten Free'],
+  ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
+  ['Impersonate', 'Impersonate'],
+  ['Modal', 'Logout', { screen: 'Profile' }],
+];
+
+/** What each person can see, on a new phone. The first screen opens by itself. */
+interface Visit {
+  email?: string;
+  screens: Screen[];
+  /** The screen from which all others are opened, unless each is opened from the one before it. */
+  home?: string;
+}
+
+export const VISITS: Visit[] = [
+  { screens: SIGNED_OUT_SCREENS },
+  { email: 'maya@fernhill.example', screens: DASHBOARD_SCREENS, home: 'Calendar' },
+  { email: 'aldo@fernhill.example', screens: LEGACY_SCREENS },
+];
