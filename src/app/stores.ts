@@ -1,6 +1,6 @@
 import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-import { resetState } from '@/core/resetState';
+import { endOperationsAtReset, resetState } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 
@@ -27,7 +27,10 @@ export function init_store<State, Preloaded>(reducer: Reducer<State, UnknownActi
     // The developer tools would expose the session's token to anyone holding the phone.
     devTools: isDevelopment,
     middleware: (getDefault) =>
-      getDefault({ immutableCheck: patience, serializableCheck: { ...notSerializable, ...patience } }),
+      getDefault({
+        immutableCheck: patience,
+        serializableCheck: { ...notSerializable, ...patience },
+      }).prepend(endOperationsAtReset),
   });
   resets.push(() => store.dispatch(resetState()));
   return store;

@@ -3,13 +3,18 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { setImpersonateSession } from '@/core/session/impersonation';
 import { logoutWithoutRestarting } from '@/core/session/logout';
 import { getCookies, setAuthState, setCookiesInLocalStorage, setV3App } from '@/core/session/storage';
+import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { SET_COOKIES } from '@/legacy/state/app/user';
+import { loadMetatags as loadLegacyMetatags } from '@/legacy/state/app/userOperations';
+import { setupCateringSummary } from '@/legacy/state/summary/cateringSummaryOperations';
 import { v2Store } from './LegacyRoot';
 import { v3Store } from './stores';
 import { useAuthState } from './useAuthState';
 
-globalThis.fetch = jest.fn(async () => new Response());
+const fetchMock = jest.fn(async () => new Response());
+globalThis.fetch = fetchMock;
 
 test('a sign-out without a restart leaves nothing of the person', async () => {
   const fresh = { v2: v2Store.getState(), v3: v3Store.getState() };
@@ -32,4 +37,24 @@ test('a sign-out without a restart leaves nothing of the person', async () => {
   expect(v2Store.getState()).toEqual(fresh.v2);
   expect(v3Store.getState()).toEqual(fresh.v3);
   expect(await getCookies()).toBeNull();
+});
+
+test('what still runs at a sign-out changes nothing for the next person', async () => {
+  const fresh = { v2: v2Store.getState(), v3: v3Store.getState() };
+  let answer: (response: Response) => void = () => undefined;
+  const late = new Promise<Response>((resolve) => (answer = resolve));
+  fetchMock.mockImplementation(async () => (await late).clone());
+  const { result } = renderHook(() => useAuthState());
+  const running = [
+    v3Store.dispatch(loadMetatags()),
+    v3Store.dispatch(loadCalendar({ date: '2024-05-06', locationIds: [12], useUserSchedule: false })),
+    v2Store.dispatch(loadLegacyMetatags()),
+    v2Store.dispatch(setupCateringSummary()),
+  ];
+  await act(() => result.current.auth.signOut());
+  const tags = [{ id: 7, name: 'Nuts' }];
+  answer(new Response(JSON.stringify({ results: { allergen: tags, cuisine: tags, dietary: tags } })));
+  await Promise.all(running);
+  expect(v2Store.getState()).toEqual(fresh.v2);
+  expect(v3Store.getState()).toEqual(fresh.v3);
 });

@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 
+import { endOperationsAtReset } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 import type { UserState } from '../user/profileChanges';
@@ -16,7 +17,9 @@ export function makeStore({ user }: { user?: UserState } = {}) {
     reducer: v3RootReducer,
     preloadedState,
     middleware: (getDefaultMiddleware) =>
-      getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
+      getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }).prepend(
+        endOperationsAtReset,
+      ),
   });
   store.subscribe(reportStoreChange);
   return store;

@@ -46,11 +46,10 @@ let profileRequests = 0;
 let storedProfileRequest = 0;
 
 /** To be called before the profile is requested. Returns what stores the answer, unless a newer one came first. */
-const expectProfile = (): LegacyThunk<(profile: LegacyProductContext) => void> => (dispatch, getState) => {
+const expectProfile = (): LegacyThunk<(profile: LegacyProductContext) => void> => (dispatch) => {
   const request = ++profileRequests;
-  const cookies = selectCookies(getState());
   return (profile) => {
-    if (request < storedProfileRequest || selectCookies(getState()) !== cookies) return;
+    if (request < storedProfileRequest) return;
     storedProfileRequest = request;
     dispatch(set_catering_and_pantrio_user_data(profile));
   };

@@ -1,7 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { add_app_error } from '../app/appErrors';
-import { selectCookies, selectUser } from '../app/user';
+import { selectUser } from '../app/user';
 import type { LegacyThunk } from '../store';
 import type { ItemFeedback, RatedMeal } from './ratingRecords';
 import {
@@ -20,8 +20,7 @@ export const loadSessionRatings =
     const user = selectUser(getState());
     const saveCountAtStart = selectRatingsState(getState()).saveCount;
     const ratings = await get_current_session_ratings({ meal_id, user });
-    const isSameSession = selectCookies(getState())?.sso_session === user.cookies?.sso_session;
-    if (isSameSession) dispatch(ratingsLoaded({ product, meal_id, ratings, saveCountAtStart }));
+    dispatch(ratingsLoaded({ product, meal_id, ratings, saveCountAtStart }));
   };
 
 /** For screens that show a meal with or without its ratings: a failure is only recorded. */

@@ -2,7 +2,7 @@ import { API_DATE_FORMAT } from '@/core/config';
 import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
 import { selectActiveLocation, selectActiveProductRecord } from '../app/header';
-import { type LegacyProductContext, type LegacyUser, selectCookies, selectUser } from '../app/user';
+import { type LegacyProductContext, type LegacyUser, selectUser } from '../app/user';
 import { loadSessionRatings } from '../ratings/ratingsOperations';
 import type { LegacyThunk } from '../store';
 import { getMealDetail, getRecentUnratedMealIds } from './remindersApi';
@@ -66,8 +66,6 @@ export const setReminderModalsVisibility =
 
     const isProfileDue = !navigateToSurvey && (await getVisibilityOfProfileModal(user, record));
     const meals = isProfileDue ? [] : await getMealsToRate(user, location.id);
-    if (selectCookies(getState())?.sso_session !== user.cookies?.sso_session) return;
-
     if (isProfileDue) dispatch(showProfileModal());
     if (meals.length > 0) dispatch(showRatingModal(meals));
     for (const meal of meals) void dispatch(loadReminderMeal(meal));

@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 
+import { endOperationsAtReset } from '@/core/resetState';
 import { set_location, set_product_context } from '../app/header';
 import {
   type LegacyCompany,
@@ -43,7 +44,10 @@ interface SignedInUser {
 export const makeEmptyLegacyStore = () =>
   configureStore({
     reducer: rootReducer,
-    middleware: (getDefault) => getDefault({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
+    middleware: (getDefault) =>
+      getDefault({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }).prepend(
+        endOperationsAtReset,
+      ),
   });
 
 /** The store after the set-up: account 7, with the profile 57 at company 31. */

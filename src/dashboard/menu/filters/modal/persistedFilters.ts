@@ -6,23 +6,20 @@ import {
 } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { PersistedFilters } from '@/dashboard/state/user/profileChanges';
-import { selectCookies, selectUserDashboardMatchesTasteProfile } from '@/dashboard/state/user/userSelectors';
+import { selectUserDashboardMatchesTasteProfile } from '@/dashboard/state/user/userSelectors';
 import { updateUserDashboardPersistedFilters } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { selectTasteProfileFilters } from '../presetFilters';
 
 /** The two filters that the server keeps. They take effect at once, and their saves may outlive the filter modal. */
 
-/** Resolves to whether it was refused. After a sign-out, that no longer concerns anybody. */
-export const updatePersistedFilter =
-  (payload: PersistedFilters) => async (dispatch: V3Dispatch, getState: () => V3State) => {
-    const session = selectCookies(getState());
-    const result = await dispatch(updateUserDashboardPersistedFilters({ payload }));
-    if (!updateUserDashboardPersistedFilters.rejected.match(result)) return false;
-    if (selectCookies(getState()) !== session) return false;
-    void dispatch(addAppError({ error: result.error }));
-    return true;
-  };
+/** Resolves to whether it was refused. */
+export const updatePersistedFilter = (payload: PersistedFilters) => async (dispatch: V3Dispatch) => {
+  const result = await dispatch(updateUserDashboardPersistedFilters({ payload }));
+  if (!updateUserDashboardPersistedFilters.rejected.match(result)) return false;
+  void dispatch(addAppError({ error: result.error }));
+  return true;
+};
 
 /** The setting is on, but the user has since applied other diets or allergens. */
 export function selectIsMatchesTasteProfileOverwritten(state: V3State): boolean {
