@@ -2,7 +2,7 @@ import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
 import { throw_resp_error } from '../http/http';
-import { logoutWithoutRestarting } from './logout';
+import { logout, logoutWithoutRestarting } from './logout';
 import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
 
 jest.mock('@/platform/googleSignIn');
@@ -14,11 +14,18 @@ globalThis.fetch = fetchMock as typeof fetch;
 beforeEach(async () => {
   jest.clearAllMocks();
   fetchMock.mockResolvedValue(new Response());
+  jest.mocked(googleSignOut).mockResolvedValue();
   await keyValueStorage.set('quickRateModalLastSeen', '"2024-05-06"');
   await setCookiesInLocalStorage({ sso_session: 'token' });
 });
 
-test('requests refused at the same time share one sign-out, which ends even when every service fails', async () => {
+// First, because nothing signs out again after a restart.
+test('a sign-out whose restart failed can be repeated', async () => {
+  jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
+  await expect(logout()).rejects.toThrow('busy');
+});
+
+test('refused requests share one sign-out, also late ones, and it ends even when every service fails', async () => {
   fetchMock.mockRejectedValue(new Error('no network'));
   jest.mocked(googleSignOut).mockRejectedValue(new Error('no services'));
   const refused = [401, 403, 401].map((status) => throw_resp_error(new Response('', { status })));
@@ -27,6 +34,7 @@ test('requests refused at the same time share one sign-out, which ends even when
     { reason: { stack: '403' } },
     { reason: { stack: '401' } },
   ]);
+  await expect(throw_resp_error(new Response('', { status: 401 }))).rejects.toThrow();
   expect(restartApplication).toHaveBeenCalledTimes(1);
   expect(await getCookies()).toBeNull();
   expect(await keyValueStorage.get('quickRateModalLastSeen')).toBeNull();

@@ -21,10 +21,11 @@ async function signOutAndRestart(): Promise<void> {
   await restartApplication();
 }
 
-/** The full sign-out. Simultaneous calls, from several refused requests, share one. */
+/** The full sign-out. It happens once, however many requests are refused: only a restart that failed allows another. */
 export function logout(): Promise<void> {
-  runningLogout ??= signOutAndRestart().finally(() => {
+  runningLogout ??= signOutAndRestart().catch((error: unknown) => {
     runningLogout = null;
+    throw error;
   });
   return runningLogout;
 }
