@@ -18,12 +18,12 @@ globalThis.fetch = fetchMock as typeof fetch;
 async function start() {
   const calls: string[] = [];
   const record = (name: string) => async () => void calls.push(name);
-  await checkLogin({
+  const check = checkLogin({
     signIn: record('signIn'),
     signOut: record('signOut'),
-    loading: record('loading'),
     setIsUserOnDashboard3: record('dashboard3'),
   });
+  await check.catch(() => calls.push('undecided'));
   return calls;
 }
 
@@ -45,8 +45,8 @@ test.each([
   ['answers false', answer('false'), ['signIn']],
   ['refuses the session', answer('{}', 401), ['signIn']],
   ['is down', answer('', 503), ['signIn']],
-  ['answers nonsense', answer('<html>'), ['loading']],
-  ["can't be reached", silence, ['loading']],
+  ['answers nonsense', answer('<html>'), ['undecided']],
+  ["can't be reached", silence, ['undecided']],
 ])('when the check %s', async (_, respond, calls) => {
   fetchMock.mockImplementation(respond);
   expect(await start()).toEqual(calls);
@@ -72,7 +72,7 @@ test('a session that outlived its application belongs to nobody', async () => {
 
 test.each([
   ['plain', keyValueStorage, ['signOut']],
-  ['encrypted', credentials, ['loading']],
+  ['encrypted', credentials, ['undecided']],
 ])('a failing %s storage costs nobody the session', async (_, storage, calls) => {
   jest.spyOn(storage, 'get').mockRejectedValueOnce(new Error('locked'));
   expect(await start()).toEqual(calls);

@@ -2,28 +2,22 @@ import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
 import { getAuthState, getCookies, getV3App, removeStoredCookies } from '@/core/session/storage';
 
-type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'loading' | 'setIsUserOnDashboard3'>;
+type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'setIsUserOnDashboard3'>;
 
 /**
- * Finds out who is signed in and to which generation they belong. Returns false when that is unknown, for instance
- * without a network: the session is kept and the splash stays.
+ * Finds out who is signed in and to which generation they belong. Rejects when that is unknown, for instance without a
+ * network: the session is kept and the splash stays.
  */
-export async function checkLogin(auth: Auth): Promise<boolean> {
-  try {
-    const isSignedIn = await getAuthState();
-    if (isSignedIn !== true) {
-      // Undefined means that reading failed, which proves nothing. Otherwise a left-over session belongs to nobody.
-      if (isSignedIn !== undefined) await removeStoredCookies();
-      await auth.signOut();
-      return true;
-    }
-    if (await isOnDashboard3()) await auth.setIsUserOnDashboard3();
-    await auth.signIn();
-    return true;
-  } catch {
-    await auth.loading();
-    return false;
+export async function checkLogin(auth: Auth): Promise<void> {
+  const isSignedIn = await getAuthState();
+  if (isSignedIn !== true) {
+    // Undefined means that reading failed, which proves nothing. Otherwise a left-over session belongs to nobody.
+    if (isSignedIn !== undefined) await removeStoredCookies();
+    await auth.signOut();
+    return;
   }
+  if (await isOnDashboard3()) await auth.setIsUserOnDashboard3();
+  await auth.signIn();
 }
 
 async function isOnDashboard3(): Promise<boolean> {

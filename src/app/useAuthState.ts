@@ -1,12 +1,11 @@
 import { startTransition, useEffect, useReducer, useState } from 'react';
 
+import { askUntilLoaded } from '@/core/http/askAgain';
 import type { AuthContextValue } from '@/core/session/auth';
 import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
 import { resetStores } from './stores';
-
-const RETRY_MS = 3_000;
 
 function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValue {
   return {
@@ -28,19 +27,6 @@ function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValu
 export function useAuthState() {
   const [state, dispatch] = useReducer(authReducer, initialAuthState);
   const [auth] = useState(() => createAuth(dispatch));
-  useEffect(() => {
-    let retry: ReturnType<typeof setTimeout> | undefined;
-    let isGone = false;
-    // The splash shown meanwhile has its own time limit.
-    const check = async () => {
-      const isDecided = await checkLogin(auth);
-      if (!isDecided && !isGone) retry = setTimeout(() => void check(), RETRY_MS);
-    };
-    void check();
-    return () => {
-      isGone = true;
-      clearTimeout(retry);
-    };
-  }, [auth]);
+  useEffect(() => void askUntilLoaded(() => checkLogin(auth)), [auth]);
   return { state, auth };
 }

@@ -7,6 +7,8 @@ const METATAGS = { results: { allergen: [{ id: 7, name: 'Nuts' }], cuisine: [], 
 const TEMPLATES = { results: { invite_to_register: 'Join us' } };
 const SCHEDULE = { id: 9, primary_location_id: 12, default_product_view: 'pantrio', work_days: [] };
 
+jest.useFakeTimers();
+
 const signOut = jest.fn(async () => undefined);
 beforeEach(() => signOut.mockClear());
 
@@ -20,9 +22,11 @@ async function setUp(answers: Record<string, unknown>, cookies: object | null = 
     'GET /api/v5/dashboard/user_schedule/9': SCHEDULE,
     ...answers,
   });
-  await store.dispatch(
+  const settingUp = store.dispatch(
     dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: signOut, req: { cookies } }),
   );
+  await jest.advanceTimersByTimeAsync(10_000);
+  await settingUp;
   return { dashboard: store.getState().dashboard, sent };
 }
 
@@ -45,7 +49,7 @@ test('an employee is known, with tags, schedule and invitation template', async 
   expect(sent.map(({ token }) => token)).toEqual(Array(5).fill('Token key'));
 });
 
-test('a failed schedule load fails neither the set-up nor the session', async () => {
+test('a schedule that keeps failing ends neither the set-up nor the session', async () => {
   const answers = {
     ...profileWith({ my_schedule: 9 }),
     'GET /api/v5/dashboard/user_schedule/9': refusal(500),
@@ -84,22 +88,29 @@ test.each([
 test.each([
   ['a guest without access', profileWith({ assigned_locations: [closed], upcoming_order_count: 0 })],
   ['a user without locations', profileWith({ assigned_locations: null })],
-  ['a user whose profile is refused', { 'GET /api/v5/dashboard/me/': refusal(500) }],
-  ['a user whose account is no account', { 'GET /me': { errors: [] } }],
 ])('%s is signed out and not stored', async (_, answers) => {
   const { dashboard } = await setUp(answers);
   expect(signOut).toHaveBeenCalledTimes(1);
   expect(dashboard.APP.user.id).toBeNull();
 });
 
-test.each(['GET /me', 'GET /api/v5/dashboard/me/'])(
-  'no network at %s leaves the session alone',
-  async (path) => {
-    const { dashboard } = await setUp({ [path]: noNetwork });
-    expect(signOut).not.toHaveBeenCalled();
-    expect(dashboard.APP.user.id).toBeNull();
-  },
-);
+test.each([
+  ['GET /me', wireAccount()],
+  ['GET /api/v5/dashboard/me/', wireProfile({ my_schedule: 9 })],
+  ['GET /api/v5/dashboard/user_schedule/9', SCHEDULE],
+  ['GET /api/v4/catering/metatags', METATAGS],
+])('%s is asked for again until it comes', async (path, answer) => {
+  const answers = [noNetwork, refusal(503), answer];
+  const { dashboard } = await setUp({
+    ...profileWith({ my_schedule: 9 }),
+    [path]: () => answers.shift(),
+  });
+  expect(signOut).not.toHaveBeenCalled();
+  expect(dashboard).toMatchObject({
+    APP: { metatags: { allergen: { 7: { name: 'Nuts' } } }, user: { id: 501 } },
+    myScheduleSettings: { data: { defaultProductView: 'pantrio' } },
+  });
+});
 
 test('a stored session without a token signs out without asking for the user', async () => {
   const { sent } = await setUp({}, { token: 'other' });

@@ -1,4 +1,4 @@
-import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
 import type { SessionCookies } from '@/core/session/storage';
 import { preloadTimeZones } from '@/core/values/dates';
 import { loadInviteColleagueEmailTemplates } from './invitations/inviteColleagueSlice';
@@ -40,27 +40,24 @@ export const setUpUser = createV3Thunk(
     const { cookies } = req;
     if (!cookies?.sso_session) return signOut();
 
-    const start = markRequests();
-    const [account, profile] = await Promise.allSettled([getCoreUser({ cookies }), getUserData({ cookies })]);
-    if (account.status === 'rejected' || profile.status === 'rejected') {
-      // Without a network the session may still be valid.
-      return hasUnansweredRequestSince(start) ? undefined : signOut();
-    }
-    if (profile.value.assignedLocations.length === 0 || isShutOut(profile.value)) return signOut();
+    const [account, profile] = await Promise.all([
+      askUntilLoaded(() => getCoreUser({ cookies })),
+      askUntilLoaded(() => getUserData({ cookies })),
+    ]);
+    if (profile.assignedLocations.length === 0 || isShutOut(profile)) return signOut();
 
-    const { id: multiUserId, mySchedule } = profile.value;
+    const { id: multiUserId, mySchedule } = profile;
     if (mySchedule) {
-      await dispatch(fetchScheduleSettings({ paramCookies: cookies, userScheduleId: mySchedule }));
+      const load = { paramCookies: cookies, userScheduleId: mySchedule };
+      await askUntilSettled(() => dispatch(fetchScheduleSettings(load)).unwrap()).catch(() => undefined);
     }
-    return [{ ...account.value, multiUserId }, profile.value, cookies];
+    return [{ ...account, multiUserId }, profile, cookies];
   },
 );
 
 /** Loads everything that the dashboard needs before its first view. Never rejects. */
 export const dashboardAppSetup = (setUp: SetUpArguments) => async (dispatch: V3Dispatch) => {
-  // Requested before the user's set-up starts: that ends the session unless one of the requests made since then got no
-  // answer, and this one must not count.
-  const tags = dispatch(loadMetatags({ paramCookies: setUp.req?.cookies }));
+  const tags = askUntilLoaded(() => dispatch(loadMetatags({ paramCookies: setUp.req?.cookies })).unwrap());
   const user = dispatch(setUpUser(setUp));
   setTimeout(preloadTimeZones);
   await user;

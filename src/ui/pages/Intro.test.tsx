@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 
+import { askUntilLoaded } from '@/core/http/askAgain';
 import { get } from '@/core/http/http';
 import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
@@ -34,6 +35,17 @@ test.each([
   expect(end).toHaveBeenCalledTimes(1);
   const other = end === logout ? restartApplication : logout;
   expect(other).not.toHaveBeenCalled();
+  jest.clearAllMocks();
+});
+
+test('the limit counts from what the start has got last', async () => {
+  render(<Intro />);
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  await askUntilLoaded(async () => 'an answer');
+  await act(() => jest.advanceTimersByTimeAsync(29_000));
+  expect(logout).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(logout).toHaveBeenCalledTimes(1);
   jest.clearAllMocks();
 });
 

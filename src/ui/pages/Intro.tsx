@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { onStartProgress } from '@/core/http/askAgain';
 import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
 import { armLinkReplay } from '@/core/navigation/deepLinks';
 import { logout } from '@/core/session/logout';
@@ -13,7 +14,7 @@ import { colors } from '../theme/theme';
 const SLOW_MS = 5_000;
 const LIMIT_MS = 30_000;
 
-/** Restarts a start that doesn't finish. Signs out only if the service answered with nothing usable. */
+/** Restarts a start that gets nothing new for this long. Signs out only if the service answered with nothing usable. */
 async function giveUp(requestMark: number): Promise<void> {
   await (hasUnansweredRequestSince(requestMark) ? restartApplication() : logout());
 }
@@ -40,9 +41,16 @@ export function Intro({ requestMark }: IntroProps) {
   useEffect(() => {
     const endOfSplash = armLinkReplay();
     const slow = setTimeout(() => setIsSlow(true), SLOW_MS);
-    const limit = setTimeout(() => void giveUp(mark), LIMIT_MS);
+    let limit: ReturnType<typeof setTimeout> | undefined;
+    const countAgain = () => {
+      clearTimeout(limit);
+      limit = setTimeout(() => void giveUp(mark), LIMIT_MS);
+    };
+    countAgain();
+    const stopListening = onStartProgress(countAgain);
     return () => {
       endOfSplash();
+      stopListening();
       clearTimeout(slow);
       clearTimeout(limit);
     };

@@ -34,10 +34,14 @@ test('the template is asked for once, and only where the first location has a se
   expect(sent).toHaveLength(1);
 });
 
-test('a template that fails to load is told as a toast', async () => {
+test('a template that keeps failing to load is told as a toast', async () => {
+  jest.useFakeTimers();
   serve({ [TEMPLATES]: refusal(500) });
   const { errors, store } = start();
-  await store.dispatch(loadInviteColleagueEmailTemplates());
+  const loading = store.dispatch(loadInviteColleagueEmailTemplates());
+  await jest.advanceTimersByTimeAsync(3_000);
+  jest.useRealTimers();
+  await loading;
   expect(errors()).toMatchObject([{ name: 'get invite colleague templates' }]);
 });
 

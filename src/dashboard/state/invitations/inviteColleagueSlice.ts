@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { COMPANY_EMAIL_VALIDATION_ERROR_CODES } from '@/core/enums';
+import { askUntilSettled } from '@/core/http/askAgain';
 import { VALID_VALIDATION, type ValidationResult } from '@/core/values/validators';
 import { addAppError } from '../appErrorsSlice';
 import { codeOf } from '../codedError';
@@ -86,8 +87,9 @@ export const loadInviteColleagueEmailTemplates =
     const state = getState();
     const isLoaded = Object.keys(getInviteColleagueState(state).emailTemplates).length > 0;
     if (isLoaded || !(isPantrioEnabled(state) || isCateringEnabled(state))) return;
+    const cookies = selectCookies(state);
     try {
-      dispatch(setEmailTemplates(await getEmailTemplates({ cookies: selectCookies(state) })));
+      dispatch(setEmailTemplates(await askUntilSettled(() => getEmailTemplates({ cookies }))));
     } catch (error) {
       await dispatch(addAppError({ error }));
     }

@@ -115,10 +115,15 @@ describe('an invitation', () => {
   const SEND = 'POST /api/v4/invite_colleague/register';
 
   test('has its template loaded once, and again after a failure', async () => {
+    jest.useFakeTimers();
     const answers = [refusal(500), { results: { invite_to_register: 'Join me' } }];
     const sent = serve({ 'GET /api/v4/invite_colleague/templates': () => answers.shift() });
     const store = makeLegacyStore();
-    for (let time = 0; time < 3; time += 1) await store.dispatch(loadInviteColleagueEmailTemplates());
+    const loading = store.dispatch(loadInviteColleagueEmailTemplates());
+    await jest.advanceTimersByTimeAsync(3_000);
+    jest.useRealTimers();
+    await loading;
+    await store.dispatch(loadInviteColleagueEmailTemplates());
     expect(sent).toHaveLength(2);
     expect(getInviteColleagueState(store.getState()).emailTemplates).toEqual({ inviteToRegister: 'Join me' });
   });

@@ -1,5 +1,6 @@
 /** The invitation's reducer and requests are the dashboard's; these operations read the older store. */
 
+import { askUntilSettled } from '@/core/http/askAgain';
 import { codeOf } from '@/dashboard/state/codedError';
 import {
   getEmailTemplates,
@@ -25,8 +26,9 @@ export const loadInviteColleagueEmailTemplates = (): LegacyThunk => async (dispa
   const products = selectProductContextData(state);
   const isLoaded = Object.keys(getInviteColleagueState(state).emailTemplates).length > 0;
   if (isLoaded || !(isPantrioEnabled(products) || isCateringEnabled(products))) return;
+  const cookies = selectCookies(state);
   try {
-    dispatch(setEmailTemplates(await getEmailTemplates({ cookies: selectCookies(state) })));
+    dispatch(setEmailTemplates(await askUntilSettled(() => getEmailTemplates({ cookies }))));
   } catch (error) {
     await dispatch(add_app_error(error));
   }

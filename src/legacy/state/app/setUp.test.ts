@@ -16,6 +16,7 @@ import { registerDevice } from '@/signin/registerDevice';
 import { makeEmptyLegacyStore } from '../testing/makeLegacyStore';
 import { setCompanyLocation } from './companySwitch';
 import { selectActiveProductRecord, selectHeader, selectLocation } from './header';
+import { selectMetatags } from './metatags';
 import { mobile_dashboard_app_set_up } from './setUp';
 import { selectProductRecord, selectUser } from './user';
 import { init_user_catering_data, update_user } from './userOperations';
@@ -30,6 +31,7 @@ jest.mock('@/platform/restart');
 jest.mock('@/signin/registerDevice', () => ({ registerDevice: jest.fn(async () => undefined) }));
 
 const PROFILE = 'GET /api/v4/catering/me';
+const TAGS = 'GET /api/v4/catering/metatags';
 const SWITCH = 'POST /api/v4/catering/switch_selected_company_person';
 
 const office = (id: number, label: string, products: string, company = 'Fern-hill', is_guest = false) => ({
@@ -64,16 +66,22 @@ const account = (name: string) => ({
   data: { id: '7', attributes: { email: 'vera@fernhill.example', name } },
 });
 
+const METATAGS = { results: { allergen: [{ id: 7, name: 'Nuts' }], cuisine: [], dietary: [] } };
+
 async function start(changes: Record<string, unknown> = {}) {
   const answers = {
     'GET /me': account('Vera'),
     [PROFILE]: profile([MILL, HARBOR, WILLOW, QUARRY]),
-    'GET /api/v4/catering/metatags': { results: { allergen: [], cuisine: [], dietary: [] } },
+    [TAGS]: METATAGS,
     ...changes,
   } as Record<string, unknown>;
   const sent = serve(answers);
   const store = makeEmptyLegacyStore();
-  await store.dispatch(mobile_dashboard_app_set_up());
+  jest.useFakeTimers();
+  const settingUp = store.dispatch(mobile_dashboard_app_set_up());
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  await settingUp;
   const entry = (id: number) =>
     selectActiveProductRecord(store.getState())!.company.allAssignedLocations.find(
       (location) => location.id === id,
@@ -122,19 +130,23 @@ describe('the start', () => {
     expect(await getNavigateToSurvey()).toBe(false);
   });
 
-  test.each([
-    ['no office', { [PROFILE]: profile([]) }, 1],
-    ['a refused profile', { [PROFILE]: refusal(500) }, 1],
-    [
-      'a refused profile and unanswered tags',
-      { [PROFILE]: refusal(500), 'GET /api/v4/catering/metatags': noNetwork },
-      1,
-    ],
-    ['no network', { [PROFILE]: noNetwork, 'GET /me': noNetwork }, 0],
-  ])('%s: only an answer ends the session', async (_, answers, signOuts) => {
-    await start(answers);
-    expect(logout).toHaveBeenCalledTimes(signOuts);
+  test('signs out somebody without an office', async () => {
+    await start({ [PROFILE]: profile([]) });
+    expect(logout).toHaveBeenCalledTimes(1);
     expect(startInMain).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['GET /me', account('Vera')],
+    [PROFILE, profile([MILL])],
+    [TAGS, METATAGS],
+  ])('asks for %s again until it comes', async (path, answer) => {
+    const answers = [noNetwork, refusal(503), answer];
+    const { getState } = await start({ [path]: () => answers.shift() });
+    expect(logout).not.toHaveBeenCalled();
+    expect(startInMain).toHaveBeenCalledWith('PantrioCalendar');
+    expect(selectUser(getState()).name).toBe('Vera');
+    expect(selectMetatags(getState()).allergen[7]?.name).toBe('Nuts');
   });
 
   test('goes on without the account, but names nobody to the services', async () => {

@@ -15,24 +15,16 @@ import { initContext, initLocation } from './location';
 import { selectUser } from './user';
 import { set_up_user } from './userOperations';
 
-interface Start {
-  /** False when the request for the user's products got no answer. */
-  isAnswered: boolean;
-  /** Set by a registration. */
-  navigateToSurvey: boolean;
-}
-
-/** Chooses the product and the offices, and opens the first screen. */
+/** Chooses the product and the offices, and opens the first screen: after a registration the profile builder. */
 export const mobile_init_location =
-  ({ isAnswered, navigateToSurvey }: Start): LegacyThunk =>
+  ({ navigateToSurvey }: { navigateToSurvey: boolean }): LegacyThunk =>
   async (dispatch, getState) => {
     dispatch(initContext());
     await dispatch(initLocation());
     requestPushPermission().catch(() => undefined);
     const product = selectProductContext(getState());
     if (!product) {
-      // Without a network the session may still be valid: the splash restarts the application at its limit.
-      if (isAnswered) await logout();
+      await logout();
     } else if (navigateToSurvey) {
       startInMain('PreferenceSurvey');
       await setNavigateToSurvey(false);
@@ -48,11 +40,11 @@ export const mobile_init_location =
 export const mobile_dashboard_app_set_up = (): LegacyThunk => async (dispatch, getState) => {
   const { cookies, isImpersonating } = await resumeSession(dispatch);
   const navigateToSurvey = Boolean(await getNavigateToSurvey());
-  const { isAnswered } = await dispatch(set_up_user({ cookies }));
+  await dispatch(set_up_user({ cookies }));
   const { email, id } = selectUser(getState());
   if (id !== null) setReportedUser(id);
 
-  await dispatch(mobile_init_location({ isAnswered, navigateToSurvey }));
+  await dispatch(mobile_init_location({ navigateToSurvey }));
   if (!selectProductContext(getState())) return;
 
   void dispatch(loadInviteColleagueEmailTemplates());

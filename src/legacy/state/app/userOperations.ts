@@ -1,5 +1,5 @@
 import { config } from '@/core/config';
-import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
 import type { SessionCookies } from '@/core/session/storage';
 import { getMetatags } from '@/dashboard/state/tags/metaTagsApi';
 import { getCoreUser, updateCoreUser } from '@/dashboard/state/user/userApi';
@@ -35,8 +35,9 @@ export function set_catering_and_pantrio_user_data(profile: LegacyProductContext
 }
 
 const init_user_profile_data = (): LegacyThunk => async (dispatch, getState) => {
+  const cookies = selectCookies(getState());
   try {
-    dispatch(SET_USER_DATA(await getCoreUser({ cookies: selectCookies(getState()) })));
+    dispatch(SET_USER_DATA(await askUntilSettled(() => getCoreUser({ cookies }))));
   } catch (error) {
     dispatch(add_blocking_app_error(error));
   }
@@ -55,11 +56,14 @@ const expectProfile = (): LegacyThunk<(profile: LegacyProductContext) => void> =
   };
 };
 
-/** Loads both products' records. A failure leaves them as they are. */
-export const init_user_catering_data = (): LegacyThunk => async (dispatch, getState) => {
+const loadProducts = (): LegacyThunk => async (dispatch, getState) => {
   const storeProfile = dispatch(expectProfile());
-  await get_catering_data({ cookies: selectCookies(getState()) }).then(storeProfile, () => undefined);
+  storeProfile(await get_catering_data({ cookies: selectCookies(getState()) }));
 };
+
+/** Loads both products' records. A failure leaves them as they are. */
+export const init_user_catering_data = (): LegacyThunk => (dispatch) =>
+  dispatch(loadProducts()).catch(() => undefined);
 
 const init_user_snacks_data = (): LegacyThunk => async (dispatch, getState) => {
   if (!config.productContextConfig.snacks) return;
@@ -68,26 +72,25 @@ const init_user_snacks_data = (): LegacyThunk => async (dispatch, getState) => {
 };
 
 export const loadMetatags = (): LegacyThunk => async (dispatch, getState) => {
+  const cookies = selectCookies(getState());
   try {
-    dispatch(SET_METATAGS(await getMetatags({ cookies: selectCookies(getState()) })));
+    dispatch(SET_METATAGS(await askUntilSettled(() => getMetatags({ cookies }))));
   } catch (error) {
     await dispatch(add_app_error(error));
   }
 };
 
-/** Loads the signed-in user. Never rejects, and tells whether the server answered the request for the products. */
+/** Loads the signed-in user. Never rejects: without products the session has been refused. */
 export const set_up_user =
-  ({ cookies }: { cookies: SessionCookies | null }): LegacyThunk<Promise<{ isAnswered: boolean }>> =>
+  ({ cookies }: { cookies: SessionCookies | null }): LegacyThunk =>
   async (dispatch) => {
     dispatch(SET_COOKIES(cookies));
     await dispatch(init_user_profile_data());
-    // Requested before the mark, so that only the products' request counts.
-    const others = [dispatch(init_user_snacks_data()), dispatch(loadMetatags())];
-    const mark = markRequests();
-    await dispatch(init_user_catering_data());
-    const isAnswered = !hasUnansweredRequestSince(mark);
-    await Promise.all(others);
-    return { isAnswered };
+    // Only the filters need the tags.
+    void dispatch(loadMetatags());
+    const snacks = dispatch(init_user_snacks_data());
+    await askUntilLoaded(() => dispatch(loadProducts())).catch(() => undefined);
+    await snacks;
   };
 
 /** Saves the name and, when given, the choice of anonymity. Rejects, and stores nothing, when either save fails. */

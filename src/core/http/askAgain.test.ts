@@ -1,0 +1,43 @@
+import { askUntilLoaded, askUntilSettled } from './askAgain';
+import { get, readAnswer } from './http';
+
+jest.mock('../session/logout');
+jest.useFakeTimers();
+
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+const status = (code: number) => async () => new Response('{}', { status: code });
+const times = <Answer>(count: number, answer: Answer) => Array<Answer>(count).fill(answer);
+
+/** Asks a server that gives these answers, and then good ones. */
+async function ask(load: typeof askUntilLoaded, answers: (() => Promise<Response>)[]) {
+  const queue = [...answers];
+  const sent: number[] = [];
+  const start = Date.now();
+  globalThis.fetch = () => {
+    sent.push((Date.now() - start) / 1000);
+    return (queue.shift() ?? status(200))();
+  };
+  const outcome = load(async () => readAnswer(await get('/me'))).then(
+    () => 'loaded',
+    (error: Error) => error.stack,
+  );
+  await jest.advanceTimersByTimeAsync(60_000);
+  return { outcome: await outcome, sent };
+}
+
+test.each([
+  ['a lost answer', [lost], 'loaded', [0, 3]],
+  ['an outage', times(4, status(503)), 'loaded', [0, 3, 6, 9, 12]],
+  ['a refused session', [lost, status(401)], '401', [0, 3]],
+])('what the start needs is asked for every three seconds: %s', async (_, answers, outcome, sent) => {
+  expect(await ask(askUntilLoaded, answers)).toEqual({ outcome, sent });
+});
+
+test.each([
+  ['lost answers', times(4, lost), 'loaded', 5],
+  ['one failure', [status(503), lost], 'loaded', 3],
+  ['a repeated failure', [status(503), lost, status(500)], '500', 3],
+])('what it can do without has a second chance: %s', async (_, answers, outcome, count) => {
+  const result = await ask(askUntilSettled, answers);
+  expect([result.outcome, result.sent.length]).toEqual([outcome, count]);
+});
