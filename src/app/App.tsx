@@ -12,9 +12,11 @@ import { AuthContext } from '@/core/session/auth';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { setUpMessages } from '@/platform/push';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
+import { noteScreen } from '@/ui/doubleTaps';
 import { SplashFace } from '@/ui/pages/Intro';
 import { useFontsReady } from '@/ui/theme/fonts';
 import { colors } from '@/ui/theme/theme';
+import { useTouchGuard } from '@/ui/useTouchGuard';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ForceUpdateModal } from './ForceUpdateModal';
@@ -40,6 +42,7 @@ export function App() {
 
 function RootView() {
   const areFontsReady = useFontsReady();
+  const touchGuard = useTouchGuard();
   const { auth, state } = useAuthState();
   const { environmentModalVisibility, isAuthenticated, isUserOnDashboard3 } = state;
   useEffect(() => {
@@ -50,6 +53,7 @@ function RootView() {
     <Provider store={v3Store}>
       {/* The sign-in page's picture reaches the lower edge. */}
       <SafeAreaView
+        {...touchGuard}
         edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
         style={styles.screen}
       >
@@ -60,6 +64,7 @@ function RootView() {
           linking={linking}
           // Routes of the stack open tabs by their name.
           navigationInChildEnabled
+          onStateChange={() => noteScreen(navigationRef.getCurrentRoute()?.key)}
           ref={navigationRef}
         >
           <AuthContext value={auth}>

@@ -10,6 +10,7 @@ import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { DashboardSurvey } from './DashboardSurvey';
 
 const mockTrack = jest.fn();
@@ -59,11 +60,8 @@ async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRou
   return { answers, bodies, store };
 }
 
-/** Lets answers arrive, and the time of a double tap pass. */
-async function settle() {
-  await act(() => jest.advanceTimersByTimeAsync(100));
-  await act(() => jest.advanceTimersByTimeAsync(400));
-}
+/** Lets answers arrive. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(100));
 
 const button = (name: string) => screen.getByRole('button', { name });
 const tag = (name: string) => screen.getByRole('checkbox', { name });
@@ -92,8 +90,10 @@ test('the marks of both lists are saved together, and the profile is loaded agai
   fireEvent.press(tag('Diet 9'));
 
   // The second half of a double tap must not skip the allergens.
-  fireEvent.press(button('Next'));
-  await press('Next');
+  const tap = nervousThumb();
+  tap(() => fireEvent.press(button('Next')));
+  tap(() => fireEvent.press(button('Next')));
+  await settle();
   expect(bodies(SAVE_TAGS)).toEqual([]);
 
   fireEvent.press(tag('None'));

@@ -4,7 +4,6 @@ import { useEffect, useState } from 'react';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
-import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { loadPaymentMethod, setupMyAccountPage } from '../state/account/cardOperations';
 import { selectMyAccountState } from '../state/account/myAccountSlice';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
@@ -61,7 +60,6 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
       <PaymentMethodSavedNotification isForMeal={isForMeal} />
       <UserInformationSaved hideModal={() => setIsProfileNoticeOpen(false)} isVisible={isProfileNoticeOpen} />
       <DeletePaymentDetailsNotifications />
-      <DoubleTapShield />
     </AboveKeyboard>
   );
 }

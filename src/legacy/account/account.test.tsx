@@ -166,8 +166,6 @@ test("an invitation ignores an earlier visit's toast, explains a refusal, and cl
   await press('Send registration invite');
   expect(screen.getByText('Invite sent!')).toBeOnTheScreen();
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
-  await wait(150);
-  expect(mockGoBack).not.toHaveBeenCalled();
   await wait(2000);
   expect(mockGoBack).toHaveBeenCalledTimes(1);
 });

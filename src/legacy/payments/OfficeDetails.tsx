@@ -10,7 +10,6 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { PAGES } from '../constants';
-import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { selectIsPantrioAdmin } from '../state/app/user';
 import {
   openOfficeTransactionsTransactionDetailModal,
@@ -125,7 +124,6 @@ function MealOrders<Order>({ columns, meal, notice, orders }: MealOrdersProps<Or
         onPress={() => navigate(PAGES.pantrioMealDetails, { mealId: meal.id })}
         style={styles.button}
       />
-      <DoubleTapShield />
     </View>
   );
 }

@@ -2,11 +2,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
 import { List } from 'phosphor-react-native/src/icons/List';
 import { X } from 'phosphor-react-native/src/icons/X';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { LogoMark } from '@/ui/pictures/Logo';
 import { colors } from '@/ui/theme/legacyTheme';
-import { DoubleTapShield } from '../focus/DoubleTapShield';
 import { HeaderBar, HeaderButton, openDrawer } from './HeaderBar';
 import { buildTestIdFromText } from './testIds';
 
@@ -73,13 +72,9 @@ export const getProfileOptions = (): NativeStackNavigationOptions => ({
     <HeaderBar
       left={<LogoMark height={LOGO_HEIGHT} />}
       right={
-        <View>
-          <HeaderButton label="Close" onPress={() => navigation.isFocused() && navigation.goBack()}>
-            <X color={colors.dark_charcoal} size={24} />
-          </HeaderButton>
-          {/* It stands where the menu button was. */}
-          <DoubleTapShield />
-        </View>
+        <HeaderButton label="Close" onPress={() => navigation.isFocused() && navigation.goBack()}>
+          <X color={colors.dark_charcoal} size={24} />
+        </HeaderButton>
       }
       title="Profile"
     />

@@ -32,7 +32,7 @@ export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
   };
   return (
     <SurveyOperationsContext value={operations}>
-      <View pointerEvents={wizard.isSettled ? 'auto' : 'none'} style={[styles.screen, { paddingTop: top }]}>
+      <View style={[styles.screen, { paddingTop: top }]}>
         {activeStepIndex === 1 && (
           <DietaryRestrictionsPicker {...step} hasReturnTarget={wizard.hasReturnTarget} />
         )}

@@ -5,7 +5,7 @@ import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { AppRoutes } from '@/core/navigation/navigation';
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { selectAsksBudget } from '@/dashboard/data/survey/surveySlice';
-import { DOUBLE_TAP_MS } from '@/ui/useOnePress';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { type Heading, HEADINGS } from './step/surveySteps';
 import { useSurveyDispatch, useSurveySelector } from './step/surveyStore';
 
@@ -16,17 +16,11 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
   const { params } = useRoute<RouteProp<AppRoutes, 'PreferenceSurvey'>>();
   const asksBudget = useSurveySelector(selectAsksBudget);
   const [stepHeading, setStepHeading] = useState<Heading>(HEADINGS.dietary);
-  const [settledHeading, setSettledHeading] = useState(stepHeading);
   const [isSurveyExitModalVisibile, setIsExitModalVisible] = useState(false);
+  useChangeUnderFinger(stepHeading);
 
   // A link that opened the builder must not open it again later.
   useEffect(() => void resetDeeplinkObj(), [params]);
-
-  // Until then the new view takes no taps: its buttons lie where the second half of a double tap lands.
-  useEffect(() => {
-    const timer = setTimeout(() => setSettledHeading(stepHeading), DOUBLE_TAP_MS);
-    return () => clearTimeout(timer);
-  }, [stepHeading]);
 
   // The step follows from the heading, so the two can't disagree.
   const headingsOfSteps: Heading[][] = [
@@ -63,7 +57,6 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
   return {
     activeStepIndex,
     hasReturnTarget: Boolean(returnTarget),
-    isSettled: settledHeading === stepHeading,
     isSurveyExitModalVisibile,
     leaveSurvey,
     nextStep: () => setStepHeading(headingsOfSteps[activeStepIndex + 1]?.[0] ?? stepHeading),

@@ -33,11 +33,6 @@ it('asks to close on a tap above the sheet, on the round button, on the system w
       <Text>Vegan</Text>
     </BottomDrawer>,
   );
-  // The rest of the double tap that opened it.
-  fireEvent.press(screen.getByTestId('overlay-backdrop'));
-  expect(onClose).not.toHaveBeenCalled();
-
-  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByTestId('overlay-backdrop'));
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   fireEvent(screen.getByText('Vegan'), 'accessibilityEscape');

@@ -3,10 +3,10 @@ import type { ReactNode } from 'react';
 import {
   type DimensionValue,
   type ModalProps,
+  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
-  View,
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle, useReducedMotion } from 'react-native-reanimated';
@@ -95,11 +95,12 @@ function Card({
     >
       {!hideCloseButton && (
         // Not a button of its own for screen readers and keys: the cross in it is the one.
-        <View
+        <Pressable
+          accessible={false}
           hitSlop={20}
-          onResponderRelease={() => onClose?.()}
-          onStartShouldSetResponder={() => true}
+          onPress={() => onClose?.()}
           style={styles.closeRow}
+          tabIndex={-1}
         >
           <OvButton
             accessibilityLabel="Close"
@@ -111,7 +112,7 @@ function Card({
           >
             <X color={colors.secondary.s900} size={20} />
           </OvButton>
-        </View>
+        </Pressable>
       )}
       {title !== '' && (
         <Text accessibilityRole="header" style={[styles.title, { fontSize: titleFontSize }]}>
@@ -144,7 +145,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
     ...shadows.float,
   },
-  closeRow: { alignItems: 'flex-end', paddingHorizontal: 16 },
+  closeRow: { alignItems: 'flex-end', cursor: 'auto', paddingHorizontal: 16 },
   closeButton: { borderWidth: 0 },
   title: {
     ...textStyles.bold,

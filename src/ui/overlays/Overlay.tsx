@@ -11,8 +11,9 @@ import {
 import Animated from 'react-native-reanimated';
 
 import { onLinkOpening } from '@/core/navigation/deepLinks';
+import { useChangeUnderFinger } from '../doubleTaps';
 import { colors } from '../theme/theme';
-import { OverlaySceneContext, useFade, useHasOpened, useLingering, useOpening } from './overlayMotion';
+import { OverlaySceneContext, useFade, useLingering, useOpening } from './overlayMotion';
 import { OverlayNotice } from './overlayNotice';
 import { OverlayWindow } from './OverlayWindow';
 
@@ -37,8 +38,7 @@ export function Overlay({ isVisible, ...layer }: OverlayProps) {
 function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, children }: OverlayProps) {
   const opening = useOpening(isVisible);
   const fade = useFade(opening);
-  // The second half of a double tap lands beside the sheet that the first half opened.
-  const hasOpened = useHasOpened();
+  useChangeUnderFinger(isVisible);
   const [height, setHeight] = useState(useWindowDimensions().height);
   const scene = useMemo(() => ({ opening, height }), [opening, height]);
   const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
@@ -65,7 +65,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
             <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
               <Pressable
                 accessible={false}
-                onPress={() => hasOpened() && onPressOutside?.()}
+                onPress={() => onPressOutside?.()}
                 style={styles.dimming}
                 tabIndex={-1}
                 testID="overlay-backdrop"

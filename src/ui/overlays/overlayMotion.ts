@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useRef, useState } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
 import {
   Easing,
   ReduceMotion,
@@ -42,16 +42,6 @@ export function useOpening(isVisible: boolean): SharedValue<number> {
     );
   }, [isVisible, progress]);
   return progress;
-}
-
-/** Returns a function that tells whether the overlay has finished opening. */
-export function useHasOpened(): () => boolean {
-  const hasOpened = useRef(false);
-  useEffect(() => {
-    const opening = setTimeout(() => (hasOpened.current = true), OPENING_MS);
-    return () => clearTimeout(opening);
-  }, []);
-  return () => hasOpened.current;
 }
 
 export interface OverlayScene {

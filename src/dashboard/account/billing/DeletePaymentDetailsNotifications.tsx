@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
-import { useHasOpened } from '@/ui/overlays/overlayMotion';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
@@ -40,12 +40,12 @@ export function DeletePaymentDetailsNotifications() {
   );
 }
 
-/** A tap anywhere closes it, but not the second half of the double tap that opened it. */
+/** A tap anywhere closes it. */
 function Notice({ message, onClose }: { message: string; onClose: () => void }) {
-  const hasOpened = useHasOpened();
+  useChangeUnderFinger(message);
   return (
     // Not a button for screen readers and keys: the toast's cross is the one.
-    <Pressable accessible={false} onPress={() => hasOpened() && onClose()} style={styles.layer} tabIndex={-1}>
+    <Pressable accessible={false} onPress={onClose} style={styles.layer} tabIndex={-1}>
       <ErrorToast containerStyle={styles.toast} errorMessage={message} onClick={onClose} />
     </Pressable>
   );

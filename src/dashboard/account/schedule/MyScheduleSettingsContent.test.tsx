@@ -5,6 +5,7 @@ import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { loadWeeklyCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { MyScheduleSettingsContent } from './MyScheduleSettingsContent';
 import { makeScheduleStore, SCHEDULE, SCHEDULES, wireDay, wireSchedule } from './testing/schedules';
 
@@ -132,9 +133,9 @@ test('"All Day" saves no times, also for a day that had one', async () => {
 test('an absence may not touch another, and a double tap removes only one', async () => {
   const range = (start: number, end: number) => ({ end_date: wireDate(end), start_date: wireDate(start) });
   const { save } = await open({ out_of_office_days: [range(-9, -9), range(5, 7)] });
-  const removePast = button(`Remove ${day(-9).format(DATE_FORMATS.MMDDYYYY)}`);
-  fireEvent.press(removePast);
-  press(/^Remove/);
+  const tap = nervousThumb();
+  tap(() => press(`Remove ${day(-9).format(DATE_FORMATS.MMDDYYYY)}`));
+  tap(() => press(/^Remove/));
 
   press('Select Out Of Office Days');
   const isFree = (start: number, end: number) => {

@@ -116,9 +116,7 @@ test("a meal that nobody ordered from opens without a request and leads on, all 
   const sent = await open({ [PENDING]: { results: [dinner] } });
   await chooseOffice();
   const requests = sent.length;
-  fireEvent.press(screen.getByText('03/11'));
-  // The second half of a double tap does nothing.
-  await tap('View Order');
+  await tap('03/11');
   expect(screen.getByText('03/11/26')).toBeOnTheScreen();
   expect(screen.getByText('No user orders for this meal.')).toBeOnTheScreen();
   expect(sent).toHaveLength(requests);

@@ -11,6 +11,7 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
 import * as blocks from '../meal_experience/useMealExperienceComponentState';
 import {
@@ -90,9 +91,10 @@ test('two quick taps on a face create one rating, and a buffet then shows its di
 
 test('a double tap on "Continue" does not press the "Done" that takes its place', async () => {
   await open([makeOrderedMenu(7, { id: 60, isPositive: true }, { id: 3, isPositive: true })]);
-  fireEvent.press(button('Continue'));
+  const tap = nervousThumb();
+  tap(() => fireEvent.press(button('Continue')));
   await pass(100);
-  fireEvent.press(button('Done'));
+  tap(() => fireEvent.press(button('Done')));
   await pass(300);
   expect(screen.getByText('How were the other options from this menu?')).toBeTruthy();
   fireEvent.press(button('Done'));

@@ -4,6 +4,7 @@ import {
   selectQuickRateModalState,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Loading } from '@/ui/surfaces/Loading';
 import { CoveredBoxesContext } from '../useCommentChangeHandler';
@@ -33,6 +34,7 @@ export function QuickRateModalBody() {
   const content = useV3Selector(selectContent);
   const isCovered = useV3Selector(selectIsCovered);
   const mealId = useV3Selector((state) => selectQuickRateModalState(state).mealId);
+  useChangeUnderFinger(`${content} ${mealId}`);
   if (content === 'loading') return <Loading />;
   if (content === 'failed') return <LoadFailure onRefresh={() => void dispatch(loadMenus())} />;
   return (

@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getDeleteNotificationData } from '@/dashboard/state/billing/cardRules';
-import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
@@ -55,7 +54,10 @@ export function DeletePaymentDetailsNotifications() {
         width={320}
       >
         <Text style={styles.question}>{QUESTION}</Text>
-        <Answers onNo={onCancelDelete} onYes={onConfirmDelete} />
+        <View style={formStyles.buttonRow}>
+          <PillButton isOutlined label="NO" onPress={onCancelDelete} style={formStyles.rowButton} />
+          <PillButton label="YES" onPress={onConfirmDelete} style={formStyles.rowButton} />
+        </View>
       </OvModal>
       <MessageDialog
         isError
@@ -64,17 +66,6 @@ export function DeletePaymentDetailsNotifications() {
         onClose={onCancelDelete}
       />
     </>
-  );
-}
-
-function Answers({ onNo, onYes }: { onNo: () => void; onYes: () => void }) {
-  // They appear about where "Delete" is, under the second half of a double tap.
-  const hasOpened = useHasOpened();
-  return (
-    <View style={formStyles.buttonRow}>
-      <PillButton isOutlined label="NO" onPress={() => hasOpened() && onNo()} style={formStyles.rowButton} />
-      <PillButton label="YES" onPress={() => hasOpened() && onYes()} style={formStyles.rowButton} />
-    </View>
   );
 }
 

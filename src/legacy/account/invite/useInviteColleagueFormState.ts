@@ -9,7 +9,6 @@ import {
   setIsSendSuccessToastVisible,
   validateMessage,
 } from '@/dashboard/state/invitations/inviteColleagueSlice';
-import { DOUBLE_TAP_MS } from '@/ui/useOnePress';
 import {
   getInviteColleagueState,
   sendInviteEmail,
@@ -76,8 +75,7 @@ export function useInviteColleagueFormState() {
     },
     handleToastClose: () => {
       dispatch(setIsSendSuccessToastVisible(false));
-      // The second half of a double tap must not land on the screen beneath.
-      setTimeout(goBack, DOUBLE_TAP_MS);
+      goBack();
     },
     hasFailed: outcome === 'failed',
     isSendSuccessToastVisible: isSendSuccessToastVisible && outcome === 'sent',

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useOnePress } from '@/ui/useOnePress';
 import type { SelectedPickupCodeUser } from '../../state/pantrio/calendar/pickupCodesSlice';
 import { IconButton } from '../../widgets/buttons/IconButton';
 import { MARGIN } from '../../widgets/spacing';
@@ -21,8 +20,6 @@ interface HeaderProps {
 }
 
 export function Header({ hideModal, selectedUser: { userEmail, userName }, showList, view }: HeaderProps) {
-  // A double tap on the filters' cross would close the sheet too, and with it clear the filters.
-  const press = useOnePress();
   const isFiltering = view === 'filters';
   return (
     <View style={styles.row}>
@@ -49,7 +46,7 @@ export function Header({ hideModal, selectedUser: { userEmail, userName }, showL
       )}
       <IconButton
         accessibilityLabel={isFiltering ? 'Close filters' : 'Close'}
-        onClick={() => press(isFiltering ? showList : hideModal)}
+        onClick={isFiltering ? showList : hideModal}
         style={styles.close}
       >
         <X color={colors.dark_charcoal} size={20} />

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { setAdminPickupCodeModalVisible } from '../../state/pantrio/calendar/pickupCodesOperations';
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { PickupCodeModal } from './PickupCodeModal';
@@ -72,8 +73,9 @@ test('filters hold at once, and a double tap on their cross keeps the sheet open
   press('All Locations', 'radio');
   expect(screen.getByRole('button', { name: 'Apply' })).toBeEnabled();
   press('Green Fork', 'checkbox');
-  press('Close filters');
-  press('Close');
+  const tap = nervousThumb();
+  tap(() => press('Close filters'));
+  tap(() => press('Close'));
   await pause();
   expect(codes()).toEqual(['K4', 'K5', 'K1', 'K3']);
 });

@@ -4,6 +4,7 @@ import { Keyboard } from 'react-native';
 
 import { type BoxOwner, findUsers, getUniqueUsers } from '@/dashboard/calendar/pickup_codes/pickupCodeSearch';
 import { sortPickupCodeSuggestions } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { selectLocation } from '../../state/app/header';
 import { setPickupCodeModalSelectedUser } from '../../state/pantrio/calendar/pickupCodesOperations';
 import {
@@ -53,6 +54,7 @@ export function usePickupCodeModalContentState() {
   const suggestionList = useLegacySelector(selectSuggestionList);
   const [view, setView] = useState<PickupCodeView>('list');
   if (!isVisible && view !== 'list') setView('list');
+  useChangeUnderFinger(view);
 
   const show = (next: PickupCodeView) => {
     Keyboard.dismiss();

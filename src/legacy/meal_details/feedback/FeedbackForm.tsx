@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
-import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
@@ -40,11 +39,7 @@ export function FeedbackForm({
   const isCommentRequired = doesFormRequireComment(form, reasonList);
   const isDisabled = isFormDisabled(form, isCommentRequired);
   const placeholder = `Add comment ${isCommentRequired ? '(Required)' : '(Optional)'}`;
-  // "Submit" rises under the face that opened the form, where the second half of a double tap lands.
-  const hasOpened = useHasOpened();
-  const submit = async () => {
-    if (hasOpened()) setHasSaveFailed(!(await submitFeedback()));
-  };
+  const submit = async () => setHasSaveFailed(!(await submitFeedback()));
 
   return (
     <View style={styles.form}>

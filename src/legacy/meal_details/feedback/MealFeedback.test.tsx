@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { API_TIMEOUT_DEFAULT_MESSAGE } from '../../constants';
 import {
   cancelMealFeedbackForm,
@@ -54,8 +55,9 @@ test('a double tap on a face submits nothing; a refused save says so until the f
   jest.useFakeTimers();
   const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
   render(<Host />);
-  press('Happy');
-  press('Submit');
+  const tap = nervousThumb();
+  tap(() => press('Happy'));
+  tap(() => press('Submit'));
   await pass();
   expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
   press('Submit');

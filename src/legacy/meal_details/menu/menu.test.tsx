@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { clearLocalStorage } from '@/core/session/storage';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { SET_METATAGS } from '../../state/app/metatags';
 import { selectProductRecord } from '../../state/app/user';
 import { set_catering_and_pantrio_user_data } from '../../state/app/userOperations';
@@ -203,13 +204,11 @@ test('a double tap on "Order More" switches once, and "Rate Now" asks before it 
     meal: LAST_MINUTE_BREAKFAST,
     modal: { isModalInRatingState: true, order },
   });
-  jest.useFakeTimers();
-  fireEvent.press(button('Order More'));
-  fireEvent.press(button('Rate Now'));
+  const tap = nervousThumb();
+  tap(() => fireEvent.press(button('Order More')));
+  tap(() => fireEvent.press(button('Rate Now')));
   act(() => void store.dispatch(linesChanged([makePantrioOrderLine({ quantity: 2 })])));
-  act(() => jest.advanceTimersByTime(500));
   fireEvent.press(button('Rate Now'));
-  jest.useRealTimers();
   expect(askToAbandonChanges).toHaveBeenCalledTimes(1);
   expect(isShown('Continue rating?')).toBe(true);
   expect(mockTrack.mock.calls).toEqual([

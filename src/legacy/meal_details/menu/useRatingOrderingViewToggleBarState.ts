@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
-import { useOnePress } from '@/ui/useOnePress';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { selectUser } from '../../state/app/user';
 import { updateOrderModalState } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
@@ -18,10 +18,10 @@ function selectShowBanner(state: LegacyState): boolean {
 export function useRatingOrderingViewToggleBarState(askToAbandonChanges: () => void) {
   const dispatch = useLegacyDispatch();
   const trackEvent = useTrackAnalytics();
-  const onePress = useOnePress();
   const showBanner = useLegacySelector(selectShowBanner);
   const didOrderChange = useLegacySelector(selectDidOrderChange);
   const isModalInRatingState = useLegacySelector((state) => selectOrderModal(state).isModalInRatingState);
+  useChangeUnderFinger(isModalInRatingState);
   const mealId = useLegacySelector((state) => selectOrderModal(state).mealId);
   const userId = useLegacySelector((state) => selectUser(state).id);
 
@@ -36,8 +36,7 @@ export function useRatingOrderingViewToggleBarState(askToAbandonChanges: () => v
     dispatch(updateOrderModalState(!isModalInRatingState));
   };
   return {
-    handleOrderModalState: () =>
-      onePress(!isModalInRatingState && didOrderChange ? askToAbandonChanges : switchView),
+    handleOrderModalState: !isModalInRatingState && didOrderChange ? askToAbandonChanges : switchView,
     isModalInRatingState,
     showBanner,
   };

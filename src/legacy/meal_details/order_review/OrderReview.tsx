@@ -4,7 +4,6 @@ import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import { LastMinuteOrderFinalWarning } from '../../ordering/item/LastMinuteOrderFinalWarning';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { MARGIN } from '../../widgets/spacing';
@@ -60,8 +59,6 @@ export function OrderReview({ handleSaveOrder, isVisible, onClose, state }: Orde
           state={state}
           toggleReview={onClose}
         />
-        {/* The submit button arrives under the finger that has just opened the sheet. */}
-        <DoubleTapShield />
       </View>
     </BottomDrawer>
   );

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 
 import { navigate } from '@/core/navigation/navigation';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { Loading } from '@/ui/surfaces/Loading';
 import { DEEP_LINKS_BUTTON_TEXT } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
-import { DoubleTapShield } from '../../focus/DoubleTapShield';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { RestrictedGuestLocationWrapper } from '../../widgets/accessWrappers';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
@@ -21,6 +21,7 @@ import { useOrderSubmission } from './useOrderSubmission';
 /** The screen of one Pantrio meal: its menu, the user's order and, once it was delivered, the ratings. */
 export function PantrioMealDetails() {
   const loading = useMealLoading();
+  useChangeUnderFinger(loading.mealId);
   // No question, outcome or waiting step of one meal may reach the next.
   return <MealPage key={loading.mealId} {...loading} />;
 }
@@ -56,7 +57,6 @@ function MealPage({ errorMessage, meal, mealId }: ReturnType<typeof useMealLoadi
           <MenuItemCommentModal />
         </>
       )}
-      <DoubleTapShield />
       {/* Dialogs lie above the whole application, and a covered screen stays mounted. */}
       {isFocused && <MealDialogs leaving={leaving} meal={meal} submission={submission} />}
     </>

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { changeOrderModal } from '../../state/pantrio/order/orderModalSlice';
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { makePantrioItem, makePantrioMeal, makePantrioOrderLine } from '../../state/testing/pantrioMakers';
@@ -127,8 +128,9 @@ test('a first thumb shows at once, is not sent twice, and is rolled back with an
 test.each(['Submit', 'Cancel', 'Close'])('a double tap on a thumb does not press %j', async (name) => {
   const sent = serve({ ...LOAD, [CREATE]: { ...disliked, menu_item: 2 } });
   show();
-  press('Dislike Rolls');
-  press(name);
+  const tap = nervousThumb();
+  tap(() => press('Dislike Rolls'));
+  tap(() => press(name));
   await pass(1000);
   expect(field()).toHaveDisplayValue('Crisp');
   expect(sent.filter(({ body }) => body)).toHaveLength(1);

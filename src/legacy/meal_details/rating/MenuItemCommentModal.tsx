@@ -7,7 +7,6 @@ import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/buttons/Button';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
-import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { Text, TextInput } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
@@ -41,10 +40,6 @@ export function MenuItemCommentModal() {
 
 function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentModal> }) {
   const { notification } = sheet;
-  // The buttons rise under the thumb that opened the sheet, where the second half of a double tap lands.
-  const hasOpened = useHasOpened();
-  const close = () => hasOpened() && sheet.hideModal();
-  const submit = () => hasOpened() && void sheet.handleSave();
   return (
     <>
       <View style={styles.top}>
@@ -53,7 +48,7 @@ function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentMod
             {QUESTION}
           </Text>
         )}
-        <IconButton accessibilityLabel="Close" onClick={close} style={styles.close}>
+        <IconButton accessibilityLabel="Close" onClick={sheet.hideModal} style={styles.close}>
           <X color={colors.dark_charcoal} size={20} />
         </IconButton>
       </View>
@@ -74,14 +69,14 @@ function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentMod
           <PillButton
             isDisabled={sheet.isSubmitDisabled}
             label="Submit"
-            onPress={submit}
+            onPress={sheet.handleSave}
             style={styles.submit}
           />
           <Button
             buttonContainerStyle={styles.button}
             buttonText="Cancel"
             buttonTextStyle={textStyles.heading}
-            onClick={close}
+            onClick={sheet.hideModal}
           />
         </View>
       )}

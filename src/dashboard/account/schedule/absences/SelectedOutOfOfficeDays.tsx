@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
 import type { OutOfOfficeRange } from '@/dashboard/state/user/scheduleSettings';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { useOnePress } from '@/ui/useOnePress';
 
 interface SelectedOutOfOfficeDaysProps {
   onRemove: (index: number) => void;
@@ -14,8 +14,6 @@ interface SelectedOutOfOfficeDaysProps {
 }
 
 export function SelectedOutOfOfficeDays({ onRemove, outOfOfficeDays }: SelectedOutOfOfficeDaysProps) {
-  // The next tag moves under the finger.
-  const onePress = useOnePress();
   if (outOfOfficeDays.length === 0) return null;
   return (
     <View style={styles.tags}>
@@ -23,7 +21,11 @@ export function SelectedOutOfOfficeDays({ onRemove, outOfOfficeDays }: SelectedO
         <OutOfOfficeDateRangeTag
           item={item}
           key={`${index} ${item.startDate}`}
-          onRemove={() => onePress(() => onRemove(index))}
+          onRemove={() => {
+            onRemove(index);
+            // The next tag takes its place.
+            noteChangeUnderFinger();
+          }}
         />
       ))}
     </View>

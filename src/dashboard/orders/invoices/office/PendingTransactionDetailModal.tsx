@@ -8,7 +8,6 @@ import { selectHeaderSelectedLocationId } from '@/dashboard/state/user/headerSli
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { useHasOpened } from '@/ui/overlays/overlayMotion';
 import { fontSizes } from '@/ui/theme/theme';
 import { useGotoMealDetailsPage } from '../../useGotoMealDetailsPage';
 import { InfoBox } from '../table/InfoBox';
@@ -54,8 +53,6 @@ interface HeaderProps {
 }
 
 function OfficeTransactionDetailsHeaderComponent({ meal, onViewOrder }: HeaderProps) {
-  // The button rises to where the table's rows were, under the second half of a double tap.
-  const hasOpened = useHasOpened();
   const date = formatDateWithTimezone({
     date: meal.time,
     format: DATE_FORMATS.MMDDYY,
@@ -72,7 +69,7 @@ function OfficeTransactionDetailsHeaderComponent({ meal, onViewOrder }: HeaderPr
       <OvButton
         height={40}
         label="View Order"
-        onClick={() => hasOpened() && onViewOrder()}
+        onClick={onViewOrder}
         style={styles.button}
         variant={BUTTON_TYPES.primary}
       />

@@ -8,14 +8,11 @@ import {
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { useOnePress } from '@/ui/useOnePress';
 import type { QuickRateNavigation } from '../useQuickRateModalStates';
 import { FooterButton, FooterPanel } from './FooterPanel';
 
 export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigation }) {
   const { isCpListView, nextButtonType } = navigation;
-  // The second tap of a double tap would skip a menu or close the drawer.
-  const press = useOnePress();
   // A face or a mark leads on from the list of Refectra menus.
   if (navigation.isRfMealService && isCpListView) return null;
   const hasNext =
@@ -23,26 +20,21 @@ export function QuickRateFooter({ navigation }: { navigation: QuickRateNavigatio
   return (
     <FooterPanel>
       {!isCpListView && !navigation.hideMealServiceNavigation && (
-        <BackButton
-          disabled={navigation.disablePrevMenuButton}
-          onClick={() => press(navigation.goToPrevMenu)}
-        />
+        <BackButton disabled={navigation.disablePrevMenuButton} onClick={navigation.goToPrevMenu} />
       )}
       <FooterButton
         disabled={navigation.shouldContinueButtonBeDisabled}
         isLoading={navigation.isWaitingForSaves}
         label={isCpListView ? 'Continue' : 'Done'}
-        onClick={() => press(navigation.onContinueOrDoneClick)}
+        onClick={navigation.onContinueOrDoneClick}
       />
       {hasNext && (
         <FooterButton
           label={RATINGS_MODAL_NEXT_BUTTON_TEXT[nextButtonType]}
-          onClick={() =>
-            press(
-              nextButtonType === RATINGS_MODAL_NEXT_BUTTON_TYPES.NEXT_MENU
-                ? navigation.goToNextMenu
-                : navigation.goToNextMealService,
-            )
+          onClick={
+            nextButtonType === RATINGS_MODAL_NEXT_BUTTON_TYPES.NEXT_MENU
+              ? navigation.goToNextMenu
+              : navigation.goToNextMealService
           }
           variant={BUTTON_TYPES.outline}
         />

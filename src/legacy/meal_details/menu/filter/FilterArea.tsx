@@ -4,7 +4,6 @@ import { CheckboxRow } from '@/ui/fields/CheckboxRow';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useOnePress } from '@/ui/useOnePress';
 import {
   RestrictedGuestLocationWrapper,
   RestrictedProfileBuilderWrapper,
@@ -34,14 +33,13 @@ export function FilterArea({ navigateToUserSurvey, ...menu }: MenuFiltering & Of
 
 function DietaryProfileSwitch({ navigateToUserSurvey }: OfSurvey) {
   const { handleApplyDietaryProfile, isDietaryProfileApplied } = useAplyDietaryProfileState();
-  const onePress = useOnePress();
   return (
     <View style={styles.row}>
       <View style={styles.checkbox}>
         <CheckboxRow
           isChecked={isDietaryProfileApplied}
           label="Use my dietary preferences"
-          onPress={() => onePress(handleApplyDietaryProfile)}
+          onPress={handleApplyDietaryProfile}
         />
       </View>
       <TouchableOpacity accessibilityRole="link" onPress={() => navigateToUserSurvey()} style={styles.link}>

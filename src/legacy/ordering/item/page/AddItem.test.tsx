@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { SET_METATAGS } from '../../../state/app/metatags';
 import {
   changeOrderModal,
@@ -98,7 +99,9 @@ test('quick taps add boxes as far as the subsidy goes, and taking them away leav
 
 test('removing a box keeps the other names, also on a double tap', () => {
   const { boxes } = openDish({ names: ['Ann', 'Bo', 'Cy'] });
-  pressQuickly('Remove box 2', 2);
+  const tap = nervousThumb();
+  tap(() => press('Remove box 2'));
+  tap(() => press('Remove box 2'));
   expect(boxes()).toEqual(['Ann', 'Cy']);
 });
 

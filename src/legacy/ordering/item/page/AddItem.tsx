@@ -5,7 +5,6 @@ import { type ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
-import { DoubleTapShield } from '../../../focus/DoubleTapShield';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
@@ -50,7 +49,6 @@ function ItemPage({ meal, mealItem }: { meal: PantrioMeal; mealItem: PantrioItem
         {!meal.isSample && <ItemBoxes state={state} />}
       </FieldScrollView>
       <ItemFooter meal={meal} state={state} />
-      <DoubleTapShield />
       <AddSpecialItemConfirmationModal
         buttonHandler={state.handleConfirmation}
         isVisible={state.addSpecialItemConfirmationModalVisibilty}

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { shallowEqual, useStore } from 'react-redux';
 
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { updateItemQuantityForInProgressOrder } from '../../../state/pantrio/order/orderEditing';
 import { updateItemNameOnBoxesForInProgressOrder } from '../../../state/pantrio/order/orderModalSlice';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
@@ -8,16 +9,12 @@ import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../..
 import { selectCounter } from '../counterRules';
 import { isSpecialItem } from './AddSpecialItemConfirmationModal';
 
-/** The next box moves up under the finger, where the second tap of a double tap would remove it too. */
-const PAUSE_BETWEEN_REMOVALS = 400;
-
 /** The boxes of one dish in the open order: how many there are, and their names. */
 export function useQuantityAdjustment(mealItem: PantrioItem) {
   const dispatch = useLegacyDispatch();
   const store = useStore<LegacyState>();
   const counter = useLegacySelector((state) => selectCounter(state, mealItem), shallowEqual);
   const [isConfirming, setIsConfirming] = useState(false);
-  const lastRemoval = useRef(0);
 
   // Two quick taps see the same drawing, so each asks the store.
   const readCounter = () => selectCounter(store.getState(), mealItem);
@@ -50,12 +47,12 @@ export function useQuantityAdjustment(mealItem: PantrioItem) {
     },
     handleRemoveNameOnBoxField: (box: number) => {
       const { isDecrementDisabled, itemOrder } = readCounter();
-      if (isDecrementDisabled || !itemOrder || Date.now() - lastRemoval.current < PAUSE_BETWEEN_REMOVALS)
-        return;
-      lastRemoval.current = Date.now();
+      if (isDecrementDisabled || !itemOrder) return;
       // The names go first: a smaller quantity keeps the first ones.
       setNames(itemOrder.namesOnBoxes.filter((_, index) => index !== box));
       setQuantity(itemOrder.quantity - 1);
+      // The next box takes its place.
+      noteChangeUnderFinger();
     },
   };
 }
