@@ -1,16 +1,31 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
+
+interface DoubleTapOptions {
+  /** In the tapped element. Its middle unless given. */
+  position?: { x: number; y: number };
+  /** Milliseconds between the taps. */
+  pause?: number;
+}
 
 /**
- * Taps a place twice, `pause` apart by the page's clock. That stands meanwhile, so that a busy machine makes the taps no
- * slower, and what the first one leads to is there: `reveals` is waited for.
+ * Taps a place twice. The page's clock stands meanwhile, so that the taps are quick ones on a busy machine too, and the
+ * second one waits for what the first has to reveal.
  */
-export async function doubleTap(page: Page, place: Locator, reveals: Locator, pause = 300): Promise<void> {
+export async function doubleTap(
+  page: Page,
+  place: Locator,
+  revealed: Locator,
+  { pause = 300, position }: DoubleTapOptions = {},
+): Promise<void> {
+  // Waits until it stands still.
+  await place.click({ trial: true });
   const { height, width, x, y } = (await place.boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  const inPlace = position ?? { x: width / 2, y: height / 2 };
+  const tap = () => page.touchscreen.tap(x + inPlace.x, y + inPlace.y);
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await tap();
   await page.clock.runFor(pause);
-  await reveals.waitFor();
+  await expect(revealed).toBeEnabled();
   await tap();
   await page.clock.resume();
 }

@@ -5,45 +5,40 @@ import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 
-/** Requests that change something. */
-function noteChanges(page: Page): string[] {
-  const changes: string[] = [];
+function noteSaves(page: Page, address: RegExp) {
+  const saves: unknown[] = [];
   page.on('request', (request) => {
-    if (!['GET', 'OPTIONS'].includes(request.method()))
-      changes.push(`${request.method()} ${request.url()} ${request.postData()}`);
+    if (request.method() !== 'GET' && address.test(request.url())) saves.push(request.postDataJSON());
   });
-  return changes;
+  return saves;
 }
 
-for (const pause of [150, 300, 550])
-  test(`a day in the date picker, ${pause}`, async ({ page }) => {
-    await signIn(page, 'maya@fernhill.example');
-    await button(page, 'Pick a date').click();
-    await page.waitForTimeout(1500);
-    const changes = noteChanges(page);
-    await doubleTap(
-      page,
-      button(page, /^Thursday, April 2/),
-      button(page, 'Order Lemon Ricotta Pancakes'),
-      pause,
-    );
-    await page.waitForTimeout(1500);
-    await page.screenshot({ path: `/tmp/touch/day${pause}.png` });
-    console.log(changes);
-    expect(changes).toEqual([]);
-  });
+test('a double tap on a day orders nothing, one on "Order" orders once, and quick taps on "+" count', async ({
+  page,
+}) => {
+  const orders = noteSaves(page, /\/orders/);
+  const order = button(page, 'Order Lemon Ricotta Pancakes');
+  await signIn(page, 'maya@fernhill.example');
+  await button(page, 'Pick a date').click();
+  await doubleTap(page, button(page, /^Thursday, April 2/), order, { pause: 550 });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(orders).toEqual([]);
 
-for (const pause of [150, 300, 550])
-  test(`a face under past, ${pause}`, async ({ page }) => {
-    await signIn(page, 'maya@fernhill.example');
-    await page.getByRole('tab', { name: /^Orders/ }).click();
-    await page.getByRole('tab', { name: /^Past$/ }).click();
-    await page.waitForTimeout(1500);
-    const changes = noteChanges(page);
-    const face = page.getByTestId('past-meal').getByLabel('Sad face');
-    console.log(await face.evaluateAll((all) => all.map((el) => JSON.stringify(el.getBoundingClientRect()))));
-    await doubleTap(page, face.nth(1), page.getByRole('dialog', { name: 'Meal Review' }), pause);
-    await page.waitForTimeout(2500);
-    await page.screenshot({ path: `/tmp/touch/face${pause}.png` });
-    console.log(changes);
-  });
+  // The word lies where the order can be cancelled then.
+  await doubleTap(page, order, button(page, '1 ordered, cancel the order'), { position: { x: 20, y: 16 } });
+  await doubleTap(page, button(page, '1 ordered, add one more'), button(page, '2 ordered, add one more'));
+  await expect.poll(() => orders).toMatchObject([{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]);
+});
+
+test('a double tap on a face gives no reason in the drawer that it opens', async ({ page }) => {
+  const faces = noteSaves(page, /\/meal_experience_feedback/);
+  await signIn(page, 'maya@fernhill.example');
+  await page.getByRole('tab', { name: /^Orders/ }).click();
+  await page.getByRole('tab', { name: /^Past$/ }).click();
+  const reason = page
+    .getByRole('dialog', { name: 'Meal Review' })
+    .getByRole('button', { name: 'Meal was late' });
+  await doubleTap(page, page.getByTestId('past-meal').getByLabel('Sad face').nth(1), reason, { pause: 550 });
+  await expect(reason).toHaveAttribute('aria-pressed', 'false');
+  expect(faces).toEqual([{ is_positive: false }]);
+});

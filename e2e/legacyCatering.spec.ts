@@ -23,8 +23,6 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
     .click();
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Too salty');
-  // While the sheet rises, its buttons ignore the second half of a double tap.
-  await page.clock.fastForward(1000);
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
   // It thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();
@@ -41,8 +39,6 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
   await expect(submit).toBeDisabled();
   await form.getByPlaceholder('Add comment (Required)').fill('We ran out of plates');
   await turn('switches', { path: '/meal_experience_feedback', method: 'POST', status: 500 });
-  // As above: the form has risen too.
-  await page.clock.fastForward(1000);
   await submit.click();
   await expect(form.getByText('Something went wrong try again later')).toBeVisible();
   await expectAccessible(page);

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { doubleTap } from './doubleTap';
 import { shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -13,8 +14,6 @@ async function openKofta(page: Page): Promise<void> {
   await page.goto('/dashboard/pantrio/444/mealdetails?meal=7995101');
   await shownButton(page, /^Lamb Kofta/).click();
   await shownButton(page, 'Add one').waitFor();
-  // Playwright would scroll the page to get around the shield against double taps.
-  await page.clock.fastForward(1000);
 }
 
 test('a small phone shows the counter at once, and keeps it in sight when the footer grows', async ({
@@ -35,13 +34,10 @@ test('a double tap on "Done" does not place the order', async ({ page }) => {
   await shownButton(page, 'Add one').click();
   await total;
   // "Place Order" lies beneath the right half.
-  const done = (await shownButton(page, 'Done').boundingBox())!;
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 2000));
-  const tap = () => page.touchscreen.tap(done.x + done.width * 0.75, done.y + done.height / 2);
-  await tap();
-  await expect(shownButton(page, 'Place Order ($5.00)')).toBeEnabled();
-  await tap();
-  await page.clock.resume();
+  const { height, width } = (await shownButton(page, 'Done').boundingBox())!;
+  await doubleTap(page, shownButton(page, 'Done'), shownButton(page, 'Place Order ($5.00)'), {
+    position: { x: width * 0.75, y: height / 2 },
+  });
 
   await shownButton(page, 'Review Order').click();
   await expect(page.getByRole('dialog', { name: 'Review Order' })).toBeVisible();

@@ -53,8 +53,6 @@ test('a delivered breakfast is rated, and more of it is ordered', async ({ page,
   await shownButton(page, 'Dislike Lemon Ricotta Pancakes').click();
   const commentSheet = page.getByRole('dialog', { name: 'Want to tell us more?' });
   await commentSheet.getByRole('textbox').fill('Cold by nine');
-  // While the sheet rises, its buttons ignore the second half of a double tap.
-  await page.clock.fastForward(1000);
   await commentSheet.getByRole('button', { name: 'Submit' }).click();
   // It thanks for two seconds, and then closes by itself.
   await expect(commentSheet).toBeHidden();

@@ -9,12 +9,6 @@ import { test } from './test';
 const topDrawer = (page: Page) => page.getByRole('dialog').last();
 const button = (page: Page, name: string) => topDrawer(page).getByRole('button', { exact: true, name });
 
-/** The footer takes a press that follows the last one at once for half a double tap. */
-async function moveOn(page: Page, name: string): Promise<void> {
-  await page.clock.fastForward(1000);
-  await button(page, name).click();
-}
-
 test.beforeEach(async ({ page }) => {
   await signIn(page, 'maya@fernhill.example', { asksForRatings: true });
   await expect(button(page, `Like ${CURRY}`)).toBeVisible();
@@ -30,30 +24,30 @@ test('Maya is asked about her last meals, rates an order and two buffets, and is
   await button(page, 'Happy face').last().click();
   await button(page, 'Sad face').first().click();
   await expectAccessible(page);
-  await moveOn(page, 'Continue');
+  await button(page, 'Continue').click();
 
   await expect(page.getByText('Please provide more detail')).toBeVisible();
   await expect(button(page, 'Done')).toBeDisabled();
   await button(page, 'Food temp').click();
   await expectAccessible(page);
-  await moveOn(page, 'Done');
+  await button(page, 'Done').click();
 
   await expect(page.getByText('How were the other options from this menu?')).toBeVisible();
   await expectAccessible(page);
-  await moveOn(page, 'Next Meal Service');
+  await button(page, 'Next Meal Service').click();
 
   await expect(page.getByText('Refectra Meal Review')).toBeVisible();
   await page.getByRole('checkbox', { name: "Didn't try this menu" }).first().click();
-  await moveOn(page, 'Next Menu');
+  await button(page, 'Next Menu').click();
   await button(page, 'Like All').click();
   await expect(button(page, 'Like Margherita Flatbread')).toHaveAttribute('aria-pressed', 'true');
   await expectAccessible(page);
-  await moveOn(page, 'Done');
+  await button(page, 'Done').click();
 
   await expect(page.getByText('We just need 1 quick step to')).toBeVisible();
   await button(page, 'Happy face').click();
   await expectAccessible(page);
-  await moveOn(page, 'Done');
+  await button(page, 'Done').click();
 
   await expect(page.getByText('YOUR MONDAY LUNCH RATING SUMMARY:')).toBeVisible();
   await expect(page.getByRole('img', { exact: true, name: '1 happy face' })).toBeVisible();

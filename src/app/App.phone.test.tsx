@@ -1,6 +1,7 @@
 import type * as Library from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { EMAIL, readLog, send, startStandIn } from '@/dashboard/data/testing/standIn';
 
@@ -40,6 +41,19 @@ async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
   fireEvent.press(submit);
 }
 
+/** Offers a quick touch as React Native does, from the outermost view inwards until one stops it. */
+function touch(element: ReactTestInstance, { fireEvent }: typeof Library, timestamp: number): void {
+  let isOffered = true;
+  const event = {
+    nativeEvent: { pageX: 90, pageY: 90, timestamp },
+    stopPropagation: () => (isOffered = false),
+  };
+  const path = [element];
+  for (let view = element.parent; view; view = view.parent) path.unshift(view);
+  for (const { props } of path) if (isOffered) props.onStartShouldSetResponderCapture?.(event);
+  if (isOffered) fireEvent.press(element);
+}
+
 startStandIn();
 
 beforeEach(async () => {
@@ -58,8 +72,11 @@ afterEach(async () => {
 test('signs in, registers the device, orders, is still signed in after a restart, and signs out', async () => {
   let app = launch();
   await signIn(app);
-  app.fireEvent.press(await app.screen.findByLabelText(`Order ${CURRY}`));
-  app.fireEvent.press(await app.screen.findByRole('button', { name: 'Confirm Order' }));
+  // The second half of a double tap doesn't confirm. The overlay hears of touches through the application's root.
+  const findConfirm = () => app.screen.findByRole('button', { name: 'Confirm Order' });
+  touch(await app.screen.findByLabelText(`Order ${CURRY}`), app, 1000);
+  touch(await findConfirm(), app, 1300);
+  touch(await findConfirm(), app, 1700);
   await app.screen.findByText('1 Item Ordered');
 
   expect((await readLog('/user_registration')).at(-1)).toMatchObject({

@@ -6,7 +6,7 @@ import { useLayoutEffect } from 'react';
  */
 
 /** A nervous thumb taps again within this time, and hardly further away than a button is high. */
-const DOUBLE_TAP_MS = 600;
+export const DOUBLE_TAP_MS = 600;
 const REACH = 44;
 
 interface Touch {

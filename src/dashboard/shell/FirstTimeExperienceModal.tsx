@@ -1,4 +1,3 @@
-import { useLingering } from '@/ui/overlays/overlayMotion';
 import { IntroScreenModal } from './IntroScreenModal';
 import { ScheduleSettingModal } from './ScheduleSettingModal';
 import { useFirstTimeExperienceModal, useIsSurveyFirst } from './useFirstTimeExperienceModal';
@@ -14,8 +13,6 @@ export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisite
     ...pages
   } = useFirstTimeExperienceModal();
   const isSurveyFirst = useIsSurveyFirst();
-  // One sheet after the other: otherwise the second tap of a double tap would hit the next sheet's buttons.
-  const isIntroductionGone = !useLingering(!dashboardVisited);
   return (
     <>
       <IntroScreenModal
@@ -26,7 +23,7 @@ export function FirstTimeExperienceModal({ dashboardVisited }: { dashboardVisite
       <ScheduleSettingModal
         closeHandler={closeScheduleHandler}
         goToSchedule={goToSchedule}
-        isVisible={showFirstTimeScheduleSettingModal && isIntroductionGone}
+        isVisible={showFirstTimeScheduleSettingModal}
         primaryLocationName={primaryLocationName}
       />
     </>

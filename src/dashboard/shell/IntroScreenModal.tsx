@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type SharedValue, withDelay, withSequence, withSpring, withTiming } from 'react-native-reanimated';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { Image } from '@/ui/pictures/CachedImage';
 import { colors } from '@/ui/theme/theme';
 import { FullScreenSheet } from './FullScreenSheet';
@@ -30,6 +31,8 @@ export function IntroScreenModal({
   onboardingIndex,
   onboardingUrls,
 }: IntroScreenModalProps) {
+  // "Next" becomes the button that closes the introduction.
+  useChangeUnderFinger(isLastStep);
   return (
     <FullScreenSheet isVisible={isVisible} label="Introduction" onClose={closeHandler}>
       <SwipeableContainer

@@ -67,7 +67,6 @@ it('leaves with the content it had, hears no more taps on the way and leaves not
       <Text>Coconut Curry</Text>
     </BottomDrawer>,
   );
-  act(() => jest.advanceTimersByTime(300));
   rerender(<BottomDrawer isVisible={false} onClose={onClose} />);
   expect(screen.queryByText('Coconut Curry')).toBeNull();
   expect(screen.getByText('Coconut Curry', { includeHiddenElements: true })).toBeOnTheScreen();

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { CloseButtonView } from '../buttons/CloseButton';
 import { Text } from '../Text';
@@ -27,7 +27,6 @@ it('gives each way to close it a handler of its own', () => {
       <Text>Something went wrong</Text>
     </OvModal>,
   );
-  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByText('Something went wrong'));
   expect(closeOnOutsideClick).not.toHaveBeenCalled();
 

@@ -1,10 +1,12 @@
 import { Minus } from 'phosphor-react-native/src/icons/Minus';
 import { Plus } from 'phosphor-react-native/src/icons/Plus';
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { DOUBLE_TAP_MS } from '@/ui/doubleTaps';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { BusyRing } from './BusyRing';
@@ -77,13 +79,17 @@ function Stepper({
   quantity,
 }: ControlState) {
   const DecreaseIcon = quantity === 1 ? Trash : Minus;
+  // The icon takes the place of the word "Order", where a double tap would cancel the order that it has placed. The plus
+  // stays where it was, so quick taps on it count.
+  const [shownAt] = useState(Date.now);
+  const decrease = () => Date.now() - shownAt >= DOUBLE_TAP_MS && press(false);
   return (
     <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
       <OvButton
         accessibilityLabel={`${quantity} ordered, ${quantity === 1 ? 'cancel the order' : 'remove one'}`}
         disabled={isDecrementDisabled || isPageBusy || isBusy}
         hitSlop={TOUCH_MARGIN}
-        onClick={() => press(false)}
+        onClick={decrease}
         style={[styles.circle, styles.minus, isBusy || isDecrementDisabled ? styles.faint : styles.clear]}
       >
         <DecreaseIcon color={colors.secondary.s900} size={14} weight="bold" />

@@ -115,15 +115,7 @@ const styles = StyleSheet.create({
   scroller: { borderBottomColor: colors.gray_tone, borderBottomWidth: 1, flex: 1 },
   sections: { padding: MARGIN, rowGap: MARGIN },
   heading: { ...textStyles.heading, color: colors.medium_slate, marginBottom: 4 },
-  // Not the whole line: its end lies under the button that opens the filters, where a double tap would choose.
-  choice: {
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    maxWidth: '100%',
-    columnGap: 12,
-    flexDirection: 'row',
-    minHeight: 44,
-  },
+  choice: { alignItems: 'center', columnGap: 12, flexDirection: 'row', minHeight: 44 },
   box: {
     alignItems: 'center',
     borderColor: colors.medium_slate,
