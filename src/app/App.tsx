@@ -6,10 +6,12 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { navigationRef } from '@/core/navigation/navigation';
 import { MixpanelProvider } from '@/core/reporting/analytics';
 import { AuthContext } from '@/core/session/auth';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
+import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
 import { noteScreen } from '@/ui/doubleTaps';
@@ -49,6 +51,7 @@ function RootView() {
     configureGoogleSignIn(GOOGLE_SSO_CONSTANTS);
     setUpMessages();
   }, []);
+  useEffect(() => onLeave(sendWaitingRequests), []);
   return (
     <Provider store={v3Store}>
       {/* The sign-in page's picture reaches the lower edge. */}

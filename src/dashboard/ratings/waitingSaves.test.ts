@@ -1,3 +1,4 @@
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { resetState } from '@/core/resetState';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer } from '@/dashboard/state/testing/server';
@@ -80,6 +81,15 @@ test('sends everything at once, with the text of open boxes, and ends with the l
   comment.send({});
   await pass(0);
   expect([ended.mock.calls.length, hasUnfinishedSaves(), sent.length]).toEqual([1, false, 2]);
+});
+
+test('sends what waits, and what is being typed, when the application leaves the foreground', () => {
+  const { schedule, sent } = setUp();
+  schedule('salad', 'reason');
+  const stopWatching = watchCommentBox(() => schedule('soup', 'comment'));
+  sendWaitingRequests();
+  stopWatching();
+  expect(sent).toEqual(['reason', 'comment']);
 });
 
 test('sends nothing after a sign-out, not even the text of a box that goes away with it', async () => {

@@ -1,3 +1,4 @@
+import { beforeLeaving } from '@/core/http/waitingRequests';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
@@ -107,3 +108,5 @@ export async function sendWaitingSaves(): Promise<void> {
   await Promise.all([...waiting.keys()].map(send));
   while (running.size > 0) await Promise.all(running.values());
 }
+
+beforeLeaving(() => void sendWaitingSaves());

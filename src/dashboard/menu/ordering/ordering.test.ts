@@ -1,3 +1,4 @@
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
@@ -153,6 +154,18 @@ test.each<[string, Start, ('add' | 'remove')[], unknown[][]]>([
   await wait(100);
   expect(page.saves()).toEqual(saves);
   expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
+});
+
+test("an administrator's order doesn't wait any longer when the application leaves the foreground", async () => {
+  const page = start({ isAdministrator: true });
+  page.add();
+  page.add();
+  sendWaitingRequests();
+  await wait(0);
+  expect(page.saves()).toEqual([[POST_ORDER, 2]]);
+  sendWaitingRequests();
+  await wait(1100);
+  expect(page.saves()).toHaveLength(1);
 });
 
 test('the action compares with the saved quantity, and the last names go first', async () => {

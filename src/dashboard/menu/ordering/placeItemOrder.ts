@@ -1,4 +1,5 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
+import { sendLater } from '@/core/http/waitingRequests';
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
@@ -23,8 +24,9 @@ const ADMINISTRATORS_WAIT_MS = 1100;
 /** Two frames, so that the new quantity is painted before the request is prepared. */
 const PAINT_MS = 32;
 
-// One timer for each dish of a page, independent of which card was tapped and whether it is still mounted.
-const waitingSaves = new Map<string, ReturnType<typeof setTimeout>>();
+// What cancels the waiting save of each dish of a page, independent of which card was tapped and whether it is still
+// mounted.
+const waitingSaves = new Map<string, () => void>();
 
 const keyOf = (page: DishPage, { id, mealId }: MenuItem) => `${page.name}_${mealId}_${id}`;
 
@@ -92,7 +94,7 @@ export const createOrUpdateItemOrder =
     const savedQuantity = selectSavedOrder(state, page, item)?.quantity ?? 0;
 
     const key = keyOf(page, item);
-    clearTimeout(waitingSaves.get(key));
+    waitingSaves.get(key)?.();
     waitingSaves.delete(key);
     if (newQuantity === savedQuantity) {
       dispatch(undoChange(change));
@@ -133,7 +135,7 @@ export const createOrUpdateItemOrder =
     const wait = selectIsAdminOfPantrioLocation(state) ? ADMINISTRATORS_WAIT_MS : PAINT_MS;
     waitingSaves.set(
       key,
-      setTimeout(() => {
+      sendLater(() => {
         waitingSaves.delete(key);
         void save();
       }, wait),
