@@ -3,7 +3,6 @@ import { expect, type Page } from '@playwright/test';
 import { expectAccessible } from './accessibility';
 import { button, CURRY, holdNextOrder, orderCurry } from './ordering';
 import { signIn } from './signIn';
-import type { TurnSwitch } from './stage';
 import { test } from './test';
 
 const MAYA = 'maya@fernhill.example';
@@ -93,54 +92,4 @@ test('the large card shows that its allergens go on below, and leads there', asy
   const card = page.getByRole('dialog', { name: 'Dish details' });
   await card.getByRole('button', { name: 'Scroll to the end' }).first().click();
   await expect(card.getByText('Coconut, Mustard')).toBeInViewport({ ratio: 1 });
-});
-
-test.describe('back from the background', () => {
-  /** Hides the page while both clocks move on. */
-  async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
-    const show = (state: DocumentVisibilityState) =>
-      page.evaluate((value) => {
-        Object.defineProperty(document, 'visibilityState', { configurable: true, value });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }, state);
-    await page.waitForLoadState('networkidle');
-    await show('hidden');
-    await turn('clock', { minutes });
-    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60_000);
-    await show('visible');
-  }
-
-  const countdown = (page: Page, hours: number) => page.getByText(new RegExp(`^Ends in ${hours}h`)).first();
-
-  test('after a night the calendar opens the new today', async ({ page, turn }) => {
-    await signIn(page, MAYA);
-    await expect(countdown(page, 2)).toBeVisible();
-    await beAway(page, turn, 24 * 60);
-    await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
-    await expect(button(page, /^Tuesday 03\/10 today/)).toBeHidden();
-    await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
-  });
-
-  test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({
-    page,
-    turn,
-  }) => {
-    await signIn(page, MAYA);
-    await orderCurry(page);
-    await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
-
-    await turn('switches', { drop: true, path: '/meal_service_details' });
-    await beAway(page, turn, 6);
-    await errorToast(page).getByRole('button').click();
-    await expect(quantity(page)).toBeEnabled();
-
-    // As if she had cancelled on another device.
-    await turn('reset', { email: MAYA });
-    await page.getByRole('tab', { name: 'Account' }).click();
-    await beAway(page, turn, 60);
-    await page.getByRole('tab', { name: 'Calendar' }).click();
-    await expect(countdown(page, 1)).toBeVisible();
-    await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
-    await expect(button(page, /^Daily Total/)).toBeHidden();
-  });
 });

@@ -4,8 +4,8 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 import { useReload } from '@/ui/pages/useReload';
 import type { Interval } from './weeks';
 
-/** Loads whenever the view comes into sight, and when its interval changes or it may be outdated while it is seen. */
-export function useFetchPageData(fetchData: () => void, { endDate, startDate }: Interval): void {
+/** Loads whenever the view comes into sight, and when the chosen interval changes while it is seen. */
+export function useFetchPageData(fetchData: () => void, chosen?: Interval): void {
   const isFocused = useIsFocused();
   const noteLoad = useReload(isFocused, fetchData);
   const fetch = useEffectEvent(() => {
@@ -14,5 +14,5 @@ export function useFetchPageData(fetchData: () => void, { endDate, startDate }: 
   });
   useLayoutEffect(() => {
     if (isFocused) fetch();
-  }, [endDate, isFocused, startDate]);
+  }, [chosen?.endDate, chosen?.startDate, isFocused]);
 }

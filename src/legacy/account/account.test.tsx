@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 
 import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { Impersonate } from './impersonation/Impersonate';
 import { InviteColleague } from './invite/InviteColleague';
@@ -65,6 +66,18 @@ describe('My Account', () => {
     await show(<MyAccount />);
     expect(screen.getAllByText('Something went wrong. Pull down to refresh')).toHaveLength(2);
     expect(screen.queryByLabelText('Name on Card')).not.toBeOnTheScreen();
+  });
+
+  test('a card that is being typed survives a reload that fails', async () => {
+    const answers: Record<string, unknown> = { [`GET ${CARD}`]: refusal(404) };
+    const sent = serve(answers);
+    await show(<MyAccount />);
+    type('Name on Card', 'V. Castell');
+    answers[`GET ${CARD}`] = refusal(500);
+    act(() => markOutdated());
+    await wait();
+    expect(sent.filter(({ request }) => request === `GET ${CARD}`)).toHaveLength(2);
+    expect(screen.getByDisplayValue('V. Castell')).toBeOnTheScreen();
   });
 
   test.each([

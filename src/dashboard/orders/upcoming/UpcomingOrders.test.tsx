@@ -1,10 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { navigationRef } from '@/core/navigation/navigation';
 import { getAllDatesInTheRange, isDateAWeekend } from '@/core/values/dates';
 import { deleteUserOrder } from '@/dashboard/data/ordering/orderSavingApi';
 import { session } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
 import { GET_UPCOMING, goBack, press, settle, showOrders } from '../testing/showOrders';
 
 const order = (name: string, fields: object = {}) => ({
@@ -131,4 +132,25 @@ test('of fourteen full weeks only the first are drawn', async () => {
     .map((day) => order('Soup', { meal_time: `${day}T19:00:00Z` }));
   await showOrders({ [GET_UPCOMING]: lunches });
   expect(texts(/^Week of/)).toEqual(['Week of May 6th', 'Week of May 13th']);
+});
+
+test('after an absence the list is renewed in place, and a failure leaves it with a toast', async () => {
+  const { answers, countErrors } = await showOrders({ [GET_UPCOMING]: [order('Soup'), dinner] });
+  await press(/^Week of May 6th/);
+  expect(screen.queryByText(/Soup/)).toBeNull();
+  const { answer, send } = heldAnswer();
+  answers[GET_UPCOMING] = answer;
+  act(() => beAway(5));
+  await settle();
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+  send([order('Salad'), order('Bread', { meal_time: '2024-05-15T19:00:00Z' })]);
+  await settle();
+  // The week stays folded.
+  expect(texts(/Soup|Salad|Bread/)).toHaveLength(1);
+
+  answers[GET_UPCOMING] = refusal(500);
+  act(() => beAway(5));
+  await settle();
+  expect(texts(/Bread/)).toHaveLength(1);
+  expect(countErrors()).toBe(1);
 });

@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { setAppReopend, setNavigatedFromDeepLink } from '@/core/session/storage';
 import { heldAnswer } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
 import {
   selectLocation,
   selectProductContext,
@@ -14,11 +15,12 @@ import {
 } from '../../state/app/header';
 import { get_meals } from '../../state/catering/cateringApi';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
-import { loadData } from '../../state/pantrio/calendar/calendarOperations';
+import { loadData, setSelectedInterval } from '../../state/pantrio/calendar/calendarOperations';
+import { setFilters } from '../../state/pantrio/calendar/mealListSlice';
 import { changeOrderModal } from '../../state/pantrio/order/orderModalSlice';
 import { getMeals } from '../../state/pantrio/pantrioApi';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
-import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { selectCalendarFilters, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { makePantrioMeal } from '../../state/testing/pantrioMakers';
 import { PantrioCalendar } from './PantrioCalendar';
@@ -123,6 +125,44 @@ test('a covered calendar leaves the open meal alone, and catches up only on what
   expect(selectOrderModal(store.getState()).mealId).toBe(12);
   await settle(() => navigate('PantrioCalendar'));
   expect(loadedLocations()).toEqual([HARBOR.id, CANAL.id]);
+});
+
+describe('after an absence', () => {
+  const spans = () => jest.mocked(getMeals).mock.calls.map(([{ end, start }]) => `${start} ${end}`);
+
+  test('the chosen range, the filters and the folded weeks stay while the meals load again', async () => {
+    const store = await open();
+    await settle(() => store.dispatch(setSelectedInterval({ start: '2026-03-02', end: '2026-03-29' })));
+    await settle(() => store.dispatch(setFilters({ onlyMealsWithoutOrders: true })));
+    const week = () => screen.getByRole('button', { name: 'Week of Mar 9th' });
+    expect(week()).toBeExpanded();
+    await settle(() => fireEvent.press(week()));
+    const { answer, send } = heldAnswer();
+    jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
+    await settle(() => beAway(5));
+    expect(week()).toBeCollapsed();
+    await settle(() => send([makePantrioMeal()]));
+    expect(week()).toBeCollapsed();
+    expect(spans().slice(1)).toEqual(['2026-03-02 2026-03-29', '2026-03-02 2026-03-29']);
+    expect(selectCalendarFilters(store.getState()).onlyMealsWithoutOrders).toBe(true);
+  });
+
+  test('a failure leaves the calendar as it is, until it is opened again', async () => {
+    await open();
+    jest.mocked(getMeals).mockRejectedValue(new Error('No network'));
+    await settle(() => beAway(24 * 60));
+    expect(screen.getByText('Week of Mar 9th')).toBeOnTheScreen();
+    expect(loadedLocations()).toHaveLength(2);
+    await settle(() => navigate('PantrioOverview'));
+    await settle(() => navigationRef.goBack());
+    expect(loadedLocations()).toHaveLength(3);
+  });
+
+  test('the upcoming meals begin with the new week', async () => {
+    await open();
+    await settle(() => beAway(7 * 24 * 60));
+    expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
+  });
 });
 
 test("an order saved at another location doesn't leave that location's meals in the calendar", async () => {

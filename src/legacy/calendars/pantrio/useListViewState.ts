@@ -31,13 +31,15 @@ export function useListViewState() {
   const [weekExpandMap, setWeekExpandMap] = useState(() =>
     getWeekExpandMap(filteredMeals, selectedWeek, today),
   );
-  const [last, setLast] = useState({ filteredMeals, filters, selectedWeek });
+  const [last, setLast] = useState({ filteredMeals, filters, selectedWeek, today });
   if (last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
-    setLast({ filteredMeals, filters, selectedWeek });
+    setLast({ filteredMeals, filters, selectedWeek, today });
     // A day's toggle forgets the selected week. That must not close the week under the user's finger.
     if (last.filteredMeals !== filteredMeals || selectedWeek) {
       const opened = getWeekExpandMap(filteredMeals, selectedWeek, today);
-      const isReloaded = !busy && last.filters === filters && last.selectedWeek === selectedWeek;
+      // Loaded again in the background, the list stays as the user has folded it, until the next day.
+      const isReloaded =
+        !busy && last.filters === filters && last.selectedWeek === selectedWeek && last.today === today;
       setWeekExpandMap(isReloaded ? { ...opened, ...weekExpandMap } : opened);
     }
   }

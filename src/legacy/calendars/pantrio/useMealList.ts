@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -27,13 +28,15 @@ export function useMealList() {
     return { cards: createCardTracker(list), scrollView: list };
   });
   const openedMealId = useRef<number>(undefined);
-  const hasSeenList = useRef(false);
+  /** The day on which the list was last in sight. */
+  const seenOn = useRef<string>(undefined);
 
   const scroll = useEffectEvent(() => {
+    const today = getToday(DATE_FORMATS.YYYYMMDD);
     const opened = cards.getView(openedMealId.current);
     const focused = cards.getView(meals.find((meal) => meal.focused)?.id);
-    const view = opened ?? (!hasSeenList.current && shouldScrollToMeal ? focused : undefined);
-    hasSeenList.current = true;
+    const view = opened ?? (seenOn.current !== today && shouldScrollToMeal ? focused : undefined);
+    seenOn.current = today;
     openedMealId.current = undefined;
     if (!view) return;
     // A phone learns the list's new height a frame later, and would stop at the old one.
@@ -45,7 +48,7 @@ export function useMealList() {
   });
   useEffect(() => {
     // A load in the background leaves no gap between two lists, and the user where they have scrolled.
-    if (meals.length === 0) hasSeenList.current = false;
+    if (meals.length === 0) seenOn.current = undefined;
     else if (isFocused) scroll();
   }, [isFocused, meals]);
 

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { selectLocation } from '../../state/app/header';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
@@ -128,6 +129,24 @@ describe('loading', () => {
     await run(() => navigate('PantrioMealDetails', { mealId: 12, reloadPage: true }));
     expect(page.loads()).toBe(3);
     expect(button('Next meal')).toBeOnTheScreen();
+  });
+
+  test('after an absence the meal is loaded again, but not under changes that are neither saved nor dropped', async () => {
+    const page = await showEdited();
+    await run(() => beAway(5));
+    expect(page.loads()).toBe(1);
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    await page.setQuantity(0);
+    expect(page.loads()).toBe(2);
+
+    const { answer, send } = heldAnswer();
+    page.answers[getMealRequest(12)] = answer;
+    await run(() => beAway(5));
+    await page.setQuantity(1);
+    await run(() => send(wireMeal({ mealName: 'Late Lunch' })));
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    await page.setQuantity(0);
+    expect(screen.getByText('Late Lunch')).toBeOnTheScreen();
   });
 
   test('a meal that has failed is tried again when it is opened from the overview', async () => {

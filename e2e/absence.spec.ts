@@ -1,0 +1,116 @@
+import { expect, type Page } from '@playwright/test';
+
+import { shownButton } from './legacyDrawer';
+import { button, CURRY, orderCurry } from './ordering';
+import { signIn } from './signIn';
+import type { TurnSwitch } from './stage';
+import { test } from './test';
+
+const MAYA = 'maya@fernhill.example';
+
+const quantity = (page: Page) => button(page, '1 ordered, cancel the order');
+const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
+const countdown = (page: Page, hours: number) =>
+  page
+    .getByText(new RegExp(`^Ends in ${hours}h`))
+    .filter({ visible: true })
+    .first();
+
+const show = (page: Page, state: DocumentVisibilityState) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+
+/** Hides the page while both clocks move on. */
+async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
+  await page.waitForLoadState('networkidle');
+  await show(page, 'hidden');
+  await turn('clock', { minutes });
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60_000);
+  await show(page, 'visible');
+}
+
+test('after a night the calendar opens the new today', async ({ page, turn }) => {
+  await signIn(page, MAYA);
+  await expect(countdown(page, 2)).toBeVisible();
+  await beAway(page, turn, 24 * 60);
+  await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
+  await expect(button(page, /^Tuesday 03\/10 today/)).toBeHidden();
+  await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+});
+
+test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
+
+  await turn('switches', { drop: true, path: '/meal_service_details' });
+  await beAway(page, turn, 6);
+  await errorToast(page).getByRole('button').click();
+  await expect(quantity(page)).toBeEnabled();
+
+  // As if she had cancelled on another device.
+  await turn('reset', { email: MAYA });
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await beAway(page, turn, 60);
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  await expect(countdown(page, 1)).toBeVisible();
+  await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  await expect(button(page, /^Daily Total/)).toBeHidden();
+});
+
+test("an order that was cancelled elsewhere leaves the list and the tab's number", async ({ page, turn }) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await expect(quantity(page)).toBeEnabled();
+  await page.getByRole('tab', { name: 'Orders' }).click();
+  const today = page.getByText('Tuesday, 03/10');
+  await expect(today).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Orders' })).toContainText('3');
+  await turn('reset', { email: MAYA });
+  await beAway(page, turn, 6);
+  await expect(today).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Orders' })).toContainText('2');
+});
+
+test('at the shelf the menu of the morning is the delivered lunch', async ({ page, turn }) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await expect(quantity(page)).toBeEnabled();
+  await button(page, /^View Full Menu/)
+    .first()
+    .click();
+  await expect(countdown(page, 2)).toBeVisible();
+  await beAway(page, turn, 5 * 60);
+  await expect(page.getByText('Delivered').first()).toBeVisible();
+  await expect(countdown(page, 2)).toBeHidden();
+});
+
+test("in the older interface the open meal and the calendar below it are this afternoon's", async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, 'vera@fernhill.example');
+  await shownButton(page, 'Place Order, Saffron & Smoke Lunch').first().click();
+  await expect(page.getByText('Entrees').filter({ visible: true })).toBeVisible();
+  await beAway(page, turn, 5 * 60);
+  await expect(page.getByText('Items Not Ordered')).toBeVisible();
+  await shownButton(page, 'Back').click();
+  await expect(shownButton(page, 'Rate Now, Saffron & Smoke Lunch').first()).toBeVisible();
+});
+
+test("an administrator's order leaves with the phone, whose timers stop", async ({ page }) => {
+  await signIn(page, 'omar@fernhill.example');
+  await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await button(page, `Order ${CURRY}`).click();
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && request.url().endsWith('/orders'),
+  );
+  await show(page, 'hidden');
+  expect((await sent).postDataJSON()).toMatchObject({ quantity: 1 });
+});
