@@ -24,5 +24,5 @@ export function sendLater(send: () => void, pause: number): () => void {
 }
 
 export function sendWaitingRequests(): void {
-  for (const send of [...senders]) send();
+  for (const send of senders) send();
 }

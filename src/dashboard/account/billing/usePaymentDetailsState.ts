@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native';
+
 import {
   deletePaymentMethodShowValidations,
   fetchBillingPaymentMethod,
@@ -7,6 +9,7 @@ import {
 } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { useLoad } from '@/ui/pages/useLoad';
+import { useReload } from '@/ui/pages/useReload';
 
 /** A card that was held from before stays shown when the load fails. */
 async function loadCard(dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> {
@@ -21,6 +24,7 @@ export function usePaymentDetailsState() {
   const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
   const isEditing = useV3Selector(selectMyAccountBillingFormVisibility);
   const { refresh, status } = useLoad(() => dispatch(loadCard));
+  useReload(useIsFocused(), () => dispatch(fetchBillingPaymentMethod()));
 
   return {
     card: paymentMethod?.id ? paymentMethod : undefined,

@@ -9,6 +9,7 @@ import { showAlert } from '@/platform/alert';
 import { getPushPermission, openSystemSettings, requestPushPermission } from '@/platform/push';
 import { Notifications } from './Notifications';
 
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/alert');
 jest.mock('@/platform/push');
 jest.mock('@/ui/useCustomRouter', () => ({ useCustomRouter: () => ({}) }));

@@ -1,6 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
+
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { useLoad } from '@/ui/pages/useLoad';
+import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
 import { AccountPage } from '../AccountPage';
 import { loadNotificationTypes, selectNotificationTypes } from './notificationOperations';
@@ -18,6 +21,7 @@ function LoadedSettings() {
   const dispatch = useV3Dispatch();
   const hasTypes = useV3Selector((state) => selectNotificationTypes(state).length > 0);
   const { refresh, status } = useLoad(() => dispatch(loadNotificationTypes()));
+  useReload(useIsFocused(), () => dispatch(loadNotificationTypes()));
 
   if (hasTypes || status === 'success') return <NotificationSettingsContent />;
   return status === 'error' ? <LoadFailure onRefresh={refresh} /> : <Loading />;

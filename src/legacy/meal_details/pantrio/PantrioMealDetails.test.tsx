@@ -8,7 +8,10 @@ import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server
 import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { selectLocation } from '../../state/app/header';
-import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
+import {
+  reloadInProgressOrder,
+  updateItemQuantityForInProgressOrder,
+} from '../../state/pantrio/order/orderEditing';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
 import {
   getMealRequest,
@@ -133,10 +136,11 @@ describe('loading', () => {
 
   test('after an absence the meal is loaded again, but not under changes that are neither saved nor dropped', async () => {
     const page = await showEdited();
+    const dropChanges = () => run(() => page.dispatch(reloadInProgressOrder()));
     await run(() => beAway(5));
     expect(page.loads()).toBe(1);
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
-    await page.setQuantity(0);
+    await dropChanges();
     expect(page.loads()).toBe(2);
 
     const { answer, send } = heldAnswer();
@@ -145,7 +149,7 @@ describe('loading', () => {
     await page.setQuantity(1);
     await run(() => send(wireMeal({ mealName: 'Late Lunch' })));
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
-    await page.setQuantity(0);
+    await dropChanges();
     expect(screen.getByText('Late Lunch')).toBeOnTheScreen();
   });
 

@@ -65,6 +65,12 @@ export const renewUpcomingMeals = (): LegacyThunk => async (dispatch, getState) 
   if (selectSummaryState(getState()).loads.upcomingMeals) await dispatch(loadUpcomingMeals());
 };
 
+/** Renews the dishes and ratings of the recent meals that were shown so far. */
+const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getState) => {
+  const shown = selectSummaryState(getState()).recentMeals.meals?.filter(({ busy }) => !busy) ?? [];
+  return Promise.all(shown.map(({ id }) => dispatch(loadRecentMealData({ mealId: id }))));
+};
+
 /**
  * Empties the Pantrio overview, unless it loads in the background, and starts every load. Only with `isServer` does it
  * wait for them.
@@ -80,6 +86,7 @@ export const setupPantrioSummary =
       dispatch(loadIntervalInsights(product)),
       dispatch(loadRecentItemRatings(product)),
       dispatch(loadRecentMealFeedback(product)),
+      dispatch(reloadShownMeals()),
     ]);
     if (isServer) await loads;
   };
