@@ -9,7 +9,6 @@ import { test } from './test';
 const MAYA = 'maya@fernhill.example';
 
 const quantity = (page: Page) => button(page, '1 ordered, cancel the order');
-const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
 const countdown = (page: Page, hours: number) =>
   page
     .getByText(new RegExp(`^Ends in ${hours}h`))
@@ -50,8 +49,8 @@ test('the day loads again with its orders once it has the focus; a failure leave
 
   await turn('switches', { drop: true, path: '/meal_service_details' });
   await beAway(page, turn, 6);
-  await errorToast(page).getByRole('button').click();
   await expect(quantity(page)).toBeEnabled();
+  await expect(page.getByRole('alert')).toBeHidden();
 
   // As if she had cancelled on another device.
   await turn('reset', { email: MAYA });

@@ -6,10 +6,12 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
+import { catchUp } from '@/core/http/catchUp';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { navigationRef } from '@/core/navigation/navigation';
 import { MixpanelProvider } from '@/core/reporting/analytics';
 import { AuthContext } from '@/core/session/auth';
+import { onLongAbsence } from '@/platform/absence';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
@@ -52,6 +54,7 @@ function RootView() {
     setUpMessages();
   }, []);
   useEffect(() => onLeave(sendWaitingRequests), []);
+  useEffect(() => onLongAbsence(catchUp), []);
   return (
     <Provider store={v3Store}>
       {/* The sign-in page's picture reaches the lower edge. */}

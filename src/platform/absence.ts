@@ -18,6 +18,12 @@ export function onReturn(listener: (leftAt: number) => void): () => void {
   return () => subscription.remove();
 }
 
+/** The same after an absence during which meals, deadlines and orders may have changed. */
+export const onLongAbsence = (listener: (leftAt: number) => void): (() => void) =>
+  onReturn((leftAt) => {
+    if (Date.now() - leftAt >= LONG_ABSENCE_MS) listener(leftAt);
+  });
+
 export interface Outdating {
   /** In milliseconds since 1970. */
   since: number;
@@ -25,7 +31,6 @@ export interface Outdating {
 
 let latest: Outdating = { since: 0 };
 const readers = new Set<() => void>();
-let stopWatching = () => {};
 
 /** Makes every screen load again what it shows, because the server may have changed it since then. */
 export function markOutdated(since = Date.now()): void {
@@ -33,21 +38,13 @@ export function markOutdated(since = Date.now()): void {
   for (const update of readers) update();
 }
 
-function watch(update: () => void): () => void {
-  if (readers.size === 0) {
-    stopWatching = onReturn((leftAt) => {
-      if (Date.now() - leftAt >= LONG_ABSENCE_MS) markOutdated(leftAt);
-    });
-  }
+function subscribe(update: () => void): () => void {
   readers.add(update);
-  return () => {
-    readers.delete(update);
-    if (readers.size === 0) stopWatching();
-  };
+  return () => void readers.delete(update);
 }
 
 /**
- * Since when the data on the screens may be outdated: a new record after each return from a long absence, and after each
- * `markOutdated`. Screens read it through `useReload`.
+ * Since when the data on the screens may be outdated: a new record after each `markOutdated`. Screens read it through
+ * `useReload`.
  */
-export const useOutdating = (): Outdating => useSyncExternalStore(watch, () => latest);
+export const useOutdating = (): Outdating => useSyncExternalStore(subscribe, () => latest);

@@ -4,7 +4,6 @@ import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors
 import { calendarPage } from '@/dashboard/common/dishPage';
 import { selectDayQuery } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
-import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { selectHasUnsavedOrder } from '@/dashboard/menu/ordering/orderingRules';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
@@ -12,11 +11,7 @@ import { useReload } from '@/ui/pages/useReload';
 import { followToday } from './days/followToday';
 
 const reloadDay = (dispatch: V3Dispatch, getState: () => V3State): void => {
-  const query = selectDayQuery(getState());
-  const { loadedDate } = selectCalendar(getState());
-  // A day that was chosen just now is loaded without this.
-  const isNewDay = loadedDate !== null && loadedDate !== query.date;
-  if (!isNewDay) void dispatch(loadCalendar({ ...query, refresh: true, withOrders: true }));
+  void dispatch(loadCalendar({ ...selectDayQuery(getState()), refresh: true, withOrders: true }));
   void dispatch(fetchLocationUserMealServices({ refetch: true }));
 };
 

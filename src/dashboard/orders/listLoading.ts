@@ -29,7 +29,7 @@ const loadList =
     if (!isLatest()) return;
     // A list without rows tells of its failure by itself.
     const hasRows = Object.keys(list.selectDays(getState())).length > 0;
-    if (isRejected(result) && hasRows) void dispatch(addAppError({ error: result.error }));
+    if (isRejected(result) && hasRows && !isInBackground) void dispatch(addAppError({ error: result.error }));
 
     const savesBefore = countSaves();
     const wasSaving = hasRunningSaves();

@@ -1,5 +1,10 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
+import { markOutdated, onLongAbsence } from '../absence';
+
+// As in the root view, which most tests don't have.
+onLongAbsence(markOutdated);
+
 /** Lets the application go to the background, the clock move on, and the user come back. For faked clocks. */
 export function beAway(minutes: number): void {
   const enter = (state: AppStateStatus) => {

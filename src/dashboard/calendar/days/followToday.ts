@@ -3,17 +3,21 @@ import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { openLinkedDay } from './chosenDay';
 import { getMonday } from './weekRules';
 
-/** Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. */
+/**
+ * Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. Until the
+ * services answer, the old one stays: a day that can't be loaded would leave nothing but an error.
+ */
 export const followToday =
   (leftAt: number) =>
-  (dispatch: V3Dispatch, getState: () => V3State): void => {
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     const dayOfLeaving = formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
-    if (dayOfLeaving === today) return;
+    if (dayOfLeaving === today || !fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return;
 
     const isWeekly = selectIsCalendarWeekly(getState());
     const wasOnDay = selectCalendarFilterDate(getState()) === dayOfLeaving;

@@ -5,10 +5,10 @@ import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { navigate } from '@/core/navigation/navigation';
-import { answersToArrive, DATE } from '@/dashboard/data/testing/calendar';
+import { answersToArrive, DATE, GET_PROFILE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { makeUser } from '@/dashboard/state/testing/makers';
+import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
@@ -116,13 +116,13 @@ test('after five minutes away the countdown is current, and a failed reload leav
   answers[WEEK] = refusal(500);
   await returnAfter(50);
   expect(screen.getByLabelText('Ordering ends in 2 hours and 10 minutes')).toBeOnTheScreen();
-  expect(blockers()).toEqual([false]);
+  expect(blockers()).toEqual([]);
 });
 
 test.each(['weekly', 'daily'] as const)(
   'the current week is followed into the next one in the %s view',
   async (view) => {
-    const { store } = await openWeek({ [NEXT_WEEK]: [] });
+    const { store } = await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
     await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: `${view}_locations` })));
     await returnAfter(7 * 24 * 60);
     await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'weekly_locations' })));

@@ -83,7 +83,7 @@ interface DayLoad {
   /** Reloads only the menus. A day that isn't loaded yet is loaded completely. */
   refresh?: boolean;
   useUserSchedule?: boolean;
-  /** A refresh that nobody asked for: it also reloads orders and total, and its failure doesn't block. */
+  /** A refresh that nobody asked for: it also reloads orders and total, and its failure isn't told. */
   withOrders?: boolean;
 }
 
@@ -126,11 +126,9 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       if (!isRefreshing) loadRatings(mealsServices);
       return { mealsServices, orderTotal, userOrders };
     } catch (error) {
-      if (!signal.aborted && selectCalendar(getState()).loadIds.day === requestId) {
-        void dispatch(
-          addAppError({ error, isBlocker: !(isRefreshing && withOrders), showDefaultMessage: true }),
-        );
-      }
+      const isAwaited = !signal.aborted && selectCalendar(getState()).loadIds.day === requestId;
+      if (isAwaited && !(isRefreshing && withOrders))
+        void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
       throw error;
     }
   },

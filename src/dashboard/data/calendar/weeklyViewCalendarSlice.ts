@@ -38,7 +38,7 @@ export interface WeeklyLoadArgs extends WeekRange {
 }
 
 interface Refresh {
-  /** Nobody asked for this load: when it fails, the week on the screen stays usable. */
+  /** Nobody asked for this load: when it fails, the week on the screen stays as it is. */
   isInBackground?: boolean;
 }
 
@@ -118,11 +118,8 @@ export const loadWeeklyCalendar = createAbortableThunk<
     } catch (error) {
       const { isLoaded, isLoading } = selectWeeklyMealServices(getState());
       // No longer loading: the calendar has left the weekly view meanwhile.
-      if (!signal.aborted && isLoading) {
-        void dispatch(
-          addAppError({ error, isBlocker: !(isInBackground && isLoaded), showDefaultMessage: true }),
-        );
-      }
+      if (!signal.aborted && isLoading && !(isInBackground && isLoaded))
+        void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
       throw error;
     }
   },

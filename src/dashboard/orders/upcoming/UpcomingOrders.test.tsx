@@ -134,7 +134,7 @@ test('of fourteen full weeks only the first are drawn', async () => {
   expect(texts(/^Week of/)).toEqual(['Week of May 6th', 'Week of May 13th']);
 });
 
-test('after an absence the list is renewed in place, and a failure leaves it with a toast', async () => {
+test('after an absence the list is renewed in place, and a failure leaves it as it is', async () => {
   const { answers, countErrors } = await showOrders({ [GET_UPCOMING]: [order('Soup'), dinner] });
   await press(/^Week of May 6th/);
   expect(screen.queryByText(/Soup/)).toBeNull();
@@ -152,5 +152,5 @@ test('after an absence the list is renewed in place, and a failure leaves it wit
   act(() => beAway(5));
   await settle();
   expect(texts(/Bread/)).toHaveLength(1);
-  expect(countErrors()).toBe(1);
+  expect(countErrors()).toBe(0);
 });
