@@ -78,7 +78,7 @@ describe('createOnce', () => {
     const { run, stored } = serveThing({ lostCreations: 1, lostSearches: 2 });
     expect(await outcomeOf(run('first'))).toBe('unconfirmed');
     expect(onUnconfirmed).toHaveBeenCalledTimes(1);
-    expect(await outcomeOf(run('second'))).toBe('refused');
+    expect(await outcomeOf(run('second'))).toBe('unconfirmed');
     expect(await outcomeOf(run('third'))).toBe('done');
     expect(stored).toEqual(['third']);
   });

@@ -17,8 +17,8 @@ export function onUnconfirmedChange(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** Failures that `createOnce` looks into before anybody is told. */
-const inQuestion = new WeakSet<object>();
+/** Failures of which nobody is told. */
+const untold = new WeakSet<object>();
 
 /** The failure of an unconfirmed change. Whoever catches it has nothing to tell the user: that happens here. */
 export function lostAnswer(): Error {
@@ -28,7 +28,7 @@ export function lostAnswer(): Error {
   });
   // In the next task: its catchers come first.
   setTimeout(() => {
-    if (!inQuestion.has(error)) for (const listener of listeners) listener();
+    if (!untold.has(error)) for (const listener of listeners) listener();
   });
   return error;
 }
@@ -46,13 +46,14 @@ interface Creation<Stored> {
 /** The things that may exist, although their creation got no answer. */
 const unknown = new Set<string>();
 
-/**
- * Creates a thing, unless an earlier creation without an answer has done so already: then it changes that one. A
- * creation whose own answer is lost succeeds if the thing turns up.
- */
-export async function createOnce<Stored>({ change, create, find, key }: Creation<Stored>): Promise<Stored> {
+/** For a request that may have created more than one thing: the next creation of each looks first. */
+export const mayExist = (key: string): void => void unknown.add(key);
+
+async function createUnlessStored<Stored>({ change, create, find, key }: Creation<Stored>): Promise<Stored> {
   if (unknown.has(key)) {
-    const stored = await find();
+    const stored = await find().catch(() => {
+      throw lostAnswer();
+    });
     unknown.delete(key);
     if (stored) return change(stored);
   }
@@ -60,7 +61,7 @@ export async function createOnce<Stored>({ change, create, find, key }: Creation
     return await create();
   } catch (error) {
     if (!isLostAnswer(error)) throw error;
-    inQuestion.add(error as Error);
+    untold.add(error as Error);
     unknown.add(key);
     const stored = await find().catch(() => undefined);
     if (!stored) throw lostAnswer();
@@ -68,3 +69,32 @@ export async function createOnce<Stored>({ change, create, find, key }: Creation
     return stored;
   }
 }
+
+/** The latest creation of each thing, while it runs. It ends with the thing, if that exists by then. */
+const underWay = new Map<string, Promise<unknown>>();
+
+/**
+ * Creates a thing, unless an earlier creation has done so already, or may have without an answer: then it changes that
+ * one. A creation whose own answer is lost succeeds if the thing turns up.
+ */
+export async function createOnce<Stored>(creation: Creation<Stored>): Promise<Stored> {
+  const { change, key } = creation;
+  const earlier = underWay.get(key) as Promise<Stored | undefined> | undefined;
+  const saving = earlier
+    ? earlier.then((stored) => (stored ? change(stored) : createUnlessStored(creation)))
+    : createUnlessStored(creation);
+  const stored = saving.catch(() => earlier);
+  underWay.set(key, stored);
+  try {
+    return await saving;
+  } finally {
+    if (underWay.get(key) === stored) underWay.delete(key);
+  }
+}
+
+/** For a change that the user didn't ask for, and so needn't check. */
+export const withoutNotice = <Answer>(change: Promise<Answer>): Promise<Answer> =>
+  change.catch((error: unknown) => {
+    if (isLostAnswer(error)) untold.add(error as Error);
+    throw error;
+  });

@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
   selectDietaryModal,
   setDietaryPreferencesModalVisibility,
@@ -17,15 +18,15 @@ export const closeDietaryPreferences = () => (dispatch: V3Dispatch) => {
   void dispatch(getUserDietaryPreferences());
 };
 
-/** Returns whether it succeeded. Reloads the profile first, so that an allergy added on another device isn't lost. */
+/** Returns whether it was refused. Reloads the profile first, so that an allergy added on another device isn't lost. */
 const savePreferences =
   (selection: DietarySelection) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
     const reload = await dispatch(getUserDietaryPreferences());
-    if (!getUserDietaryPreferences.fulfilled.match(reload)) return false;
+    if (!getUserDietaryPreferences.fulfilled.match(reload)) return true;
     const selectedTags = getTagsToSave(selectUserTasteProfile(getState()) ?? [], selection);
     const save = await dispatch(updateUserPreferences({ selectedTags }));
-    return updateUserPreferences.fulfilled.match(save);
+    return updateUserPreferences.rejected.match(save) && !isLostAnswer(save.error);
   };
 
 const selectOfferedTags = createSelector([selectUserTasteProfileIds], (tags) => tags.filter(isOfferedTag));
@@ -46,8 +47,8 @@ export function useDietaryPreferencesModalState() {
 
   const handleSaveDietaryPreference = async () => {
     setSaving('loading');
-    const isSaved = await dispatch(savePreferences({ isNoRestrictionsSelected, selectedTags }));
-    setSaving(isSaved ? 'idle' : 'error');
+    const isRefused = await dispatch(savePreferences({ isNoRestrictionsSelected, selectedTags }));
+    setSaving(isRefused ? 'error' : 'idle');
   };
 
   return {

@@ -1,8 +1,8 @@
 import {
+  ask,
   build_query,
   build_url,
   get,
-  post,
   readAnswer,
   readBody,
   type RequestOptions,
@@ -44,7 +44,7 @@ export async function impersonate({
   cookies,
   param,
 }: RequestOptions & { param: { data: { type: string; attributes: { userId: string } } } }) {
-  const response = await post(build_url('/impersonate'), param, { cookies });
+  const response = await ask(build_url('/impersonate'), param, { cookies });
   const answer = await readBody(response);
   if (!response.ok) throw createRefusal(answer);
   return snakeToCamel<{ data: LoginData }>(answer);

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { loadWeeklyCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
-import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { MyScheduleSettingsContent } from './MyScheduleSettingsContent';
@@ -175,7 +175,7 @@ test('a double tap saves once; a failure keeps the edits and reloads nothing', a
   press('F, Friday');
   const save = button('Save');
   await act(async () => [save, save].forEach((target) => fireEvent.press(target)));
-  await act(async () => held.send(noNetwork));
+  await act(async () => held.send(refusal(500)));
   await waitFor(() => expect(button('Save')).toBeEnabled());
   expect(screen.getByText('Friday')).toBeOnTheScreen();
   expect(sent.map(({ request }) => request)).toEqual([`GET ${SCHEDULE}`, `PUT ${SCHEDULE}`]);

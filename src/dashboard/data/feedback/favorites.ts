@@ -1,5 +1,7 @@
+import { createOnce } from '@/core/http/lostAnswers';
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import type { MenuItem, ProductType, Vendor } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { WeeklyViewCalendarState } from '../calendar/weeklyViewCalendarSlice';
 import {
@@ -9,8 +11,9 @@ import {
   type CalendarDishes,
   type MealDetailsDishes,
 } from '../meals/dishLists';
-import { deleteUserFavorite, postUserFavorite } from '../meals/mealServicesApi';
+import { deleteUserFavorite, getWeeklyMealServices, postUserFavorite } from '../meals/mealServicesApi';
 import { isFulfilled, isPending, isRejected, type OperationResult } from '../operationResults';
+import { getRatingsForMeals } from './ratingsApi';
 
 /**
  * The hearts of dishes and of culinary partners. A change shows at once and is undone when the server refuses it. The
@@ -26,20 +29,60 @@ interface HeartArgument {
   vendorId?: number | null;
 }
 
+/** The menus of a partner tell its heart, so one of the services on the screen is asked for again. */
+async function findVendorFavorite(state: V3State, vendorId: number): Promise<number | null | undefined> {
+  const { calendar, mealDetails, weeklyViewCalendar } = state.dashboard;
+  const service = [
+    ...calendar.mealsServices,
+    ...(mealDetails.mealsServiceDetails ? [mealDetails.mealsServiceDetails] : []),
+    ...Object.values(weeklyViewCalendar.weeklyMealServices.data).flat(),
+  ].find(({ mealVendors }) => mealVendors.some(({ id }) => id === vendorId));
+  if (!service) return null;
+  const { locationId, time, timezone } = service;
+  const date = formatDateWithTimezone({
+    date: time,
+    format: DATE_FORMATS.YYYYMMDD,
+    timezoneValue: timezone,
+  });
+  const services = await getWeeklyMealServices({
+    assignedLocations: selectUserCompanyInfoAssignedLocations(state),
+    cookies: selectCookies(state),
+    endDate: date,
+    locationId,
+    startDate: date,
+  });
+  return services.flatMap(({ meals }) => meals).find(({ vendor }) => vendor?.id === vendorId)
+    ?.vendorFavoriteId;
+}
+
+async function findItemFavorite(state: V3State, { mealId, menuItem }: HeartArgument) {
+  if (!mealId) return null;
+  const [rating] = await getRatingsForMeals({ cookies: selectCookies(state), mealIds: [mealId] });
+  return rating?.items.find((item) => item.menuItem === menuItem)?.itemFavoriteId;
+}
+
 /** The request of every heart's operation: deletes an existing favourite, otherwise creates one. */
 export function setUserFavoritePayloadCreator(
-  { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId }: HeartArgument,
+  heart: HeartArgument,
   { getState }: { getState: () => V3State },
 ): Promise<{ id: number }> {
-  const cookies = selectCookies(getState());
-  const id = itemFavoriteId || vendorFavoriteId;
-  return id ? deleteUserFavorite({ cookies, id }) : postUserFavorite({ cookies, mealId, menuItem, vendorId });
+  const { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId } = heart;
+  const state = getState();
+  const cookies = selectCookies(state);
+  const existing = itemFavoriteId || vendorFavoriteId;
+  if (existing) return deleteUserFavorite({ cookies, id: existing });
+  return createOnce({
+    key: vendorId ? `partner's heart ${vendorId}` : `dish's heart ${menuItem}`,
+    create: () => postUserFavorite({ cookies, mealId, menuItem, vendorId }),
+    find: async () => {
+      const id = await (vendorId ? findVendorFavorite(state, vendorId) : findItemFavorite(state, heart));
+      return id ? { id } : null;
+    },
+    change: async (favorite) => favorite,
+  });
 }
 
 type HeartResult<Argument> = OperationResult<Argument, { id: number }>;
-
-/** The server doesn't have the favourite any more, so there is nothing to delete. */
-const isGone = (result: HeartResult<unknown>) => isRejected(result) && result.error.stack === '404';
 
 interface Favorite {
   id: number | null;
@@ -48,7 +91,7 @@ interface Favorite {
 
 /** What a heart shows after each step. The favourite's id is known once the server has created it. */
 export function getFavorite(result: HeartResult<unknown>, existingId: number | null | undefined): Favorite {
-  const isWanted = isRejected(result) ? Boolean(existingId) && !isGone(result) : !existingId;
+  const isWanted = isRejected(result) ? Boolean(existingId) : !existingId;
   if (!isWanted) return { id: null, isFavorite: false };
   return { id: isFulfilled(result) ? result.payload.id : (existingId ?? null), isFavorite: true };
 }
@@ -152,7 +195,7 @@ export function handleSetUserVendorFavoriteWeeklyView(
     if (isPending(result)) loadingWeeklyVendorFavorites[id] = true;
     else delete loadingWeeklyVendorFavorites[id];
   }
-  if (isPending(result) || (isRejected(result) && !isGone(result))) return;
+  if (!isFulfilled(result)) return;
 
   const { id, isFavorite } = getFavorite(result, vendorFavoriteId);
   for (const meal of meals) meal.vendorFavoriteId = id;

@@ -36,7 +36,13 @@ test.each<[string, () => Promise<unknown>, unknown?]>([
   ],
   [
     'POST user_item_feedback',
-    () => postUserItemFeedback({ cookies, payload: { id: null, menuItem: 812, userFeedbackComment: '' } }),
+    () =>
+      postUserItemFeedback({
+        cookies,
+        mealId: 7,
+        menuItem: 812,
+        payload: { id: null, menuItem: 812, userFeedbackComment: '' },
+      }),
     { id: null, menu_item: 812, user_feedback_comment: '' },
   ],
   [

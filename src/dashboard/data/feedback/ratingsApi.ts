@@ -1,4 +1,5 @@
 import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import { createOnce, isLostAnswer, mayExist } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { RatingMealService } from '@/dashboard/state/records';
 import { patch, post, remove } from '../savingRequests';
@@ -63,13 +64,26 @@ export async function getRatingsSummary({
   return snakeToCamel(await readAnswer(response, 'get ratings summary api call failed'));
 }
 
-export async function postMealExperienceFeedback({
+/** A meal has only one rating. */
+export const postMealExperienceFeedback = ({
   cookies,
   payload,
-}: RequestOptions & { payload: MealExperiencePayload & { meal: number } }): Promise<MealExperienceFeedback> {
-  const response = await post(path('meal_experience_feedback'), camel_to_snake(payload), { cookies });
-  return snakeToCamel(await readAnswer(response, 'create meal experience feedback api call failed'));
-}
+}: RequestOptions & { payload: MealExperiencePayload & { meal: number } }): Promise<MealExperienceFeedback> =>
+  createOnce<MealExperienceFeedback>({
+    key: `face ${payload.meal}`,
+    create: async () => {
+      const response = await post(path('meal_experience_feedback'), camel_to_snake(payload), { cookies });
+      return snakeToCamel(await readAnswer(response, 'create meal experience feedback api call failed'));
+    },
+    find: async () => {
+      const [rating] = await getRatingsForMeals({ cookies, mealIds: [payload.meal] });
+      return rating?.id ? { ...rating, id: rating.id } : null;
+    },
+    change: ({ id }) => {
+      const { meal: _, ...changes } = payload;
+      return patchMealExperienceFeedback({ cookies, mealExperienceId: id, payload: changes });
+    },
+  });
 
 export async function patchMealExperienceFeedback({
   cookies,
@@ -86,13 +100,33 @@ export async function patchMealExperienceFeedback({
   return snakeToCamel(await readAnswer(response, 'update meal experience feedback api call failed'));
 }
 
-export async function postUserItemFeedback({
+const thumbKey = (mealId: number, menuItem: number) => `thumb ${mealId} ${menuItem}`;
+
+/** A dish has only one thumb in each meal. */
+export const postUserItemFeedback = ({
   cookies,
+  mealId,
+  menuItem,
   payload,
-}: RequestOptions & { payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
-  const response = await post(path('user_item_feedback'), camel_to_snake(payload), { cookies });
-  return snakeToCamel(await readAnswer(response, 'post user item feedback api call failed'));
-}
+}: RequestOptions & {
+  mealId: number;
+  menuItem: number;
+  payload: ItemFeedbackPayload;
+}): Promise<ItemFeedback> =>
+  createOnce<ItemFeedback>({
+    key: thumbKey(mealId, menuItem),
+    create: async () => {
+      const response = await post(path('user_item_feedback'), camel_to_snake(payload), { cookies });
+      return snakeToCamel(await readAnswer(response, 'post user item feedback api call failed'));
+    },
+    find: async () => (await getUserItemFeedbackForItem({ cookies, mealId, menuItem }))[0],
+    change: ({ id }) =>
+      patchUserItemFeedback({
+        cookies,
+        id: Number(id),
+        payload: { reasons: [], userFeedbackComment: null, ...payload, id },
+      }),
+  });
 
 export async function getUserItemFeedbackForItem({
   cookies,
@@ -122,23 +156,38 @@ export async function deleteUserItemFeedback({
   return { id };
 }
 
+/** Changes the thumbs that exist. */
 export async function postLikeMultipleUserItemFeedback({
   cookies,
   payload,
 }: RequestOptions & { payload: readonly DishOfMenu[] }): Promise<ItemFeedback[]> {
   const url = path('user_item_feedback/like_multiple_items');
-  const response = await post(url, camel_to_snake(payload), { cookies });
-  return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
+  try {
+    const response = await post(url, camel_to_snake(payload), { cookies });
+    return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
+  } catch (error) {
+    if (isLostAnswer(error)) for (const { meal, menuItem } of payload) mayExist(thumbKey(meal, menuItem));
+    throw error;
+  }
 }
 
 /** Marks a menu as one that the user didn't try. */
-export async function postUneatenMeal({
+export const postUneatenMeal = ({
   cookies,
   payload,
-}: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
-  const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
-  return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
-}
+}: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> =>
+  createOnce({
+    key: `uneaten ${payload.meal}`,
+    create: async () => {
+      const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
+      return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
+    },
+    find: async () => {
+      const [rating] = await getRatingsForMeals({ cookies, mealIds: [payload.meal] });
+      return rating?.uneatenMealId ? { id: rating.uneatenMealId, meal: payload.meal } : null;
+    },
+    change: async (mark) => mark,
+  });
 
 export async function removeUneatenMeal({
   cookies,

@@ -17,7 +17,6 @@ import {
   postMealExperienceFeedback,
   postUserItemFeedback,
   type DishOfMenu,
-  type MealExperienceFeedback,
 } from './ratingsApi';
 
 /** The payload functions shared by the operations of the calendar, the meal details page and the quick-rate modal. */
@@ -31,38 +30,14 @@ export const fetchRatingsForMealsCallback = (
   { getState }: Api,
 ) => askAfterSaves(() => getRatingsForMeals({ cookies: selectCookies(getState()), mealIds }));
 
-/** By meal: the id of its first rating, while that is being saved. */
-const firstFaces = new Map<number, Promise<number | undefined>>();
-
-/**
- * A meal has only one rating. A change made before the first save has returned its id waits for that id, so that no
- * second rating is created.
- */
-export async function addMealExperienceFeedbackCallback(
+export const addMealExperienceFeedbackCallback = (
   { comment, isPositive, likedCuration, meal, reasons }: MealExperienceArgument,
   { getState }: Api,
-): Promise<MealExperienceFeedback> {
-  const cookies = selectCookies(getState());
-  const payload = { comment, isPositive, likedCuration, reasons };
-  const earlier = firstFaces.get(meal);
-  const save = async () => {
-    const mealExperienceId = await earlier;
-    return mealExperienceId === undefined
-      ? postMealExperienceFeedback({ cookies, payload: { ...payload, meal } })
-      : patchMealExperienceFeedback({ cookies, mealExperienceId, payload });
-  };
-  const saving = save();
-  const savedId = saving.then(
-    ({ id }) => id,
-    () => earlier,
-  );
-  firstFaces.set(meal, savedId);
-  try {
-    return await saving;
-  } finally {
-    if (firstFaces.get(meal) === savedId) firstFaces.delete(meal);
-  }
-}
+) =>
+  postMealExperienceFeedback({
+    cookies: selectCookies(getState()),
+    payload: { comment, isPositive, likedCuration, meal, reasons },
+  });
 
 export type MealExperienceChange = MealExperienceArgument & { mealExperienceId: number };
 
@@ -92,8 +67,14 @@ const reportingFailure = <Answer>(dispatch: V3Dispatch, saving: Promise<Answer>)
     throw error;
   });
 
-export const addItemFeedbackCallback = ({ payload }: FeedbackToSave, { dispatch, getState }: SavingApi) =>
-  reportingFailure(dispatch, postUserItemFeedback({ cookies: selectCookies(getState()), payload }));
+export const addItemFeedbackCallback = (
+  { mealId, menuItem, payload }: FeedbackToSave,
+  { dispatch, getState }: SavingApi,
+) =>
+  reportingFailure(
+    dispatch,
+    postUserItemFeedback({ cookies: selectCookies(getState()), mealId, menuItem, payload }),
+  );
 
 export const updateItemFeedbackCallback = (
   { id, payload }: FeedbackToSave & { id: number },

@@ -42,7 +42,10 @@ test.each<[string, (dispatch: V3Dispatch) => PromiseLike<unknown>]>([
   ['a heart', (dispatch) => dispatch(setUserFavorite(dish))],
   ["a partner's heart", (dispatch) => dispatch(setUserVendorFavorite({ vendorId: 4 }))],
 ])('the state after %s that was refused is the state without it', async (_, save) => {
-  const page = await startMealDetails({ [GET_BOTH_RATINGS]: rated });
+  const page = await startMealDetails({
+    [GET_BOTH_RATINGS]: rated,
+    [`DELETE ${FEEDBACK}/30`]: refusal(500),
+  });
   const { mealRatings: ratings, ...before } = page.details();
   await save(page.store.dispatch);
   const { mealRatings, ...after } = page.details();

@@ -231,7 +231,7 @@ describe('a face', () => {
 });
 
 test('a menu that was not tried loses its face; a refusal leaves face and mark alone', async () => {
-  const page = await start();
+  const page = await start({ [`DELETE ${path}/uneaten_meals/5`]: refusal(500) });
   const create = createUneatenMeal({ mealId: 7 });
   const remove = deleteUneatenMeal({ mealId: 7, uneatenMealId: 5 });
   await page.store.dispatch(create);

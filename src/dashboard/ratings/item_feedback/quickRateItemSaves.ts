@@ -1,5 +1,4 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
-import { getFavorite } from '@/dashboard/data/feedback/favorites';
 import {
   changeFeedbackDraft,
   dropFeedbackDraft,
@@ -9,7 +8,7 @@ import {
 import type { ItemFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import type { DishOfMeal } from '@/dashboard/data/feedback/feedbackReducers';
 import { MENU_ITEM_RATING_NEGATIVE_TAG_VALUES } from '@/dashboard/data/feedback/ratingsConstants';
-import { isFulfilled, isRejected } from '@/dashboard/data/operationResults';
+import { isFulfilled } from '@/dashboard/data/operationResults';
 import {
   addItemFeedback,
   removeItemFeedback,
@@ -102,13 +101,11 @@ export const toggleQuickRateFavorite =
     const itemFavoriteId = selectEntry(state, dish)?.itemFavoriteId ?? null;
     const heart = { ...dish, productType: selectQuickRateProductType(state) };
     const result = await dispatch(page.setUserFavorite({ ...heart, itemFavoriteId }));
-
-    const { id } = getFavorite(result, itemFavoriteId);
-    if (isRejected(result) && id === itemFavoriteId) {
+    if (!page.setUserFavorite.fulfilled.match(result)) {
       await dispatch(addAppError({ error: result.error }));
       return;
     }
-    const changed = { ...heart, itemFavoriteId: id };
+    const changed = { ...heart, itemFavoriteId: itemFavoriteId ? null : result.payload.id };
     await Promise.all([
       dispatch(setUserFavoriteState(changed)),
       dispatch(page.setUserFavoriteState(changed)),

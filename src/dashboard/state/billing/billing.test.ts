@@ -70,7 +70,6 @@ test.each([
   ['no reason', refusal(400), 'unknown'],
   ['a body that is no JSON', new Response('<html>', { status: 400 }), 'unknown'],
   ['an outage', refusal(500), 'unknown'],
-  ['no network', noNetwork, 'unknown'],
 ])(
   'a card refused for %s leaves the old one and says so, until the next try',
   async (_, answer, errorCode) => {
@@ -90,6 +89,17 @@ test.each([
     expect(billing().paymentMethodSavedNotification).toEqual(noNotice);
   },
 );
+
+test('a card whose answer was lost is neither refused nor kept from being deleted', async () => {
+  const { billing, store } = start();
+  serve({ [`GET ${PATH}`]: card, [`DELETE ${PATH}/5`]: noNetwork });
+  await store.dispatch(fetchBillingPaymentMethod());
+  const before = billing();
+  serve({ [`POST ${PATH}`]: noNetwork, [`DELETE ${PATH}/5`]: noNetwork });
+  await store.dispatch(updateBillingPaymentMethod({ stripeToken }));
+  await store.dispatch(deleteBillingPaymentMethod());
+  expect({ ...billing(), error: null }).toEqual(before);
+});
 
 test('a failed deletion keeps the card and does not block the next one', async () => {
   const { billing, hasCard, store } = start();

@@ -7,6 +7,7 @@ import {
   throw_resp_error,
   type RequestOptions,
 } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { codedError, readRefusalBody } from '../codedError';
 import { STRIPE_ERROR_CODE } from '../constants/menuConstants';
@@ -60,17 +61,31 @@ export async function getPaymentMethod({ cookies }: RequestOptions): Promise<Pay
   return snakeToCamel(await readAnswer(response, 'get user payment method'));
 }
 
-export async function createPaymentMethod({
+const isCard = ({ expMonth, expYear, last }: PaymentMethodBody, card: PaymentMethod | null) =>
+  card?.obscuredNumber.endsWith(last) === true &&
+  Number(card.expMonth) === Number(expMonth) &&
+  Number(card.expYear) === Number(expYear);
+
+export const createPaymentMethod = ({
   cookies,
   payload,
-}: RequestOptions & { payload: PaymentMethodBody }): Promise<PaymentMethod> {
-  const response = await post(build_url(PAYMENT_METHOD_PATH), camel_to_snake(payload), { cookies });
-  if (response.status === 400) {
-    const { stripe_code: code } = await readRefusalBody<{ stripe_code: string }>(response);
-    throw codedError('Error saving payment method', code || STRIPE_ERROR_CODE.unknown);
-  }
-  return snakeToCamel(await readAnswer(response, 'save payment method'));
-}
+}: RequestOptions & { payload: PaymentMethodBody }): Promise<PaymentMethod> =>
+  createOnce<PaymentMethod>({
+    key: `card ${payload.last}`,
+    create: async () => {
+      const response = await post(build_url(PAYMENT_METHOD_PATH), camel_to_snake(payload), { cookies });
+      if (response.status === 400) {
+        const { stripe_code: code } = await readRefusalBody<{ stripe_code: string }>(response);
+        throw codedError('Error saving payment method', code || STRIPE_ERROR_CODE.unknown);
+      }
+      return snakeToCamel(await readAnswer(response, 'save payment method'));
+    },
+    find: async () => {
+      const card = await getPaymentMethod({ cookies });
+      return isCard(payload, card) ? card : null;
+    },
+    change: async (card) => card,
+  });
 
 export async function removePaymentMethod({ cookies, id }: RequestOptions & { id: number }): Promise<void> {
   const response = await remove(build_url(`${PAYMENT_METHOD_PATH}/${id}`), { cookies });

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { codeOf } from '../codedError';
 import { STRIPE_ERROR_CODE } from '../constants/menuConstants';
 import type { PaymentMethod } from '../records';
@@ -81,7 +82,7 @@ export const updateBillingPaymentMethod = createV3Thunk(
         payload: toPaymentMethodBody(stripeToken),
       });
     } catch (error) {
-      dispatch(setErrorPaymentMethodSavedNotification(error));
+      if (!isLostAnswer(error)) dispatch(setErrorPaymentMethodSavedNotification(error));
       throw error;
     }
   },
@@ -98,8 +99,8 @@ export const deleteBillingPaymentMethod = createV3Thunk(
     try {
       await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
       dispatch(deletePaymentMethodSuccess());
-    } catch {
-      dispatch(deletePaymentMethodError());
+    } catch (error) {
+      dispatch(deletePaymentMethodError({ isRefused: !isLostAnswer(error) }));
     }
   },
 );
@@ -150,8 +151,8 @@ const billingSlice = createSlice({
       state.paymentMethod = null;
       endFetch(state);
     },
-    deletePaymentMethodError: (state) => {
-      state.deletePaymentMethod = { busy: false, error: true, shouldDeleteValidationsVisible: false };
+    deletePaymentMethodError: (state, { payload }: PayloadAction<{ isRefused: boolean }>) => {
+      state.deletePaymentMethod = { ...initialState.deletePaymentMethod, error: payload.isRefused };
     },
     deletePaymentMethodShowValidations: (
       { deletePaymentMethod },

@@ -17,6 +17,8 @@ export interface HeaderState {
   isLoading: boolean;
   selectedCompany: Company | null;
   selectedLocation: HeaderLocation | null;
+  /** The selection on the server. Null after a failed switch, which may have arrived. */
+  serverCompanyPersonId: number | null;
   /** Running switches, oldest first. */
   switches: string[];
 }
@@ -25,6 +27,7 @@ const initialState: HeaderState = {
   isLoading: false,
   selectedCompany: null,
   selectedLocation: null,
+  serverCompanyPersonId: null,
   switches: [],
 };
 
@@ -36,13 +39,12 @@ export const selectSelectedCompany = (state: V3State) => selectHeader(state).sel
 export const setLocation = createV3Thunk(
   'appNavHeaderSlice/setLocation',
   async ({ location }: { location: HeaderLocation }, { getState }) => {
-    const { selectedLocation, switches } = selectHeader(getState());
+    const { serverCompanyPersonId, switches } = selectHeader(getState());
     const company = selectUserCompanyInfo(getState()).companies?.find(
       ({ companyId }) => companyId === location.companyId,
     );
     // While another switch is running, the server may be about to leave the selected company.
-    const isSelectedOnServer =
-      switches.length === 1 && selectedLocation?.companyPersonId === location.companyPersonId;
+    const isSelectedOnServer = switches.length === 1 && serverCompanyPersonId === location.companyPersonId;
     if (!isSelectedOnServer) {
       await updateCompanyPerson({
         cookies: selectCookies(getState()),
@@ -71,8 +73,10 @@ const headerSlice = createSlice({
         state.isLoading = state.switches.length > 0;
         state.selectedCompany = payload.company;
         state.selectedLocation = payload.location;
+        state.serverCompanyPersonId = payload.location.companyPersonId;
       })
       .addCase(setLocation.rejected, (state, { meta }) => {
+        state.serverCompanyPersonId = null;
         state.switches = state.switches.filter((requestId) => requestId !== meta.requestId);
         state.isLoading = state.switches.length > 0;
       });

@@ -1,6 +1,8 @@
 import { build_url, get, post, put, readAnswer, type RequestOptions } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { ScheduleSettings } from './scheduleSettings';
+import { getUserData } from './userApi';
 
 const SCHEDULE_PATH = '/api/v5/dashboard/user_schedule';
 
@@ -28,10 +30,20 @@ export async function updateScheduleSettings({
   return snakeToCamel(await readAnswer(response, context));
 }
 
-export async function postScheduleSettings({
+/** A user has only one schedule. */
+export const postScheduleSettings = ({
   cookies,
   payload,
-}: RequestOptions & { payload: Omit<ScheduleSettings, 'id'> }): Promise<ScheduleSettings> {
-  const response = await post(build_url(SCHEDULE_PATH), camel_to_snake(payload), { cookies });
-  return snakeToCamel(await readAnswer(response, 'post user schedules api call failed'));
-}
+}: RequestOptions & { payload: Omit<ScheduleSettings, 'id'> }): Promise<ScheduleSettings> =>
+  createOnce<ScheduleSettings>({
+    key: 'schedule',
+    create: async () => {
+      const response = await post(build_url(SCHEDULE_PATH), camel_to_snake(payload), { cookies });
+      return snakeToCamel(await readAnswer(response, 'post user schedules api call failed'));
+    },
+    find: async () => {
+      const { mySchedule } = await getUserData({ cookies });
+      return mySchedule ? getScheduleSettings({ cookies, userScheduleId: mySchedule }) : null;
+    },
+    change: ({ id }) => updateScheduleSettings({ cookies, payload, userScheduleId: Number(id) }),
+  });

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { withoutNotice } from '@/core/http/lostAnswers';
 import {
   CALENDAR_FILTER_OPTIONS,
   VIEW_BY_CALENDAR_TYPE,
@@ -70,13 +71,15 @@ export const updateUser = createV3Thunk(
 
 export const updateUserDashboardVisited = createV3Thunk(
   'userSlice/updateUserDashboardVisited',
-  (_: void, { getState }) => patchDashboardVisited({ cookies: selectCookies(getState()) }),
+  (_: void, { getState }) => withoutNotice(patchDashboardVisited({ cookies: selectCookies(getState()) })),
 );
 
 export const updateUserOrderPlacePopupViewed = createV3Thunk(
   'userSlice/updateUserOrderPlacePopupViewed',
   (_: void, { getState }) =>
-    patchUserData({ cookies: selectCookies(getState()), payload: { orderPlacePopupViewed: true } }),
+    withoutNotice(
+      patchUserData({ cookies: selectCookies(getState()), payload: { orderPlacePopupViewed: true } }),
+    ),
 );
 
 export const updateUserDashboardPersistedFilters = createV3Thunk(
