@@ -83,6 +83,12 @@ describe('createOnce', () => {
     expect(stored).toEqual(['third']);
   });
 
+  test('a creation waits for an earlier one, and changes what that has made', async () => {
+    const { run, stored } = serveThing({});
+    await Promise.all([run('first'), run('second')]);
+    expect(stored).toEqual(['second']);
+  });
+
   test('a creation that never arrived is made by the next one', async () => {
     const { run, stored } = serveThing({ isCreated: false, lostCreations: 1 });
     expect(await outcomeOf(run('first'))).toBe('unconfirmed');

@@ -6,7 +6,12 @@ import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { postScheduleSettings } from '@/dashboard/state/user/scheduleApi';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { setUserFavoritePayloadCreator } from './feedback/favorites';
-import { postMealExperienceFeedback, postUneatenMeal, postUserItemFeedback } from './feedback/ratingsApi';
+import {
+  postLikeMultipleUserItemFeedback,
+  postMealExperienceFeedback,
+  postUneatenMeal,
+  postUserItemFeedback,
+} from './feedback/ratingsApi';
 
 const cookies = session;
 const path = '/api/v5/dashboard';
@@ -91,6 +96,18 @@ const cases: Case[] = [
     },
   },
 ];
+
+test('a thumb is looked for when liking all dishes got no answer', async () => {
+  const payload = [{ meal: 8, menuItem: 812 }];
+  serve({ [`POST ${path}/user_item_feedback/like_multiple_items`]: noNetwork });
+  await expect(postLikeMultipleUserItemFeedback({ cookies, payload })).rejects.toBeDefined();
+  const sent = serve({
+    [`GET ${path}/user_item_feedback?meal=8&menu_item=812`]: [{ id: 30 }],
+    [`PATCH ${path}/user_item_feedback/30`]: {},
+  });
+  await postUserItemFeedback({ cookies, mealId: 8, menuItem: 812, payload: { isPositive: false } });
+  expect(sent).toHaveLength(2);
+});
 
 test.each(cases)('$name whose answer was lost is looked for', async ({ create, creation, stored }) => {
   const sent = serve({ ...stored, [creation]: noNetwork });

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { PREFERENCE_SURVEY_DIETARY_TAGS } from '@/dashboard/state/constants/menuConstants';
 import { setDietaryPreferencesModalVisibility } from '@/dashboard/state/overlays/dietaryModalSlice';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { toggleDietaryTag } from './dietarySelection';
@@ -63,6 +63,15 @@ test('no restrictions means no diet, but the allergies stay', async () => {
   press('No Restrictions');
   press('Apply');
   await waitFor(() => expect(getSaved()).toEqual([{ tags: [PEANUTS, MILK] }]));
+});
+
+test('a save whose answer was lost keeps the choice, and is not called refused', async () => {
+  await open({ [SAVE]: noNetwork });
+  press('Vegan');
+  press('Apply');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Apply' })).toBeEnabled());
+  expect(isSelected('Vegan')).toBe(true);
+  expect(screen.queryByText(/could not be saved/)).not.toBeOnTheScreen();
 });
 
 test('a refused save says so and keeps the choice, and without the profile nothing is saved', async () => {

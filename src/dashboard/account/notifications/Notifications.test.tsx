@@ -3,8 +3,9 @@ import { Provider } from 'react-redux';
 
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { markOutdated } from '@/platform/absence';
 import { showAlert } from '@/platform/alert';
 import { getPushPermission, openSystemSettings, requestPushPermission } from '@/platform/push';
 import { Notifications } from './Notifications';
@@ -80,6 +81,16 @@ test('only the last type that goes off brings the warning, and none needs the pe
   expect(screen.getByText(WARNING)).toBeOnTheScreen();
   expect(saves()).toHaveLength(2);
   expect(getPushPermission).not.toHaveBeenCalled();
+});
+
+test('a switch that never reached the server goes back once the list loads again', async () => {
+  await show({ answers: { 'POST /api/v4/notification/me/opt_out_preference': noNetwork } });
+  fireEvent.press(switchOf('Meal Delivery'));
+  await settle();
+  expect(switchOf('Meal Delivery')).not.toBeChecked();
+  act(() => markOutdated());
+  await settle();
+  expect(switchOf('Meal Delivery')).toBeChecked();
 });
 
 test('a failed load can be repeated, and no types end the spinner', async () => {

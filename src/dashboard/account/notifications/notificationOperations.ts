@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
   selectNotificationSettings,
@@ -21,6 +22,7 @@ function readSession(getState: GetState) {
 /** Tells whether it succeeded. Without a list the screen shows the failure by itself. */
 export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: GetState) => {
   const { cookies, isSignedIn } = readSession(getState);
+  const isInBackground = isBackgroundLoad();
   try {
     const loaded = await fetchNotificationSettings({ cookies }, () => selectNotificationTypes(getState()));
     if (!isSignedIn()) return false;
@@ -29,7 +31,7 @@ export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState
     return true;
   } catch (error) {
     const hasList = selectNotificationTypes(getState()).length > 0;
-    if (isSignedIn() && hasList) await dispatch(addAppError({ error }));
+    if (isSignedIn() && hasList && !isInBackground) await dispatch(addAppError({ error }));
     return false;
   }
 };

@@ -10,8 +10,10 @@ import {
   selectMyScheduleSettings,
 } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { useLoad } from '@/ui/pages/useLoad';
+import { useReload } from '@/ui/pages/useReload';
 import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm } from './scheduleForm';
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -30,6 +32,12 @@ async function load(dispatch: V3Dispatch): Promise<boolean> {
   return fetchScheduleSettings.fulfilled.match(await dispatch(fetchScheduleSettings()));
 }
 
+/** The profile comes first: it tells of a first schedule that was stored without an answer. */
+async function reload(dispatch: V3Dispatch): Promise<void> {
+  await dispatch(fetchUserData());
+  await dispatch(fetchScheduleSettings());
+}
+
 /** A copy to edit, which begins again whenever the stored schedule changes. */
 function useForm(stored: ScheduleSettings) {
   const [edits, setEdits] = useState<{ of: ScheduleSettings; form: ScheduleSettings }>();
@@ -45,6 +53,7 @@ export function useScheduleSettings() {
   const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
   const { refresh, status } = useLoad(() => dispatch(load));
+  useReload(status === 'success' && !isSaving, () => dispatch(reload));
   const { baseline, edit, form } = useForm(data);
   return {
     assignedLocations,

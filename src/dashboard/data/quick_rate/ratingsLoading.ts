@@ -40,7 +40,8 @@ export const fetchRecentUnratedMealServices = createV3Thunk(
 
 export const fetchRatingsForMeals = createV3Thunk(
   'ratings/fetchRatingsForMeals',
-  (argument: { mealIds: number[] }, api) => fetchRatingsForMealsCallback(argument, api),
+  (argument: { isInBackground?: boolean; mealIds: number[] }, api) =>
+    fetchRatingsForMealsCallback(argument, api),
 );
 
 /** Replaces the ratings of one menu and leaves the others. No view calls it yet. @public */
@@ -79,10 +80,11 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<RatingsState>):
     })
 
     .addCase(fetchRatingsForMeals.pending, ({ mealRatings }, { meta }) => {
+      mealRatings.loadId = meta.requestId;
+      if (meta.arg.isInBackground) return;
       mealRatings.data = [];
       mealRatings.error = null;
       mealRatings.isLoading = true;
-      mealRatings.loadId = meta.requestId;
     })
     .addCase(fetchRatingsForMeals.fulfilled, ({ mealRatings }, { meta, payload }) => {
       if (mealRatings.loadId !== meta.requestId) return;

@@ -8,8 +8,9 @@ import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { openQuickRateModal } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { markOutdated } from '@/platform/absence';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
@@ -75,6 +76,19 @@ test('offers to repeat a failed load, and keeps its content while it slides away
   expect(screen.getByText('Partner 7', { includeHiddenElements: true })).toBeTruthy();
   await pass(200);
   expect(screen.queryByText('Partner 7', { includeHiddenElements: true })).toBeNull();
+});
+
+test('a face that was stored without an answer shows once the menus load again, in place', async () => {
+  const stored = { ...makeMenu(7), id: 60, isPositive: true };
+  const loads = [[makeMenu(7)], noNetwork, [stored]].map(camel_to_snake);
+  await open([makeMenu(7)], { [getMenus(7)]: () => loads.shift(), [POST_FACE]: noNetwork });
+  fireEvent.press(button('Happy face'));
+  await pass(0);
+  expect(button('Happy face')).not.toBeSelected();
+  act(() => markOutdated());
+  expect(button('Happy face')).toBeOnTheScreen();
+  await pass(0);
+  expect(button('Happy face')).toBeSelected();
 });
 
 test('two quick taps on a face create one rating, and a buffet then shows its dishes', async () => {

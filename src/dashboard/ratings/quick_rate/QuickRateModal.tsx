@@ -7,6 +7,7 @@ import {
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { useLingering } from '@/ui/overlays/overlayMotion';
+import { useReload } from '@/ui/pages/useReload';
 import { Separator } from '@/ui/surfaces/Separator';
 import { MealServiceInfoBar } from './frame/MealServiceInfoBar';
 import { QuickRateFooter } from './frame/QuickRateFooter';
@@ -44,6 +45,7 @@ function QuickRateDrawers({ isVisible }: { isVisible: boolean }) {
   useEffect(() => {
     if (isVisible && needsLoad) void dispatch(loadMenus());
   }, [dispatch, isVisible, needsLoad]);
+  useReload(isVisible && !needsLoad, () => dispatch(loadMenus()));
   return (
     <>
       <TallDrawer isVisible={isVisible} label="Meal Review" onClose={navigation.onClose}>

@@ -1,3 +1,4 @@
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { isFollowingLink } from '@/core/navigation/deepLinks';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectMayBeReminded } from '@/dashboard/common/usePreferenceProfileReminderModalState';
@@ -47,5 +48,7 @@ export const loadMenus =
     if (ratedItem.name === undefined) {
       void localStorageHelper.set(QUICK_RATE_MODAL_LAST_SEEN_KEY, getToday().format(DATE_FORMATS.YYYYMMDD));
     }
-    await dispatch(fetchRatingsForMeals({ mealIds: mealService.mealIds }));
+    await dispatch(
+      fetchRatingsForMeals({ isInBackground: isBackgroundLoad(), mealIds: mealService.mealIds }),
+    );
   };

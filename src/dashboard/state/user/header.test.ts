@@ -1,5 +1,5 @@
 import { makeUser } from '../testing/makers';
-import { heldAnswer, refusal, serve } from '../testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
 import { selectHeader, selectHeaderSelectedLocationId, setLocation } from './headerSlice';
 
@@ -30,14 +30,19 @@ test('the server switches at the first choice, then only to another company', as
   expect(header()).toMatchObject({ isLoading: false, selectedCompany: null, selectedLocation: elsewhere });
 });
 
-test('a refused switch leaves the selection', async () => {
-  const answers = [{}, refusal(500)];
-  serve({ [SWITCH]: () => answers.shift() });
+test.each([
+  ['refused', refusal(500)],
+  ['lost', noNetwork],
+])('a %s switch leaves the selection, which the next choice tells the server again', async (_, failure) => {
+  const answers = [{}, failure, {}];
+  const sent = serve({ [SWITCH]: () => answers.shift() });
   const { choose, header, selected } = start();
   await choose(harbour);
-  await choose(elsewhere);
+  await choose({ locationId: 40, companyId: 4, companyPersonId: 40 });
   expect(selected()).toBe(12);
   expect(header().isLoading).toBe(false);
+  await choose(harbour);
+  expect(sent.at(-1)?.body).toEqual({ new_selected_company_person_id: 30 });
 });
 
 test('whoever changes their mind ends where the server does', async () => {

@@ -1,6 +1,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 
 import type { SessionCookies } from '@/core/session/storage';
+import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { addAppError } from '../appErrorsSlice';
 import { createV3Thunk, type V3State } from '../v3State';
@@ -97,7 +98,8 @@ const scheduleSlice = createSlice({
       })
       .addCase(fetchScheduleSettings.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;
-        state.data = payload;
+        // What is being edited belongs to this record.
+        if (!deep_equals(state.data, payload)) state.data = payload;
         state.isLoading = false;
       })
       .addCase(fetchScheduleSettings.rejected, (state, { error, meta }) => {
