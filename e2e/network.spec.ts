@@ -7,12 +7,12 @@ import { test } from './test';
 
 const MAYA = 'maya@fernhill.example';
 const NEVER = 600_000;
-const UNCONFIRMED = "We couldn't confirm your order. Please refresh and check it.";
+const UNCONFIRMED = "We couldn't confirm your last change. Please check it.";
 
 const quantity = (page: Page) => button(page, '1 ordered, cancel the order');
 const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
 
-test('an order whose answer never comes is given up, and turns out to be saved', async ({ page, turn }) => {
+test('an order whose answer never comes turns out to be saved', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await turn('switches', { delay: NEVER, method: 'POST', path: '/dashboard/orders' });
   const sent = page.waitForRequest(
@@ -21,10 +21,25 @@ test('an order whose answer never comes is given up, and turns out to be saved',
   await orderCurry(page);
   await sent;
   await page.clock.fastForward('00:31');
-  await expect(page.getByText(UNCONFIRMED)).toBeVisible();
-  await expectAccessible(page);
-  await button(page, 'Refresh').click();
   await expect(quantity(page)).toBeEnabled();
+});
+
+test('a face whose answer was lost is told of, shows by itself, and is then changed', async ({
+  page,
+  turn,
+}) => {
+  const face = (name: string) => page.getByRole('dialog').getByRole('button', { exact: true, name }).first();
+  await signIn(page, MAYA, { asksForRatings: true });
+  await expect(face('Happy face')).toBeVisible();
+  await turn('switches', { drop: true, method: 'POST', path: '/meal_experience_feedback' });
+  await turn('switches', { path: '/get_ratings_for_meals', status: 503 });
+  await face('Happy face').click();
+  await expect(page.getByText(UNCONFIRMED)).toBeVisible();
+  await expect(face('Happy face')).toHaveAttribute('aria-pressed', 'true');
+  const change = page.waitForRequest((request) => request.method() === 'PATCH');
+  await face('Sad face').click();
+  await page.clock.fastForward('00:01');
+  expect((await change).url()).toContain('/meal_experience_feedback/');
 });
 
 test('a sign-in that is never answered gives the form back', async ({ page }) => {

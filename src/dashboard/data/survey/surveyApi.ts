@@ -8,6 +8,7 @@ import {
   type RequestOptions,
   throw_resp_error,
 } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createDietaryTags } from '@/dashboard/state/user/userApi';
 import type {
@@ -87,13 +88,19 @@ export async function patchUserSurveyApiCall({
   return read(response, 'patch user items');
 }
 
-/** Every call makes a new survey, also for a user who has one. */
-export async function postUserSurveyApiCall(
+/** The server makes a new survey each time, also for a user who has one. */
+export const postUserSurveyApiCall = (
   cookies: Cookies,
-  body: SurveyProgressParams & { user: number },
-): Promise<UserSurvey> {
-  return read(await post(build_url(SURVEYS_PATH), body, { cookies }), 'post user survey');
-}
+  user: number,
+  body: SurveyProgressParams,
+): Promise<UserSurvey> =>
+  createOnce<UserSurvey>({
+    key: 'survey',
+    create: async () =>
+      read(await post(build_url(SURVEYS_PATH), { ...body, user }, { cookies }), 'post user survey'),
+    find: async () => (await getUserSurveyApiCall({ cookies }))[0],
+    change: ({ id }) => patchUserSurveyApiCall({ body, cookies, surveyPrimaryKey: id }),
+  });
 
 export async function postUserItemFeedback({
   body,

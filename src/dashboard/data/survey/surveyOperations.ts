@@ -96,7 +96,7 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   function createSurvey(state: SurveyStoreState, body: SurveyProgressParams) {
     const user = generation.selectSurveyOwner(state);
     if (user === null || user === undefined) throw new Error('A new survey needs its user.');
-    return postUserSurveyApiCall(selectSurveyUser(state).cookies, { ...body, user });
+    return postUserSurveyApiCall(selectSurveyUser(state).cookies, user, body);
   }
 
   const saveSurvey =
