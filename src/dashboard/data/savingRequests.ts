@@ -16,10 +16,10 @@ const watched =
     savesSent += 1;
     running.add(save);
     try {
-      const response = await save;
-      if (response.ok) savesEnded += 1;
-      return response;
+      return await save;
     } finally {
+      // Also without an answer: it may be saved.
+      savesEnded += 1;
       running.delete(save);
     }
   };

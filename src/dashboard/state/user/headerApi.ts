@@ -3,7 +3,7 @@ import { createOnce } from '@/core/http/lostAnswers';
 
 interface SelectedCompany {
   results: {
-    all_assigned_locations: { company_id: number; company_person_id: number }[];
+    all_assigned_locations?: { company_id: number; company_person_id: number }[] | null;
     company: { id: number };
   };
 }
@@ -27,7 +27,7 @@ export const updateCompanyPerson = ({
       const response = await get(build_url('/api/v4/catering/me'), { cookies });
       const { all_assigned_locations: offices, company } = (await readAnswer<SelectedCompany>(response))
         .results;
-      return offices.find((office) => office.company_person_id === id && office.company_id === company.id);
+      return offices?.find((office) => office.company_person_id === id && office.company_id === company.id);
     },
     change: async () => undefined,
   });
