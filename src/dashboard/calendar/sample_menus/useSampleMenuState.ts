@@ -9,6 +9,7 @@ import { selectCalendarSampleMenus } from '@/dashboard/data/calendar/calendarSel
 import { SAMPLE_MENU_FILTER_KEYS } from '@/dashboard/data/calendar/calendarSlice';
 import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 import { selectSampleMenuPlaces } from './sampleMenuSelectors';
 
 const chooseLocation = (value: number | null) =>
@@ -24,6 +25,7 @@ export function useSampleMenuBanner() {
   const dispatch = useV3Dispatch();
   const menusCount = useV3Selector((state) => selectCalendarSampleMenus(state).sampleMenus.length);
   const view = useV3Selector(selectMenuAndCalendarViewType);
+  useReload(true, () => dispatch(loadSampleMenusForAdmin()));
   // A change of view resets the calendar, and this list with it.
   useEffect(() => void dispatch(loadSampleMenusForAdmin()), [dispatch, view]);
   return {
