@@ -53,6 +53,26 @@ test('a lunch is ordered from the calendar, with two names and a refused save', 
   await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeInViewport();
 });
 
+test('an order that nobody could confirm stands in the calendar', async ({ page, turn }) => {
+  await openTodaysLunch(page);
+  await shownButton(page, DISH).click();
+  await shownButton(page, 'Add one').click();
+  await shownButton(page, 'Done').click();
+  await shownButton(page, 'Review Order').click();
+  // The save's answer is lost, and the one to the question whether the order stands.
+  for (const method of ['PUT', 'GET']) await turn('switches', { path: '/user_orders', method, drop: true });
+  await shownButton(page, 'Place Order').click();
+  const notice = shown(page, "We couldn't confirm your last change. Please check it.");
+  await expect(notice).toBeVisible();
+
+  await page.clock.fastForward(11_000);
+  await expect(notice).toBeHidden();
+  await page.keyboard.press('Escape');
+  await shownButton(page, 'Back').click();
+  await shownButton(page, 'Yes').click();
+  await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeVisible();
+});
+
 test("unsaved changes are asked about, also by the browser's back button", async ({ page }) => {
   await openTodaysLunch(page);
   await shownButton(page, DISH).click();

@@ -15,7 +15,7 @@ import {
   showSavedPaymentMethodErrorNotification,
 } from '../../state/account/myAccountSlice';
 import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { useSave } from '../parts/useSave';
+import { useSave } from '../../useSave';
 
 const ZIP_REFUSED: ValidationResult = {
   errorMessage: 'Please check this input and try again.',

@@ -16,8 +16,8 @@ import {
 } from '../../state/account/inviteColleague';
 import { selectActiveProductRecord } from '../../state/app/header';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useSave } from '../../useSave';
 import { useGoBack } from '../parts/useGoBack';
-import { useSave } from '../parts/useSave';
 
 export function useInviteColleagueFormState() {
   const dispatch = useLegacyDispatch();
@@ -50,10 +50,8 @@ export function useInviteColleagueFormState() {
 
   const send = async () => {
     setOutcome(null);
-    const isSent = await dispatch(sendInviteEmail({ message, recipient: emailAddress }));
-    const code = dispatch(takeSendEmailErrorCode());
-    setRefusalCode(code);
-    if (!code) setOutcome(isSent ? 'sent' : 'failed');
+    setOutcome(await dispatch(sendInviteEmail({ message, recipient: emailAddress })));
+    setRefusalCode(dispatch(takeSendEmailErrorCode()));
   };
 
   return {

@@ -54,7 +54,7 @@ export function ResetPassword() {
           validate={form.handleConfirmationValidate}
           value={form.confirmation}
         />
-        {form.hasFailed && <FailureLine style={formStyles.failure} />}
+        {form.isRefused && <FailureLine style={formStyles.failure} />}
         <PillButton isDisabled={form.isSaveDisabled} label="Reset password" onPress={form.handleSave} />
         <PillButton isOutlined label="Back" onPress={form.goBack} style={styles.back} />
       </FieldScrollView>

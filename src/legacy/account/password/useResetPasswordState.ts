@@ -7,8 +7,8 @@ import {
   validatePasswordWithRegex,
 } from '@/core/values/validators';
 import { changePasswordApiCall } from '@/signin/signInApi';
+import { useSave } from '../../useSave';
 import { useGoBack } from '../parts/useGoBack';
-import { useSave } from '../parts/useSave';
 
 export function useResetPasswordState() {
   const goBack = useGoBack();
@@ -18,7 +18,7 @@ export function useResetPasswordState() {
   const [confirmation, handleConfirmationChange, lastValidation, handleConfirmationValidate] =
     useTextFieldState({ onValidate: (text) => validateConfirmPassword(text, password) });
   const [isChanged, setIsChanged] = useState(false);
-  const { hasFailed, isSaving, runSave } = useSave();
+  const { isRefused, isSaving, runSave } = useSave();
 
   const isConfirmed = validateConfirmPassword(confirmation, password).valid;
   const isSaveDisabled = !passwordValidation.valid || !isConfirmed;
@@ -39,11 +39,11 @@ export function useResetPasswordState() {
       if (isSaveDisabled || isChanged || !validatePassword().valid) return;
       runSave(() => changePasswordApiCall({ password }).then(() => setIsChanged(true)));
     },
-    hasFailed: hasFailed && !isSaving,
     hideModal: () => {
       setIsChanged(false);
       goBack();
     },
+    isRefused,
     isSaveDisabled,
     isSaving,
     isSuccessModalVisible: isChanged,

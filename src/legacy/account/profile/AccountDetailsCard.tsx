@@ -53,7 +53,7 @@ export function AccountDetailsCard({ openModal }: { openModal: () => void }) {
             </TouchableOpacity>
           </RestrictedSSOWrapper>
         </View>
-        {card.hasFailed && <FailureLine style={formStyles.failure} />}
+        {card.isRefused && <FailureLine style={formStyles.failure} />}
         <PillButton isDisabled={card.isSaveDisabled} label="Save" onPress={card.handleSave} />
         <LoadingOverlay isVisible={card.isSaving} label="Saving" />
       </Card>

@@ -10,7 +10,7 @@ import {
 } from '../../state/app/user';
 import { update_user } from '../../state/app/userOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { useSave } from '../parts/useSave';
+import { useSave } from '../../useSave';
 
 /** Null when the user has no such setting. */
 function getAnonymizeDataValue(products: ProductContextData): boolean | null {
@@ -28,7 +28,7 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
     onValidate: validateName,
   });
   const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
-  const { hasFailed, isSaving, runSave } = useSave();
+  const { hasFailed, isRefused, isSaving, runSave } = useSave();
   // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
   const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || hasFailed;
 
@@ -44,8 +44,8 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
     handleNameChange,
     handleNameValidate,
     handleSave,
-    hasFailed: hasFailed && !isSaving,
     isManagedUser: user.isManagedUser,
+    isRefused,
     isSaveDisabled: !mayDiffer || !nameValidation.valid,
     isSaving,
     name,

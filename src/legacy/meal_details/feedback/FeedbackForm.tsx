@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -12,6 +11,7 @@ import {
   type MealFeedbackForm,
   type MealFeedbackReason,
 } from '../../state/feedback/mealFeedbackForm';
+import { useSave } from '../../useSave';
 import { FailureLine } from '../../widgets/FailureLine';
 import { legacyColors } from '../../widgets/legacyColors';
 import { FeedbackReasons } from './FeedbackReasons';
@@ -22,8 +22,8 @@ export interface FeedbackFormProps {
   reasonList: readonly MealFeedbackReason[] | null;
   haveReasonsFailed: boolean;
   updateForm: (fields: Partial<MealFeedbackForm>) => void;
-  /** Resolves whether the form was saved. */
-  submitFeedback: () => Promise<boolean>;
+  /** Rejects when the form isn't saved. */
+  submitFeedback: () => Promise<void>;
   cancel: () => void;
 }
 
@@ -35,11 +35,11 @@ export function FeedbackForm({
   submitFeedback,
   cancel,
 }: FeedbackFormProps) {
-  const [hasSaveFailed, setHasSaveFailed] = useState(false);
+  const { isRefused, runSave } = useSave();
   const isCommentRequired = doesFormRequireComment(form, reasonList);
   const isDisabled = isFormDisabled(form, isCommentRequired);
   const placeholder = `Add comment ${isCommentRequired ? '(Required)' : '(Optional)'}`;
-  const submit = async () => setHasSaveFailed(!(await submitFeedback()));
+  const submit = () => runSave(submitFeedback);
 
   return (
     <View style={styles.form}>
@@ -74,7 +74,7 @@ export function FeedbackForm({
           value={form.comment}
         />
       </FieldScrollView>
-      {hasSaveFailed && !form.busy && <FailureLine />}
+      {isRefused && <FailureLine />}
       <View style={styles.buttons}>
         <OvButton
           disabled={form.busy}

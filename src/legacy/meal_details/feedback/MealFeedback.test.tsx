@@ -26,7 +26,7 @@ function Host({ haveReasonsFailed = false }) {
       form={form}
       haveReasonsFailed={haveReasonsFailed}
       reasonList={haveReasonsFailed ? null : REASONS}
-      submitFeedback={async () => false}
+      submitFeedback={() => Promise.reject(new Error('Refused'))}
       updateForm={(fields) => setForm({ ...form, ...fields })}
     />
   );

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import type { UserFeedbackCommentModal } from '../../state/ratings/ratingRecords';
 import { selectUserFeedbackCommentModal } from '../../state/ratings/ratingsSelectors';
 import { hideUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
@@ -25,8 +26,8 @@ async function save({ record, text }: Opening): Promise<Opening['step']> {
   try {
     await record.handleSubmit?.(text);
     return 'saved';
-  } catch {
-    return 'failed';
+  } catch (error) {
+    return isLostAnswer(error) ? 'typing' : 'failed';
   }
 }
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { CustomDropDown } from '@/ui/fields/CustomDropDown';
@@ -7,8 +6,8 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { setCompanyLocation } from '../../state/app/companySwitch';
 import { selectActiveLocation, selectActiveProductRecord, selectHeader } from '../../state/app/header';
-import type { LegacyAssignedLocation } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useSave } from '../../useSave';
 import { FailureLine } from '../../widgets/FailureLine';
 import { legacyColors } from '../../widgets/legacyColors';
 
@@ -21,12 +20,7 @@ export function LocationPicker() {
   const name = useLegacySelector((state) => selectActiveLocation(state)?.name ?? '');
   const id = useLegacySelector((state) => selectActiveLocation(state)?.id);
   const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
-  const [hasFailed, setHasFailed] = useState(false);
-
-  async function pick(entry: LegacyAssignedLocation) {
-    setHasFailed(false);
-    setHasFailed(!(await dispatch(setCompanyLocation(entry))));
-  }
+  const { isRefused, runSave } = useSave();
 
   return (
     <View style={styles.picker}>
@@ -43,12 +37,12 @@ export function LocationPicker() {
           data={entries ?? []}
           inputContainerStyle={styles.field}
           labelExtractor={(entry) => entry.name}
-          onChangeText={(entry) => void pick(entry)}
+          onChangeText={(entry) => runSave(() => dispatch(setCompanyLocation(entry)))}
           value={entries?.find((entry) => entry.id === id && entry.name === name) ?? name}
           valueExtractor={(entry) => entry}
         />
       )}
-      {hasFailed && <FailureLine style={styles.failure} />}
+      {isRefused && <FailureLine style={styles.failure} />}
     </View>
   );
 }

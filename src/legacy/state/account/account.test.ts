@@ -1,7 +1,12 @@
 import type { CardToken } from '@/dashboard/state/billing/billingApi';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeLegacyStore, makeLocation } from '../testing/makeLegacyStore';
-import { loadPaymentMethod, savePaymentMethod, setupMyAccountPage } from './cardOperations';
+import {
+  deletePaymentMethod,
+  loadPaymentMethod,
+  savePaymentMethod,
+  setupMyAccountPage,
+} from './cardOperations';
 import {
   getInviteColleagueState,
   loadInviteColleagueEmailTemplates,
@@ -45,7 +50,6 @@ describe('the card', () => {
   test.each([
     [refusal(400, { stripe_code: 'expired_card' }), 'expired_card'],
     [new Response('<h1>Oops</h1>', { status: 400 }), 'unknown'],
-    [noNetwork, 'unknown'],
   ])('a failed save shows its code (%#)', async (answer, error) => {
     serve({ [`POST ${PATH}`]: answer });
     const store = makeLegacyStore();
@@ -53,6 +57,18 @@ describe('the card', () => {
     expect(selectMyAccountState(store.getState())).toMatchObject({
       paymentMethod: null,
       paymentMethodSavedNotification: { error, success: false, visible: true },
+    });
+  });
+
+  test('is called neither wrong nor undeletable when the answer is lost', async () => {
+    serve({ [`GET ${PATH}`]: { id: 2 }, [`POST ${PATH}`]: noNetwork, [`DELETE ${PATH}/2`]: noNetwork });
+    const store = makeLegacyStore();
+    await store.dispatch(loadPaymentMethod());
+    await store.dispatch(savePaymentMethod({ stripeToken }));
+    await store.dispatch(deletePaymentMethod());
+    expect(selectMyAccountState(store.getState())).toMatchObject({
+      deletePaymentMethod: { busy: false, error: false },
+      paymentMethodSavedNotification: { success: false, visible: false },
     });
   });
 });
@@ -88,6 +104,8 @@ describe('notification switches', () => {
     { statuses: [200, 500], optIn: false, isTold: true },
     { statuses: [500, 500], optIn: true, isTold: false },
     { statuses: [500, 500, 200], optIn: false, isTold: false },
+    // A gateway has lost the answer, which the user is told elsewhere.
+    { statuses: [504], optIn: true, isTold: false },
   ])('end as the server has them after $statuses', async ({ isTold, optIn, statuses }) => {
     const { account, answers, positions, store } = await loadTwoTypes();
     const waiting = [...statuses];
@@ -129,24 +147,24 @@ describe('an invitation', () => {
   });
 
   test.each([
-    ['sent', {}, true, null],
+    ['sent', {}, 'sent', null],
     [
       'refused with a known code',
       refusal(400, { results: { code: 'invalid_recipient' } }),
-      false,
+      null,
       'invalid_recipient',
     ],
-    ['refused with another code', refusal(400, { results: { code: 'too_many' } }), false, null],
-    ['lost', noNetwork, false, null],
-  ])('that is %s', async (_, answer, isSent, sendEmailErrorCode) => {
+    ['refused with another code', refusal(400, { results: { code: 'too_many' } }), 'failed', null],
+    ['lost', noNetwork, null, null],
+  ])('that is %s', async (_, answer, outcome, sendEmailErrorCode) => {
     const sent = serve({ [SEND]: answer });
     const store = makeLegacyStore();
     const invitation = { message: 'Join me', recipient: ' noor@fernhill.example' };
-    expect(await store.dispatch(sendInviteEmail(invitation))).toBe(isSent);
+    expect(await store.dispatch(sendInviteEmail(invitation))).toBe(outcome);
     expect(sent[0]?.body).toEqual(invitation);
     expect(getInviteColleagueState(store.getState())).toMatchObject({
       busy: false,
-      isSendSuccessToastVisible: isSent,
+      isSendSuccessToastVisible: outcome === 'sent',
       sendEmailErrorCode,
     });
   });

@@ -2,6 +2,7 @@
 
 import { STRIPE_ERROR_CODE } from '@/core/enums';
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
   type CardToken,
   createPaymentMethod,
@@ -20,6 +21,7 @@ import {
   deletePaymentMethodError,
   deletePaymentMethodShowValidations,
   deletePaymentMethodSuccess,
+  deletePaymentMethodUnconfirmed,
   hideSavedPaymentMethodNotification,
   selectMyAccountState,
   SET_PAYMENT_METHOD,
@@ -61,9 +63,11 @@ export const savePaymentMethod =
       dispatch(UPDATE_PAYMENT_METHOD(card));
       return true;
     } catch (error) {
-      dispatch(
-        showSavedPaymentMethodErrorNotification({ error: codeOf(error) ?? STRIPE_ERROR_CODE.unknown }),
-      );
+      if (!isLostAnswer(error)) {
+        dispatch(
+          showSavedPaymentMethodErrorNotification({ error: codeOf(error) ?? STRIPE_ERROR_CODE.unknown }),
+        );
+      }
       return false;
     }
   };
@@ -77,7 +81,7 @@ export const deletePaymentMethod = (): LegacyThunk => async (dispatch, getState)
     await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
     dispatch(SET_PAYMENT_METHOD(null));
     dispatch(deletePaymentMethodSuccess());
-  } catch {
-    dispatch(deletePaymentMethodError());
+  } catch (error) {
+    dispatch(isLostAnswer(error) ? deletePaymentMethodUnconfirmed() : deletePaymentMethodError());
   }
 };

@@ -1,6 +1,7 @@
 /** The invitation's reducer and requests are the dashboard's; these operations read the older store. */
 
 import { askUntilSettled } from '@/core/http/askAgain';
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { codeOf } from '@/dashboard/state/codedError';
 import {
   getEmailTemplates,
@@ -34,21 +35,27 @@ export const loadInviteColleagueEmailTemplates = (): LegacyThunk => async (dispa
   }
 };
 
-/** Resolves whether it was sent. A refusal that the form can explain is kept as `sendEmailErrorCode`. */
+/**
+ * Resolves what the form has to say. A refusal that it can explain is kept as `sendEmailErrorCode`, and of a lost answer
+ * the user is told everywhere.
+ */
 export const sendInviteEmail =
-  (invitation: Omit<Invitation, 'companyId'>): LegacyThunk<Promise<boolean>> =>
+  (invitation: Omit<Invitation, 'companyId'>): LegacyThunk<Promise<'sent' | 'failed' | null>> =>
   async (dispatch, getState) => {
     dispatch(setBusy(true));
     try {
       await sendInviteToRegisterEmail({ ...invitation, cookies: selectCookies(getState()) });
       dispatch(setIsModalVisible(false));
       dispatch(setIsSendSuccessToastVisible(true));
-      return true;
+      return 'sent';
     } catch (error) {
       const code = codeOf(error);
-      if (code && REFUSAL_CODES.has(code)) dispatch(setSendEmailErrorCode(code));
-      else await dispatch(add_app_error(error));
-      return false;
+      if (code && REFUSAL_CODES.has(code)) {
+        dispatch(setSendEmailErrorCode(code));
+        return null;
+      }
+      await dispatch(add_app_error(error));
+      return isLostAnswer(error) ? null : 'failed';
     } finally {
       dispatch(setBusy(false));
     }

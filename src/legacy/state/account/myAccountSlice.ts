@@ -42,6 +42,7 @@ const initialState: MyAccountState = {
 };
 
 type Choice = Pick<NotificationType, 'id' | 'optIn'>;
+type SaveOutcome = 'saved' | 'refused' | 'unconfirmed';
 
 const myAccountSlice = createSlice({
   name: 'dashboard/my-account',
@@ -105,18 +106,18 @@ const myAccountSlice = createSlice({
     /** When the last of a type's saves has ended, its switch shows what the server holds. */
     notificationSaveEnded(
       state,
-      { payload: { id, isSaved, optIn } }: PayloadAction<Choice & { isSaved: boolean }>,
+      { payload: { id, outcome, optIn } }: PayloadAction<Choice & { outcome: SaveOutcome }>,
     ) {
       const running = state.runningSwitches[id];
       if (!running) return;
-      if (isSaved) running.savedOptIn = optIn;
+      if (outcome === 'saved') running.savedOptIn = optIn;
       running.count -= 1;
       if (running.count > 0) return;
       delete state.runningSwitches[id];
       const type = state.notificationTypes.find((candidate) => candidate.id === id);
       if (!type || type.optIn === running.savedOptIn) return;
       type.optIn = running.savedOptIn;
-      state.refusedSwitches.push(id);
+      if (outcome === 'refused') state.refusedSwitches.push(id);
     },
   },
 });
@@ -142,6 +143,7 @@ const { setDeletePaymentMethodState } = myAccountSlice.actions;
 
 export const deletePaymentMethodBusy = () => setDeletePaymentMethodState({ busy: true });
 export const deletePaymentMethodSuccess = () => setDeletePaymentMethodState(initialState.deletePaymentMethod);
+export const deletePaymentMethodUnconfirmed = () => setDeletePaymentMethodState({ busy: false });
 export const deletePaymentMethodError = () =>
   setDeletePaymentMethodState({ busy: false, error: true, shouldDeleteValidationsVisible: true });
 

@@ -1,3 +1,4 @@
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
   fetchNotificationSettings,
   saveNotificationChoice,
@@ -43,9 +44,10 @@ export const toogleNotificationPrefrences =
         { cookies, param: { notification_type_id: id, opt_in: optIn } },
         isSignedIn,
       );
-      dispatch(notificationSaveEnded({ id, isSaved: true, optIn }));
+      dispatch(notificationSaveEnded({ id, optIn, outcome: 'saved' }));
     } catch (error) {
-      dispatch(notificationSaveEnded({ id, isSaved: false, optIn }));
+      const outcome = isLostAnswer(error) ? 'unconfirmed' : 'refused';
+      dispatch(notificationSaveEnded({ id, optIn, outcome }));
       await dispatch(add_app_error(error));
     }
   };

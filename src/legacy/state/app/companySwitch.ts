@@ -1,22 +1,25 @@
+import { askUntilLoaded } from '@/core/http/askAgain';
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { restartApplication } from '@/platform/restart';
 import type { LegacyThunk } from '../store';
 import { selectHeader, set_location, setIsSwitchingCompany } from './header';
 import { setLocation, setPersistedLocation } from './location';
 import { type LegacyAssignedLocation, selectCookies, selectProductRecord } from './user';
+import { get_catering_data } from './userApi';
 
 const RESTART_MS = 2_000;
 
 /**
  * Chooses an office for the active product. One of another company is selected on the server, and the application
- * restarts to load that company. Resolves false when the server couldn't be told.
+ * restarts to load that company. Rejects when the server hasn't selected it.
  */
 export const setCompanyLocation =
-  (entry: LegacyAssignedLocation): LegacyThunk<Promise<boolean>> =>
+  (entry: LegacyAssignedLocation): LegacyThunk =>
   async (dispatch, getState) => {
     const { isSwitchingCompany, location, product_context: product } = selectHeader(getState());
     const company = product && selectProductRecord(getState(), product)?.company;
-    if (!company || isSwitchingCompany || entry.location_id === location[product]?.id) return true;
+    if (!company || isSwitchingCompany || entry.location_id === location[product]?.id) return;
 
     const current = company.allAssignedLocations.find(
       ({ location_id }) => location_id === location[product]?.id,
@@ -27,22 +30,25 @@ export const setCompanyLocation =
       await dispatch(
         setLocation({ ...location, [product]: { ...office, is_guest: entry.is_guest, name: entry.name } }),
       );
-      return true;
+      return;
     }
 
     dispatch(setIsSwitchingCompany(true));
+    const cookies = selectCookies(getState());
     try {
-      await updateCompanyPerson({
-        cookies: selectCookies(getState()),
-        newSelectedCompanyPersonId: entry.company_person_id,
-      });
-    } catch {
-      dispatch(setIsSwitchingCompany(false));
-      return false;
+      await updateCompanyPerson({ cookies, newSelectedCompanyPersonId: entry.company_person_id });
+    } catch (error) {
+      // The server answers for the company that is selected there, so the drawer must name that one.
+      const isSelected =
+        isLostAnswer(error) &&
+        (await askUntilLoaded(() => get_catering_data({ cookies }))).company.id === entry.company_id;
+      if (!isSelected) {
+        dispatch(setIsSwitchingCompany(false));
+        throw error;
+      }
     }
     // Not `setLocation`: another product may have become the active one since.
     dispatch(set_location({ ...selectHeader(getState()).location, [product]: entry }));
     await setPersistedLocation(product, entry);
     setTimeout(() => void restartApplication(), RESTART_MS);
-    return true;
   };

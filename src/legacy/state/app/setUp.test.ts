@@ -177,7 +177,7 @@ describe('the profile', () => {
     expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
   });
 
-  test('a name alone leaves the products as they are, and a half-refused save stores nothing', async () => {
+  test('a name alone leaves the products as they are, and after a half-refused save the server is asked', async () => {
     const { answers, dispatch, getState } = await start({
       'PATCH /me': account('Vera C'),
       'PUT /api/v4/catering/me': refusal(500),
@@ -186,9 +186,10 @@ describe('the profile', () => {
     await dispatch(update_user({ name: 'Vera C' }));
     expect(selectUser(getState()).product_context_data).toBe(products);
 
-    answers['PATCH /me'] = account('Vera D');
+    answers['PATCH /me'] = answers['GET /me'] = account('Vera D');
     await expect(dispatch(update_user({ anonymize_data: true, name: 'Vera D' }))).rejects.toThrow('500');
-    expect(selectUser(getState()).name).toBe('Vera C');
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    expect(selectUser(getState()).name).toBe('Vera D');
   });
 });
 
@@ -209,7 +210,7 @@ describe('picking an office', () => {
 
   test('of another company changes nothing when refused; then one request, and a restart', async () => {
     const { answers, dispatch, entry, getState, sent } = await start({ [SWITCH]: refusal(500) });
-    expect(await dispatch(setCompanyLocation(entry(437)))).toBe(false);
+    await expect(dispatch(setCompanyLocation(entry(437)))).rejects.toThrow();
     expect(selectLocation(getState(), 'pantrio')?.id).toBe(418);
 
     jest.useFakeTimers({ advanceTimers: true });
@@ -223,5 +224,21 @@ describe('picking an office', () => {
     expect(restartApplication).not.toHaveBeenCalled();
     jest.advanceTimersByTime(2_000);
     expect(restartApplication).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['has', 10, 437],
+    ['has not', 9, 418],
+  ])('without an answer waits for the server, which %s selected it', async (_, company, id) => {
+    const { answers, dispatch, entry, getState } = await start({ [SWITCH]: noNetwork });
+    answers[PROFILE] = noNetwork;
+    jest.useFakeTimers();
+    const picking = dispatch(setCompanyLocation(entry(437))).catch(() => undefined);
+    await jest.advanceTimersByTimeAsync(2_900);
+    expect(selectHeader(getState()).isSwitchingCompany).toBe(true);
+    answers[PROFILE] = profile([], { company: { id: company, locations: [] } });
+    await jest.advanceTimersByTimeAsync(200);
+    await picking;
+    expect(selectLocation(getState(), 'pantrio')?.id).toBe(id);
   });
 });

@@ -93,16 +93,23 @@ export const set_up_user =
     await snacks;
   };
 
-/** Saves the name and, when given, the choice of anonymity. Rejects, and stores nothing, when either save fails. */
+/** Saves the name and, when given, the choice of anonymity. Rejects when either save fails. */
 export const update_user =
   ({ anonymize_data, name }: { anonymize_data?: boolean | null; name: string }): LegacyThunk =>
   async (dispatch, getState) => {
     const cookies = selectCookies(getState());
     const storeProfile = dispatch(expectProfile());
-    const [profile, account] = await Promise.all([
-      typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
-      updateCoreUser({ cookies, name }),
-    ]);
-    if (profile) storeProfile(profile);
-    dispatch(SET_USER_DATA(account));
+    try {
+      const [profile, account] = await Promise.all([
+        typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
+        updateCoreUser({ cookies, name }),
+      ]);
+      if (profile) storeProfile(profile);
+      dispatch(SET_USER_DATA(account));
+    } catch (error) {
+      // Either of them may have been saved.
+      void dispatch(init_user_profile_data());
+      askUntilSettled(() => dispatch(loadProducts())).catch(() => undefined);
+      throw error;
+    }
   };

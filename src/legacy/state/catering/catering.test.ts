@@ -1,4 +1,4 @@
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { set_location } from '../app/header';
 import { makeCateringMeal } from '../testing/cateringMeals';
 import { CANAL, makeLegacyStore } from '../testing/makeLegacyStore';
@@ -178,8 +178,24 @@ describe('meal feedback', () => {
     expect(form()?.isSuccess).toBe(false);
 
     dispatch(updateMealFeedbackForm({ expanded: true, isPositive: true }));
-    expect(await dispatch(submitMealFeedbackForm())).toBe(true);
+    await dispatch(submitMealFeedbackForm());
     expect(bodies(PATCH)).toMatchObject([{ id: 90, is_positive: true, comment: 'Cold', reasons: [] }]);
+  });
+
+  test('is found after a lost answer, in place of being created again', async () => {
+    const details = [makeCateringMeal(1), refusal(500)];
+    const { dispatch, open, form, bodies } = setUp({
+      [detail(1)]: () => details.shift() ?? makeCateringMeal(1, { team_feedback: [OWN] }),
+      [POST_FACE]: noNetwork,
+      'PATCH /api/v4/meal_experience_feedback/90': OWN,
+    });
+    await open(1);
+    dispatch(updateMealFeedbackForm(SAD));
+    await expect(dispatch(submitMealFeedbackForm())).rejects.toThrow();
+    expect(form()).toMatchObject({ ...SAD, id: null });
+    await dispatch(submitMealFeedbackForm());
+    expect(bodies(POST_FACE)).toHaveLength(1);
+    expect(form()).toMatchObject({ id: 90, isSuccess: true });
   });
 
   test.each([
@@ -191,7 +207,7 @@ describe('meal feedback', () => {
     dispatch(updateMealFeedbackForm(SAD));
     const saving = dispatch(submitMealFeedbackForm());
     dispatch(cancelMealFeedback());
-    expect(await saving).toBe(false);
+    await expect(saving).rejects.toThrow();
     expect(form()).toMatchObject({ ...SAD, busy: false, isSuccess: false });
   });
 

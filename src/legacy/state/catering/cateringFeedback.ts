@@ -1,8 +1,10 @@
-import { cancelMealFeedbackForm } from '../feedback/mealFeedbackForm';
+import { snakeToCamel } from '@/core/values/keyCase';
+import { cancelMealFeedbackForm, type SavedMealFeedback } from '../feedback/mealFeedbackForm';
 import { type MealFeedbackHome, saveMealFeedbackForm } from '../feedback/mealFeedbackSaving';
 import type { UserFeedback } from '../ratings/ratingRecords';
-import { set_feedback_on_meal_item } from '../ratings/ratingsOperations';
+import { saveItemFeedback } from '../ratings/ratingsOperations';
 import type { LegacyThunk } from '../store';
+import { get_meal_detail } from './cateringApi';
 import { load_meal_detail } from './cateringLoading';
 import { feedbackFormChanged, selectCateringCalendar } from './cateringSlice';
 
@@ -10,10 +12,7 @@ import { feedbackFormChanged, selectCateringCalendar } from './cateringSlice';
 export const submitCateringMenuItemfeedback =
   (meal_id: number, item_id: number, user_feedback: UserFeedback): LegacyThunk =>
   async (dispatch) => {
-    const isSaved = await dispatch(
-      set_feedback_on_meal_item({ product: 'catering', meal_id, item_id, user_feedback }),
-    );
-    if (!isSaved) throw new Error('The rating was not saved.');
+    await dispatch(saveItemFeedback({ product: 'catering', meal_id, item_id, user_feedback }));
     // The user's score in the team's feedback follows their thumbs.
     void dispatch(load_meal_detail({ id: meal_id }));
   };
@@ -23,12 +22,16 @@ const home: MealFeedbackHome = {
   selectMealId: (state) => selectCateringCalendar(state).meal_id,
   selectForm: (state) => selectCateringCalendar(state).meal_feedback_form,
   setForm: feedbackFormChanged,
+  getTeamFeedback: async (id, user) => {
+    const { team_feedback } = await get_meal_detail({ meal: { id }, user });
+    return snakeToCamel<SavedMealFeedback[] | null | undefined>(team_feedback);
+  },
   reloadMeal: (id) => load_meal_detail({ id }),
 };
 
 export const updateMealFeedbackForm = feedbackFormChanged;
 
-/** Resolves whether the form was saved. */
+/** Rejects when the form isn't saved. */
 export const submitMealFeedbackForm = () => saveMealFeedbackForm(home);
 
 export const cancelMealFeedback = (): LegacyThunk<void> => (dispatch, getState) => {

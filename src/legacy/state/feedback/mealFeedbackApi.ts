@@ -1,4 +1,5 @@
 import { build_url, get, patch, post, readAnswer, type RequestOptions } from '@/core/http/http';
+import { lostAnswer } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { MealFeedbackForm, MealFeedbackReason, SavedMealFeedback } from './mealFeedbackForm';
 
@@ -19,7 +20,7 @@ export async function get_meal_feedback_reasons({
 
 async function readSavedFeedback(response: Response, context: string): Promise<SavedMealFeedback> {
   const saved = snakeToCamel<SavedMealFeedback | null>(await readAnswer(response, context));
-  if (!saved?.id) throw Object.assign(new Error('The answer holds no saved feedback.'), { name: context });
+  if (!saved?.id) throw lostAnswer();
   return saved;
 }
 

@@ -1,12 +1,16 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import type { RequestOptions } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { add_app_error } from '../app/appErrors';
 import type { LegacyState, LegacyThunk } from '../store';
 import { patch_meal_feedback, post_meal_feedback } from './mealFeedbackApi';
 import {
+  findOwnFeedback,
   generate_initial_meal_feedback_form,
   type MealFeedbackForm,
   renewMealFeedbackForm,
+  type SavedMealFeedback,
 } from './mealFeedbackForm';
 
 const SUCCESS_MARK_DURATION = 4000;
@@ -17,23 +21,25 @@ export interface MealFeedbackHome {
   selectMealId: (state: LegacyState) => number | null;
   selectForm: (state: LegacyState) => MealFeedbackForm | null;
   setForm: (form: MealFeedbackForm) => UnknownAction;
+  getTeamFeedback: (mealId: number, user: RequestOptions) => Promise<SavedMealFeedback[] | null | undefined>;
   /** Loads the meal again, for the team's feedback. Must not reject. */
   reloadMeal: (mealId: number) => LegacyThunk<Promise<unknown>>;
 }
 
-/** Saves the open meal's form and resolves whether that succeeded. The outcome changes no other meal's form. */
+/** Saves the open meal's form, and rejects when that fails. The outcome changes no other meal's form. */
 export const saveMealFeedbackForm =
   ({
     product,
     selectMealId,
     selectForm,
     setForm,
+    getTeamFeedback,
     reloadMeal,
-  }: MealFeedbackHome): LegacyThunk<Promise<boolean>> =>
+  }: MealFeedbackHome): LegacyThunk =>
   async (dispatch, getState) => {
     const mealId = selectMealId(getState());
     const typed = selectForm(getState());
-    if (mealId === null || !typed || typed.busy) return false;
+    if (mealId === null || !typed || typed.busy) return;
 
     const changeForm = (change: (form: MealFeedbackForm) => MealFeedbackForm) => {
       const form = selectForm(getState());
@@ -42,12 +48,20 @@ export const saveMealFeedbackForm =
     const { user } = getState().dashboard.APP;
     // The reasons are hidden under the happy face, so they aren't what the user means to say.
     const form = typed.isPositive ? { ...typed, reasons: [] } : typed;
+    const authorId = user.product_context_data[product]?.id;
+    const change = ({ id }: Pick<MealFeedbackForm, 'id'>) =>
+      patch_meal_feedback({ form: { ...form, id }, user });
 
     changeForm((current) => ({ ...current, busy: true }));
     try {
       const saved = await (form.id === null
-        ? post_meal_feedback({ form, mealId, authorId: user.product_context_data[product]?.id, user })
-        : patch_meal_feedback({ form, user }));
+        ? createOnce({
+            key: `feedback on meal ${mealId}`,
+            create: () => post_meal_feedback({ form, mealId, authorId, user }),
+            find: async () => findOwnFeedback(await getTeamFeedback(mealId, user), authorId),
+            change,
+          })
+        : change(form));
       // A form that isn't busy was built anew: the user has left the meal and come back.
       changeForm((current) => ({
         ...(current.busy
@@ -58,9 +72,8 @@ export const saveMealFeedbackForm =
     } catch (error) {
       void dispatch(add_app_error(error as Error));
       changeForm((current) => ({ ...current, busy: false }));
-      return false;
+      throw error;
     }
     setTimeout(() => changeForm((current) => ({ ...current, isSuccess: false })), SUCCESS_MARK_DURATION);
     if (selectMealId(getState()) === mealId) void dispatch(reloadMeal(mealId));
-    return true;
   };

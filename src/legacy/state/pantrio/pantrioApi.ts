@@ -1,4 +1,5 @@
 import { ask, build_query, build_url, get, put, readAnswer, type RequestOptions } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { isOrderConflict, type OrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { readRefusalBody } from '@/dashboard/state/codedError';
@@ -23,6 +24,7 @@ import type {
   WeeklyMealLimit,
   WeeklySubsidyUsed,
 } from './pantrioRecords';
+import { isSameOrder } from './rules/orderLines';
 
 const PANTRIO = '/api/v4/pantrio';
 
@@ -96,15 +98,9 @@ export const isSoldOut = (failure: unknown) => failure === SOLD_OUT;
 const describeLine = ({ itemId, namesOnBoxes, quantity }: PantrioOrderLine) =>
   `\n{ itemId: ${itemId}, namesOnBoxes: [${namesOnBoxes.join(', ')}] quantity: ${quantity} }`;
 
-/**
- * Replaces the user's whole order of the meal: a line that is left out is cancelled. `isOrderConflict` and `isSoldOut`
- * recognise the refusals that have a dialog of their own.
- */
-export async function saveMealOrder({
-  cookies,
-  mealId,
-  order,
-}: OfMeal & { order: readonly PantrioOrderLine[] }): Promise<PantrioOrderLine[]> {
+type WholeOrder = OfMeal & { order: readonly PantrioOrderLine[] };
+
+async function putMealOrder({ cookies, mealId, order }: WholeOrder): Promise<PantrioOrderLine[]> {
   const url = build_url(`${PANTRIO}/meals/${mealId}/user_orders`);
   const response = await put(url, camel_to_snake(order), { cookies });
   if (response.status === 409) {
@@ -113,6 +109,24 @@ export async function saveMealOrder({
   }
   const context = `unable to save meal order for meal ${mealId}. Order: ${order.map(describeLine).join('')}`;
   return snakeToCamel(await readAnswer(response, context));
+}
+
+/**
+ * Replaces the user's whole order of the meal: a line that is left out is cancelled. `isOrderConflict` and `isSoldOut`
+ * recognise the refusals that have a dialog of their own. A lost answer doesn't matter if the order stands as it was
+ * sent.
+ */
+export function saveMealOrder(request: WholeOrder): Promise<PantrioOrderLine[]> {
+  const isSaved = (stored: PantrioOrderLine[]) => isSameOrder(stored, request.order);
+  return createOnce({
+    key: `order of meal ${request.mealId}`,
+    create: () => putMealOrder(request),
+    find: async () => {
+      const stored = await getMealOrder(request);
+      return isSaved(stored) ? stored : null;
+    },
+    change: async (stored) => (isSaved(stored) ? stored : putMealOrder(request)),
+  });
 }
 
 export async function getWeeklySubsidy(request: OfInterval): Promise<WeeklySubsidyUsed> {

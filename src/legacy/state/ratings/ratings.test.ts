@@ -1,5 +1,5 @@
 import { resetState } from '@/core/resetState';
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { SET_COOKIES } from '../app/user';
 import { makeLegacyStore } from '../testing/makeLegacyStore';
 import type { RatingRequest } from './ratingsApi';
@@ -74,13 +74,38 @@ test('ratings that were never loaded are loaded first, and a catering change nam
 test.each([
   ['the load before it fails', { [LOAD]: refusal(500) }, undefined, 1],
   ['the first one is refused', { [LOAD]: [], [CREATE]: refusal(500) }, undefined, 1],
-  ['the answer is empty', { [LOAD]: [], [CREATE]: null }, undefined, 0],
+  ['the answer is empty', { [LOAD]: [], [CREATE]: null }, undefined, 1],
   ['a change is refused', { [LOAD]: [liked], [CHANGE]: refusal(500) }, { ...liked, busy: false }, 1],
 ])('a rating goes back when %s', async (_, answers, left, errorCount) => {
   const { rate, shown, store } = setUp(answers);
   expect(await rate({ is_positive: false })).toBe(false);
   expect(shown()).toEqual(left);
   expect(store.getState().dashboard.APP.errors).toHaveLength(errorCount);
+});
+
+test('a rating whose answer is lost is found, and not created again', async () => {
+  const loads = [[], refusal(500), refusal(500), [{ ...liked, menu_item: 6 }]];
+  const { load, rate, requests, shown, store } = setUp({
+    [LOAD]: () => loads.shift(),
+    [CREATE]: noNetwork,
+    [CHANGE]: disliked,
+  });
+  const dish = { item_id: 6 };
+  await load();
+  expect(await rate({ is_positive: true }, dish)).toBe(false);
+  expect(selectDishRating(store.getState(), { ...meal, ...dish })?.isThumbRefused).toBe(false);
+  expect(await rate({ is_positive: false }, dish)).toBe(true);
+  expect(shown(6)?.is_positive).toBe(false);
+  expect(requests().filter((request) => request === CREATE)).toHaveLength(1);
+});
+
+test('a change whose answer is lost goes back, until the server has said what it holds', async () => {
+  const loads = [[liked], [disliked]];
+  const { load, rate, shown } = setUp({ [LOAD]: () => loads.shift(), [CHANGE]: noNetwork });
+  await load();
+  expect(await rate({ is_positive: false })).toBe(false);
+  await settle();
+  expect(shown()).toEqual({ ...disliked, busy: false });
 });
 
 test('a refusal leaves a later change alone', async () => {

@@ -1,4 +1,5 @@
 import { build_query, build_url, get, patch, post, readAnswer } from '@/core/http/http';
+import { lostAnswer } from '@/core/http/lostAnswers';
 import type { LegacyUser } from '../app/user';
 import type { ItemFeedback, RatedDish, UserFeedback } from './ratingRecords';
 
@@ -26,9 +27,10 @@ export async function get_current_session_ratings({
 }
 
 /** Without the rating's id nothing says that it was stored. */
-async function readSavedRating(response: Response, context: string): Promise<ItemFeedback | undefined> {
+async function readSavedRating(response: Response, context: string): Promise<ItemFeedback> {
   const row = await readAnswer<ItemFeedback | null>(response, context);
-  return row?.id ? row : undefined;
+  if (!row?.id) throw lostAnswer();
+  return row;
 }
 
 export async function post_item_rating({

@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { createOnce, isLostAnswer } from '@/core/http/lostAnswers';
 import { add_app_error } from '../app/appErrors';
 import { selectUser } from '../app/user';
 import type { LegacyThunk } from '../store';
@@ -36,30 +37,36 @@ export const set_current_session_ratings =
 
 /** Creates the dish's rating or changes the stored one. Which of the two, only the loaded ratings can tell. */
 const sendChange =
-  (request: RatingRequest, key: string): LegacyThunk<Promise<ItemFeedback | undefined>> =>
+  (request: RatingRequest, key: string): LegacyThunk<Promise<ItemFeedback>> =>
   async (dispatch, getState) => {
     // After a sign-out the change is gone, and must not be sent for the next user.
     const isWanted = () => selectDishRating(getState(), request)?.unsaved[0]?.key === key;
     if (isWanted() && !selectMealRatings(getState(), request)?.isLoaded)
       await dispatch(loadSessionRatings(request));
-    if (!isWanted()) return undefined;
+    if (!isWanted()) throw new Error('The user has signed out.');
 
     const user = selectUser(getState());
-    const rating_id = selectDishRating(getState(), request)?.stored?.id;
-    return rating_id
-      ? patch_item_rating({ ...request, rating_id, user })
-      : post_item_rating({ ...request, user });
+    const { item_id, meal_id } = request;
+    const change = ({ id }: ItemFeedback) => patch_item_rating({ ...request, rating_id: id, user });
+    const stored = selectDishRating(getState(), request)?.stored;
+    if (stored) return change(stored);
+    return createOnce({
+      key: `rating ${meal_id} ${item_id}`,
+      create: () => post_item_rating({ ...request, user }),
+      find: async () => (await get_current_session_ratings({ meal_id, user }))[item_id],
+      change,
+    });
   };
 
 /** The saves that haven't ended, by the key of their change. */
-const runningSaves = new Map<string, Promise<boolean>>();
+const runningSaves = new Map<string, Promise<void>>();
 
 /**
- * The one way to rate a dish. The change shows at once and goes back when it is refused. A dish's changes are sent one
- * at a time, or a thumb and its comment would make two ratings. Resolves whether it was saved, and never rejects.
+ * The one way to rate a dish. The change shows at once, and goes back when the save fails, which rejects. A dish's
+ * changes are sent one at a time, or a thumb and its comment would make two ratings.
  */
-export const set_feedback_on_meal_item =
-  (request: RatingRequest): LegacyThunk<Promise<boolean>> =>
+export const saveItemFeedback =
+  (request: RatingRequest): LegacyThunk =>
   (dispatch, getState) => {
     const { product, meal_id, item_id, user_feedback } = request;
     const dish = { product, meal_id, item_id };
@@ -68,17 +75,30 @@ export const set_feedback_on_meal_item =
     dispatch(ratingChanged({ ...dish, change: { key, user_feedback, timestamp: Date.now() } }));
 
     async function saveInTurn() {
-      await (previous && runningSaves.get(previous.key));
-      const saved = await dispatch(sendChange(request, key)).catch((error: Error) => {
+      await (previous && runningSaves.get(previous.key)?.catch(() => undefined));
+      try {
+        const saved = await dispatch(sendChange(request, key));
+        dispatch(ratingSaveEnded({ ...dish, key, saved }));
+      } catch (error) {
         void dispatch(add_app_error(error));
-        return undefined;
-      });
-      runningSaves.delete(key);
-      dispatch(ratingSaveEnded({ ...dish, key, saved }));
-      return saved !== undefined;
+        const isUnconfirmed = isLostAnswer(error);
+        dispatch(ratingSaveEnded({ ...dish, key, isUnconfirmed }));
+        // No screen loads again what a reminder's sheet shows.
+        if (isUnconfirmed) void dispatch(set_current_session_ratings(dish));
+        throw error;
+      }
     }
 
-    const save = saveInTurn();
+    const save = saveInTurn().finally(() => runningSaves.delete(key));
     runningSaves.set(key, save);
     return save;
   };
+
+/** For thumbs, whose rows show what has become of them. Resolves whether the change was saved, and never rejects. */
+export const set_feedback_on_meal_item =
+  (request: RatingRequest): LegacyThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dispatch(saveItemFeedback(request)).then(
+      () => true,
+      () => false,
+    );

@@ -22,7 +22,7 @@ export interface DishRating {
   unsaved: RatingChange[];
   /** The value of `saveCount` after this dish's last save. */
   lastSave: number;
-  /** The newest thumb wasn't saved, and has gone back. */
+  /** The newest thumb was refused, and has gone back. */
   isThumbRefused?: boolean;
 }
 
@@ -72,14 +72,18 @@ const slice = createSlice({
       dish.unsaved.push(payload.change);
       if (isThumb(payload.change)) dish.isThumbRefused = false;
     },
-    /** Without `saved` the change was refused, and is dropped. */
-    ratingSaveEnded(state, { payload }: PayloadAction<RatedDish & { key: string; saved?: ItemFeedback }>) {
+    /** Without `saved` the change is dropped: it was refused, or is unconfirmed. */
+    ratingSaveEnded(
+      state,
+      { payload }: PayloadAction<RatedDish & { key: string; isUnconfirmed?: boolean; saved?: ItemFeedback }>,
+    ) {
       const dish = state[payload.product][payload.meal_id]?.dishes[payload.item_id];
       // A sign-out has emptied the store.
       if (dish?.unsaved[0]?.key !== payload.key) return;
       const wasThumb = isThumb(dish.unsaved[0]);
       dish.unsaved.shift();
-      if (wasThumb && !dish.unsaved.some(isThumb)) dish.isThumbRefused = !payload.saved;
+      if (wasThumb && !dish.unsaved.some(isThumb))
+        dish.isThumbRefused = !payload.saved && !payload.isUnconfirmed;
       if (!payload.saved) return;
       state.saveCount += 1;
       dish.stored = payload.saved;

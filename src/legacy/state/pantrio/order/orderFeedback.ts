@@ -1,7 +1,8 @@
 import { cancelMealFeedbackForm } from '../../feedback/mealFeedbackForm';
 import { saveMealFeedbackForm } from '../../feedback/mealFeedbackSaving';
-import { set_feedback_on_meal_item } from '../../ratings/ratingsOperations';
+import { saveItemFeedback } from '../../ratings/ratingsOperations';
 import type { LegacyThunk } from '../../store';
+import { getMeal } from '../pantrioApi';
 import { selectOrderModal } from '../pantrioSelectors';
 import { loadMealDetail } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
@@ -12,9 +13,10 @@ const reloadMeal =
   (dispatch) =>
     dispatch(loadMealDetail({ mealId })).catch(() => undefined);
 
-/** Resolves whether the form was saved. */
+/** Rejects when the form isn't saved. */
 export const submitMealFeedback = () =>
   saveMealFeedbackForm({
+    getTeamFeedback: async (mealId, { cookies }) => (await getMeal({ cookies, mealId })).teamFeedback,
     product: 'pantrio',
     reloadMeal,
     selectForm: (state) => selectOrderModal(state).mealFeedbackForm,
@@ -43,7 +45,6 @@ export const submitUserFeedback =
         ? { is_positive: userFeedback.isPositive }
         : { user_feedback_comment: userFeedback.userFeedbackComment };
     const dish = { item_id: itemId, item_ordered: itemOrdered, meal_id: mealId };
-    const isSaved = await dispatch(set_feedback_on_meal_item({ ...dish, product: 'pantrio', user_feedback }));
-    if (!isSaved) throw new Error('The rating was not saved.');
+    await dispatch(saveItemFeedback({ ...dish, product: 'pantrio', user_feedback }));
     void dispatch(reloadMeal(mealId));
   };

@@ -55,6 +55,17 @@ test('a save sends the whole order once, tells the calendar and loads the meal a
   expect(calendar().orderSavedNotification.success).toBe(false);
 });
 
+test('a lost answer to an order that stands is a success', async () => {
+  const { answers, bodiesOf, calendar, save } = await editOrder(noNetwork);
+  answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake([...lines].reverse());
+  await save();
+  expect(calendar()).toMatchObject({
+    ordersByMealId: { 12: [...lines].reverse() },
+    orderSavedNotification: { success: true },
+  });
+  expect(bodiesOf(SAVE)).toHaveLength(1);
+});
+
 test("a guest's save closes the meal", async () => {
   const { calendar, onClosed, save } = await editOrder();
   await save(true);
@@ -102,7 +113,7 @@ test.each([
   ['a limit', conflict(LIMIT), conflictShown(LIMIT), false],
   ['a sold-out dish', refusal(409), { orderModal: { isMenuItemSoldOutModalVisible: true } }, false],
   ['a page of HTML', new Response('<h1>Oops</h1>', { status: 500 }), {}, true],
-  ['no network', noNetwork, {}, true],
+  ['a lost answer to an order that never arrived', noNetwork, {}, false],
 ])('%s is shown, and the edited order can be sent again', async (_what, answer, shown, hasNotice) => {
   const { bodiesOf, calendar, errors, save, track } = await editOrder(answer);
   await save();

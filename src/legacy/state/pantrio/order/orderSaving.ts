@@ -1,3 +1,4 @@
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
@@ -43,7 +44,7 @@ const showRefusal =
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {
       dispatch(showMenuItemSoldOutModal(true));
-    } else {
+    } else if (!isLostAnswer(error)) {
       dispatch(setOrderSavedNotification({ error: true, meal, success: false }));
     }
   };

@@ -138,7 +138,7 @@ test('a delivered meal is rated, and opens with that feedback the next time', as
   );
   const face = { comment: 'Cold', isPositive: false, reasons: [modal().mealFeedbackReasons![0]!.id] };
   dispatch(updateMealFeedbackForm(face));
-  expect(await dispatch(submitMealFeedback())).toBe(true);
+  await dispatch(submitMealFeedback());
   await open(MEALS.delivered);
   expect(modal()).toMatchObject({ isModalInRatingState: true, mealFeedbackForm: face });
 });

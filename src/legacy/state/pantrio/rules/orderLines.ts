@@ -1,6 +1,6 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
 import { deep_equals } from '@/core/values/collections';
-import { byString } from '@/core/values/comparators';
+import { byString, sortPure } from '@/core/values/comparators';
 import { updateNamesOnBoxesForNewQuantity } from '@/dashboard/state/rules/orderLines';
 import type { BoxLabel, OrderTotalItem, PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 
@@ -21,6 +21,17 @@ export const hasOrderChanged = ({
   inProgressOrder: Order;
   originalOrder: Order | null;
 }) => !deep_equals(inProgressOrder, originalOrder);
+
+/** One text for each line, sorted. */
+const describeBoxes = (order: Order) =>
+  sortPure(
+    order.map(({ itemId, namesOnBoxes, quantity }) => [itemId, quantity, ...namesOnBoxes].join()),
+    byString,
+  );
+
+/** The same boxes with the same names, in whichever order and whatever else the lines carry. */
+export const isSameOrder = (first: Order, second: Order) =>
+  deep_equals(describeBoxes(first), describeBoxes(second));
 
 interface QuantityChange {
   inProgressOrder: PantrioOrderLine[];
