@@ -4,6 +4,7 @@ test('names and texts are shortened without a blank at the cut', () => {
   expect(shortenString('Alexandria', 8)).toBe('Alexandr...');
   expect(shortenString('Ann Lee', 4)).toBe('Ann...');
   expect(shortenString('Ann Lee', 7)).toBe('Ann Lee');
+  expect(shortenString('Chef An🍜 Li', 8)).toBe('Chef An🍜...');
   expect(getClippedName('Mary Ann Lee')).toBe('Mary L.');
   expect(getClippedName('Cher')).toBe('Cher');
 });

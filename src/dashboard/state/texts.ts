@@ -1,7 +1,9 @@
 import { ALL_TEXT } from './constants/menuConstants';
 
 export function shortenString(text: string, max: number): string {
-  return text.length > max ? `${text.slice(0, max).trim()}...` : text;
+  // An emoji is two units of a text's length.
+  const characters = Array.from(text);
+  return characters.length > max ? `${characters.slice(0, max).join('').trim()}...` : text;
 }
 
 function firstCharacter(text = ''): string {

@@ -67,16 +67,16 @@ describe('the meals', () => {
     expect(screen.getAllByText(FAILURE)).toHaveLength(2);
   });
 
-  test("an upcoming meal has its office's time, and only the facts that are known", async () => {
-    const meal = makeCateringMeal(1, {
-      timezone: { time_zone: 'Asia/Tokyo' },
-      num_people: 12,
-      price_per_person: 0,
-    });
+  test.each([
+    [{ num_people: 12, price_per_person: 0 }, ['12 people']],
+    [{ num_people: '20-25', price_per_person: '$15.50' }, ['20-25 people', '$15.50 per person']],
+    [{ num_people: '', price_per_person: 15.5 }, ['$15.5 per person']],
+  ])("an upcoming meal has its office's time, and of %j what is known", async (figures, facts) => {
+    const meal = makeCateringMeal(1, { timezone: { time_zone: 'Asia/Tokyo' }, ...figures });
     await show(bothSections).loadMeals([], [meal]);
     expect(screen.getByText('Tuesday, March 10 - 4:00 AM')).toBeOnTheScreen();
-    expect(screen.getByLabelText('12 people')).toBeOnTheScreen();
-    expect(screen.queryByLabelText(/per person|^Page/)).not.toBeOnTheScreen();
+    const shown = screen.queryAllByLabelText(/ people$| per person$|^Page/);
+    expect(shown.map((fact) => fact.props.accessibilityLabel)).toEqual(facts);
   });
 
   test('the arrows walk from the most recent meal through all, and a shorter list starts over', async () => {

@@ -18,7 +18,8 @@ import { chargeDateText } from './paymentTexts';
 import { linesOf, TransactionList } from './TransactionList';
 
 const COLUMNS: Column<UserTransaction>[] = [
-  { title: 'Transaction ID', flex: 1.2, cell: ({ transactionId }) => transactionId },
+  // Long ids differ at their ends.
+  { title: 'Transaction ID', flex: 1.2, lines: 3, cell: ({ transactionId }) => transactionId },
   { title: 'Charge Date', flex: 1.1, cell: ({ chargeDate }) => chargeDateText(chargeDate) },
   {
     title: 'Total Charge',

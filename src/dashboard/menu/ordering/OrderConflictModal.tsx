@@ -60,11 +60,8 @@ function UserOrderConflict({ company, mealType }: OrderConflictMeta) {
     <View style={styles.message}>
       <Title>You cannot order this item</Title>
       <Text style={styles.text}>
-        {keepTogether(
-          `as you already have another ${mealType || 'order'} for this day${place}. If you wish to make any changes,`,
-        )}
+        {keepTogether(`as you already have another ${mealType || 'order'} for this day${place}.`)}
       </Text>
-      <Text style={[styles.text, styles.strong, styles.question]}>Please confirm if you wish to proceed</Text>
     </View>
   );
 }
@@ -95,6 +92,5 @@ const styles = StyleSheet.create({
   title: { ...textStyles.subtitle, lineHeight: 23, textAlign: 'center' },
   text: { ...textStyles.paragraph, color: colors.secondary.s700, maxWidth: 250, textAlign: 'center' },
   strong: { ...textStyles.strong, color: colors.secondary.s900 },
-  question: { maxWidth: 200 },
   button: { marginTop: 24, width: '50%' },
 });

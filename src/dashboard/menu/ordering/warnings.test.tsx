@@ -48,9 +48,9 @@ it.each<[string, string, object, RegExp[]]>([
     'an order at another company',
     'user_order_conflict',
     { company: 'Acme', meal_type: 'Lunch' },
-    [/^You cannot order this item$/, /^as you already have another Lunch for this day at Acme\./],
+    [/^You cannot order this item$/, /^as you already have another Lunch for this day at Acme\.$/],
   ],
-  ['an unnamed order', 'user_order_conflict', {}, [/another order for this day\. If/]],
+  ['an unnamed order', 'user_order_conflict', {}, [/another order for this day\.$/]],
   [
     'a reached limit',
     'user_meal_service_order_limit_exceeded',

@@ -7,6 +7,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
+import { inDollars, isBooked } from '../../widgets/meals/bookedFigures';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MealDetailsCarouselButtons } from '../MealDetailsCarouselButtons';
@@ -17,6 +18,7 @@ import { useCarouselProps } from './useMealDetailsState';
 export function MealSummary({ meal }: { meal: CateringMealDetail }) {
   const carouselProps = useCarouselProps({ meal });
   const { vendor, num_people, price_per_person } = meal;
+  const [hasPeople, hasPrice] = [isBooked(num_people), isBooked(price_per_person)];
   return (
     <Card style={styles.card}>
       {vendor.image ? <Image source={{ uri: vendor.image }} style={styles.picture} width={300} /> : null}
@@ -31,21 +33,21 @@ export function MealSummary({ meal }: { meal: CateringMealDetail }) {
           </Text>
           <Text style={styles.vendor}>{vendor.name}</Text>
         </MealDetailsCarouselButtons>
-        {num_people || price_per_person ? (
+        {(hasPeople || hasPrice) && (
           <View style={styles.statistics}>
-            {num_people ? (
+            {hasPeople && (
               <Text>
                 Serves <Text style={textStyles.bold}>{num_people}</Text>
               </Text>
-            ) : null}
-            {num_people && price_per_person ? <View style={styles.separator} /> : null}
-            {price_per_person ? (
+            )}
+            {hasPeople && hasPrice && <View style={styles.separator} />}
+            {hasPrice && (
               <Text>
-                <Text style={textStyles.bold}>${price_per_person}</Text> / Person
+                <Text style={textStyles.bold}>{inDollars(price_per_person)}</Text> / Person
               </Text>
-            ) : null}
+            )}
           </View>
-        ) : null}
+        )}
         <CuisineTags mealId={meal.id} tagIds={meal.tags} />
       </View>
       {vendor.description ? <MoreText numberOfLines={1}>{vendor.description}</MoreText> : null}

@@ -10,6 +10,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import type { ScheduledMeal } from '../../state/catering/cateringRecords';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
+import { inDollars, isBooked } from '../../widgets/meals/bookedFigures';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
@@ -39,7 +40,7 @@ export function UpcomingMealCard({ meal }: { meal: ScheduledMeal }) {
 const ICON = { color: colors.medium_slate, size: 18 };
 
 function CardFooter({ meal: { num_people, price_per_person } }: { meal: ScheduledMeal }) {
-  const [hasPeople, hasPrice] = [Number(num_people) > 0, Number(price_per_person) > 0];
+  const [hasPeople, hasPrice] = [isBooked(num_people), isBooked(price_per_person)];
   if (!hasPeople && !hasPrice) return null;
   return (
     <View style={styles.footer}>
@@ -47,7 +48,7 @@ function CardFooter({ meal: { num_people, price_per_person } }: { meal: Schedule
       {hasPrice && (
         <Fact
           icon={<CurrencyDollarSimple {...ICON} />}
-          label={`$${price_per_person} per person`}
+          label={`${inDollars(price_per_person)} per person`}
           value={price_per_person}
         />
       )}

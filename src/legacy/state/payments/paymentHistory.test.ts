@@ -1,3 +1,5 @@
+/** @jest-environment ./src/core/testing/deviceZoneEnvironment.js */
+
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { set_location } from '../app/header';
 import { CANAL, makeLegacyStore } from '../testing/makeLegacyStore';
@@ -12,6 +14,8 @@ import {
 } from './paymentHistoryOperations';
 import { selectMyTransactionsState, selectOfficeTransactionsState } from './paymentHistorySlice';
 
+declare const setDeviceZone: (zone: string) => void;
+
 const API = 'GET /api/v4/pantrio';
 const mine = (month: number) => `${API}/me/transactions?month=${month}&year=2026`;
 const past = (office: number, month: number) =>
@@ -21,6 +25,18 @@ const pending = (office: number) => `${API}/pending_transactions?address_id=${of
 const makeAdminStore = () => makeLegacyStore({ profile: { is_company_admin: true } });
 
 beforeEach(() => jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-10T12:00:00Z')));
+
+test("opens on the device's month, also in its last hours in America", () => {
+  setDeviceZone('America/Los_Angeles');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-04-01T03:00:00Z'));
+  const state = makeLegacyStore().getState();
+  setDeviceZone('UTC');
+  const selected = { selectedMonthYear: { month: 3, year: 2026 } };
+  expect([selectMyTransactionsState(state), selectOfficeTransactionsState(state)]).toMatchObject([
+    selected,
+    selected,
+  ]);
+});
 
 test("nothing of the office is asked for by somebody who isn't its administrator", async () => {
   const sent = serve({ [mine(3)]: [] });

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { Load, Loads } from '@/core/http/newestLoad';
-import type { MonthYear } from '@/core/values/dates';
+import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
 import type {
   LocationTransaction,
   LocationTransactionDetail,
@@ -10,7 +10,6 @@ import type {
   UserTransaction,
   UserTransactionDetail,
 } from '@/dashboard/data/orders/invoicesRecords';
-import { get_month_year_from_date } from '../../dates';
 import type { LegacyState } from '../store';
 
 export const PAYMENT_HISTORY_TABS_ENUM = {
@@ -72,7 +71,7 @@ export const CLOSED_DETAIL = {
 };
 
 function initialState(): PaymentHistoryState {
-  const selectedMonthYear = get_month_year_from_date(Date.now());
+  const selectedMonthYear = getMonthYearFromDate(Date.now());
   return {
     activeTab: PAYMENT_HISTORY_TABS_ENUM.myTransactions,
     loads: {},
