@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
@@ -37,17 +39,29 @@ interface SubmitButtonProps {
   isBusy?: boolean;
   isDisabled?: boolean;
   onClick: () => void;
+  style?: StyleProp<ViewStyle>;
 }
 
-export function SubmitButton({ isBusy = false, isDisabled = false, label, onClick }: SubmitButtonProps) {
+/** Takes away the error toasts of an earlier attempt, which would be taken for this one's outcome. */
+export function SubmitButton({
+  isBusy = false,
+  isDisabled = false,
+  label,
+  onClick,
+  style,
+}: SubmitButtonProps) {
+  const dispatch = useV3Dispatch();
   return (
     <OvButton
       disabled={isDisabled || isBusy}
       height={40}
       isLoading={isBusy}
       label={label}
-      onClick={onClick}
-      style={styles.submit}
+      onClick={() => {
+        dispatch(removeAllAppErrors());
+        onClick();
+      }}
+      style={[styles.submit, style]}
       variant={BUTTON_TYPES.primary}
     />
   );

@@ -1,8 +1,41 @@
-import { useV3Selector } from '@/dashboard/state/v3State';
+import { useSyncExternalStore } from 'react';
+
+import { onReturn } from '@/platform/absence';
+
+const MINUTE = 60_000;
+
+const views = new Set<() => void>();
+let stopWatching = () => {};
+
+/** One timer for all views. Serving times and deadlines fall on whole minutes. */
+function startWatching(): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const readAgain = () => {
+    clearTimeout(timer);
+    timer = setTimeout(readAgain, MINUTE - (Date.now() % MINUTE));
+    for (const update of views) update();
+  };
+  readAgain();
+  // A phone's timers rest while the application is in the background.
+  const stop = onReturn(readAgain);
+  return () => {
+    clearTimeout(timer);
+    stop();
+  };
+}
+
+function watch(update: () => void): () => void {
+  if (views.size === 0) stopWatching = startWatching();
+  views.add(update);
+  return () => {
+    views.delete(update);
+    if (views.size === 0) stopWatching();
+  };
+}
 
 /**
  * For a view that depends on the time. The React Compiler would keep the first reading of a clock that is read while
- * drawing; this one is read again with every change of the store.
+ * drawing; this one is read again whenever the view is drawn, and with every minute.
  */
 export const useClock = <Reading extends boolean | number | string>(read: () => Reading): Reading =>
-  useV3Selector(read);
+  useSyncExternalStore(watch, read);

@@ -36,7 +36,7 @@ test('saves a changed, valid name once, and keeps what is typed meanwhile', asyn
   expect(button('Save')).toBeDisabled();
 });
 
-test('after half a save the old choice can be saved again', async () => {
+test('after half a save the old choice can be saved again, and the error goes with the new attempt', async () => {
   serve({ [ACCOUNT]: refusal(500), [ANONYMITY]: { results: { anonymize_data: true } } });
   const { errors } = showScreen(AccountInfo);
   flipAnonymity();
@@ -49,6 +49,7 @@ test('after half a save the old choice can be saved again', async () => {
   await waitFor(() => expect(button('Save')).not.toBeBusy());
   expect(sent[0]?.body).toEqual({ anonymize_data: false });
   expect(button('Save')).toBeDisabled();
+  expect(errors()).toEqual([]);
 });
 
 test('a password needs its confirmation, stays after a failure and is emptied after a success', async () => {

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
-import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/theme';
+import { SubmitButton } from '../AccountForm';
 import { OutOfOfficeDays } from './absences/OutOfOfficeDays';
 import { DaysInOfficeSelection } from './days/DaysInOfficeSelection';
 import { DefaultViewSelection } from './DefaultViewSelection';
@@ -58,13 +58,12 @@ export function MyScheduleSettingsContent() {
         />
       </ScrollView>
       <View style={styles.saveBar}>
-        <OvButton
-          disabled={disableSave || isSaving}
-          height={40}
-          isLoading={isSaving}
+        <SubmitButton
+          isBusy={isSaving}
+          isDisabled={disableSave}
           label="Save"
           onClick={() => void onSave()}
-          variant={BUTTON_TYPES.primary}
+          style={styles.save}
         />
       </View>
       <SuccessToast
@@ -95,4 +94,5 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
   },
+  save: { marginTop: 0 },
 });

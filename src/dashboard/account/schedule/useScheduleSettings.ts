@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { reloadCalendar } from '@/dashboard/common/reloadCalendar';
-import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
 import {
   fetchScheduleSettings,
@@ -18,9 +17,8 @@ import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectMyScheduleSettings(getState()).isSaving) return;
-  // The toasts of an earlier attempt would be taken for this one's outcome.
+  // The toast of an earlier attempt would be taken for this one's outcome.
   dispatch(hideSuccessToast());
-  dispatch(removeAllAppErrors());
   const result = await dispatch(saveScheduleSettings({ payload }));
   // Not after a failed save: without a network the calendar's error would block, and the restart cost the edits.
   if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());

@@ -1,13 +1,12 @@
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
-import { useRef } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
-import { scrollToIndexHandler } from '@/ui/scrollToIndex';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { colors, fontSizes } from '@/ui/theme/theme';
+import { useChosenInSight } from '@/ui/useChosenInSight';
 
 type Selection = CalendarFilters['selectedLocation'];
 
@@ -25,37 +24,33 @@ export function LocationSelectionTab({
   onSelect,
   selectedLocation,
 }: LocationSelectionTabProps) {
-  const list = useRef<FlatList<AssignedLocation>>(null);
+  const { chosen, row, scroller } = useChosenInSight(selectedLocation);
   return (
-    <FlatList
-      ListHeaderComponent={
-        isCalendarWeeklyView ? null : (
+    <ScrollView horizontal ref={scroller} showsHorizontalScrollIndicator={false} style={styles.scroller}>
+      <View collapsable={false} ref={row} style={styles.tabs}>
+        {!isCalendarWeeklyView && (
           <LocationTab
             isSelected={selectedLocation === SELECTED_ALL_LOCATIONS}
             locationName={SELECTED_ALL_LOCATIONS}
             onClick={() => onSelect(SELECTED_ALL_LOCATIONS)}
           />
-        )
-      }
-      contentContainerStyle={styles.tabs}
-      data={assignedLocations}
-      horizontal
-      keyExtractor={({ locationId }) => String(locationId)}
-      onScrollToIndexFailed={() => undefined}
-      ref={list}
-      renderItem={({ index, item }) => (
-        <LocationTab
-          hasPin
-          isSelected={selectedLocation === item.locationId}
-          locationName={item.locationNameToDisplay}
-          onClick={() => {
-            scrollToIndexHandler({ index, ref: list, viewOffset: MARGIN });
-            onSelect(item.locationId);
-          }}
-        />
-      )}
-      showsHorizontalScrollIndicator={false}
-    />
+        )}
+        {assignedLocations.map(({ locationId, locationNameToDisplay }) => (
+          <View
+            collapsable={false}
+            key={locationId}
+            ref={locationId === selectedLocation ? chosen : undefined}
+          >
+            <LocationTab
+              hasPin
+              isSelected={locationId === selectedLocation}
+              locationName={locationNameToDisplay}
+              onClick={() => onSelect(locationId)}
+            />
+          </View>
+        ))}
+      </View>
+    </ScrollView>
   );
 }
 
@@ -84,10 +79,9 @@ export function LocationTab({ hasPin = false, isSelected, locationName, onClick 
   );
 }
 
-const MARGIN = 16;
-
 const styles = StyleSheet.create({
-  tabs: { columnGap: 10, paddingHorizontal: MARGIN, paddingVertical: 6 },
+  scroller: { flexGrow: 0 },
+  tabs: { columnGap: 10, flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 6 },
   tab: { borderRadius: 17, flexDirection: 'row-reverse', paddingHorizontal: 16 },
   name: { color: colors.secondary.s600, fontSize: fontSizes.small },
   selectedName: { color: colors.secondary.s900 },

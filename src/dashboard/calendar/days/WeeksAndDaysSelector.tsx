@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { triggerVibration } from '@/ui/haptics';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
+import { useChosenInSight } from '@/ui/useChosenInSight';
 import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
@@ -15,13 +16,20 @@ interface WeeksAndDaysSelectorProps {
 
 /** The days of the displayed week, to select one. */
 export function WeeksAndDaysSelector({ isLoadingWeek, weekDaySelectionState }: WeeksAndDaysSelectorProps) {
-  const {
-    daysInCurrentWeek,
-    isLoading,
-    locationUserMealServicesForSelectedWeek,
-    onDateChange,
-    selectedDate,
-  } = weekDaySelectionState;
+  return weekDaySelectionState.isLoading || isLoadingWeek ? (
+    <CalendarWeekBarLoader />
+  ) : (
+    <Days {...weekDaySelectionState} />
+  );
+}
+
+function Days({
+  daysInCurrentWeek,
+  locationUserMealServicesForSelectedWeek,
+  onDateChange,
+  selectedDate,
+}: WeekDaySelectionState) {
+  const { chosen, row, scroller } = useChosenInSight(selectedDate);
   const choose = useCallback(
     (date: string) => {
       triggerVibration();
@@ -29,25 +37,28 @@ export function WeeksAndDaysSelector({ isLoadingWeek, weekDaySelectionState }: W
     },
     [onDateChange],
   );
-  if (isLoading || isLoadingWeek) return <CalendarWeekBarLoader />;
   return (
     <ScrollView
       bounces={false}
-      contentContainerStyle={styles.days}
+      contentContainerStyle={styles.content}
       horizontal
+      ref={scroller}
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
     >
-      {daysInCurrentWeek.map((date) => (
-        <DayCard
-          date={date}
-          isSelected={date === selectedDate}
-          key={date}
-          length={daysInCurrentWeek.length}
-          onClick={choose}
-          summary={locationUserMealServicesForSelectedWeek[date]}
-        />
-      ))}
+      <View collapsable={false} ref={row} style={styles.days}>
+        {daysInCurrentWeek.map((date) => (
+          <View collapsable={false} key={date} ref={date === selectedDate ? chosen : undefined}>
+            <DayCard
+              date={date}
+              isSelected={date === selectedDate}
+              length={daysInCurrentWeek.length}
+              onClick={choose}
+              summary={locationUserMealServicesForSelectedWeek[date]}
+            />
+          </View>
+        ))}
+      </View>
     </ScrollView>
   );
 }
@@ -82,6 +93,7 @@ const styles = StyleSheet.create({
   shape: { backgroundColor: SHAPE_COLOR },
   // Leaves room for the chosen day's shadow.
   strip: { flexGrow: 0, height: DAY_CARD_HEIGHT + 16, marginVertical: -4 },
+  content: { flexGrow: 1 },
   days: {
     columnGap: DAY_CARD_GAP,
     flexDirection: 'row',

@@ -1,10 +1,11 @@
-import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { range } from '@/core/values/collections';
 import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
+import { useChosenInSight } from '@/ui/useChosenInSight';
 import type { QuickFilterOption } from './quickFilterOptions';
 import { PILL_HEIGHT, PILL_MIN_WIDTH, PILL_SLOP, QuickFilterPill } from './QuickFilterPill';
 import { useCpAndCuisineFiltersState } from './useCpAndCuisineFiltersState';
@@ -37,16 +38,8 @@ function CPAndCuisineFilterContent({
   filterOptions,
   selectedQuickFilter,
 }: ContentProps) {
-  const scroller = useRef<ScrollView>(null);
-  const row = useRef<View>(null);
-  const selectedPill = useRef<View>(null);
   // The calendar has this row twice, in the page and pinned above it. Each must show what was chosen in the other.
-  useEffect(() => {
-    if (!row.current) return;
-    selectedPill.current?.measureLayout(row.current, (left, _top, width) =>
-      scroller.current?.scrollTo({ x: Math.max(0, left + (width - getApplicationWindow().width) / 2) }),
-    );
-  }, [selectedQuickFilter]);
+  const { chosen, row, scroller } = useChosenInSight(selectedQuickFilter);
 
   // A large office has dozens of pills. Those beyond the screen's edge wait until the row is used.
   const [wasScrolled, setWasScrolled] = useState(false);
@@ -81,7 +74,7 @@ function CPAndCuisineFilterContent({
               key={value}
               onSelect={dispatchFilter}
               option={option}
-              ref={isSelected ? selectedPill : undefined}
+              ref={isSelected ? chosen : undefined}
             />
           );
         })}

@@ -136,6 +136,16 @@ describe('the meal details', () => {
     expect(route()?.name).toBe('PantrioCalendar');
   });
 
+  test('offer the thumbs at the serving time, also on a page that nobody touches', async () => {
+    const time = new Date(Date.now() + 90_000).toISOString();
+    show({ [detail(1)]: lunch(1, { time }) }, { is_company_admin: true });
+    await go(() => navigate('MealDetails', { id: 1 }));
+    expect(screen.queryByLabelText('Like Carnitas')).not.toBeOnTheScreen();
+    await pass(120_000);
+    expect(screen.getByLabelText('Like Carnitas')).toBeOnTheScreen();
+    expect(screen.getByText('Team Feedback')).toBeOnTheScreen();
+  });
+
   test('show an error for a refused thumb; a saved one marks every portion and shows the feedback bar', async () => {
     const items = [makeCateringDish(11, 'Carnitas'), makeCateringDish(11, 'Small carnitas', { id: 5 })];
     const saves = [refusal(500), { id: 9, menu_item: 11, is_positive: true }];

@@ -28,7 +28,7 @@ const BOXES = [
 
 /** How long a meal can still be ordered. */
 export function OrderCountdown({ meal, variant }: OrderCountdownProps) {
-  // As in `useClock`, the clock is read again with every change of the store.
+  // The clock is read again with every change of the store.
   const countdown = useSelector(() => getCountdown(meal), shallowEqual);
   const { backgroundColor, color } = getTimeRemainingBgColor(countdown);
   const period = countdown.isAdvanceOrdering ? 'Advanced Ordering' : 'Ordering';

@@ -9,6 +9,9 @@ test.each([
   ['', null],
   // Cut off after "jo@fer".
   ['am9AZmVy', null],
+  [btoa('"Your account is locked. Call 555 0100"@fern.example'), null],
+  [btoa(' jo@fern.example'), null],
+  [btoa(`${'jo.'.repeat(80)}jo@fern.example`), null],
 ])('the link’s "%s" is %s', (encodedEmail, email) => {
   expect(decodeEmailHelper(encodedEmail)).toBe(email);
 });

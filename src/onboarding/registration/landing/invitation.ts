@@ -3,6 +3,9 @@ import { getCompanyInfo, getLocations } from '@/signin/onboardingApi';
 import { getLoginMethod, type LoginMethodInfo } from '@/signin/signInApi';
 import { type LabelledLocation, labelLocations } from '../locations';
 
+/** A quoted name is valid in an address, but could be any sentence. */
+const PLAIN_ADDRESS = /^[^\s"]{1,254}$/;
+
 /** The address in an invitation link, which is UTF-8 in Base64. Null when the link is damaged. */
 export function decodeEmailHelper(encodedEmail: string): string | null {
   try {
@@ -12,7 +15,7 @@ export function decodeEmailHelper(encodedEmail: string): string | null {
     );
     const text = decodeURIComponent(escapes.join(''));
     // Anybody can write a link, and its text is shown and registered.
-    return validateEmail(text).valid ? text : null;
+    return PLAIN_ADDRESS.test(text) && validateEmail(text).valid ? text : null;
   } catch {
     return null;
   }
