@@ -83,7 +83,19 @@ test('Priya is asked for her taste profile, and the filters make way for the pro
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('a partner that is chosen far down the page is shown at its first meal', async ({ page }) => {
+  await signIn(page, MAYA);
+  await expect(curry(page)).toBeVisible();
+  await page.mouse.move(180, 500);
+  await page.mouse.wheel(0, 5000);
+  await expect(curry(page)).not.toBeInViewport();
+  await page.getByTestId('sticky-bar').getByRole('button', { name: 'Saffron & Smoke' }).click();
+  await expect(curry(page)).toBeInViewport();
+});
+
 test("Maya picks a date in another month, this week's Saturday, and today", async ({ page }) => {
+  // Too narrow for a whole week.
+  await page.setViewportSize({ height: 640, width: 320 });
   await signIn(page, MAYA);
   await button(page, 'Pick a date').click();
   await expect(chosen(page, 'Tuesday, March 10, today')).toBeVisible();
@@ -97,7 +109,7 @@ test("Maya picks a date in another month, this week's Saturday, and today", asyn
   await button(page, 'Pick a date').click();
   await button(page, 'Previous month').click();
   await button(page, 'Saturday, March 14,').click();
-  await expect(chosen(page, /03\/14/)).toBeVisible();
+  await expect(chosen(page, /03\/14/)).toBeInViewport({ ratio: 1 });
   await expect(page.getByText('You are not scheduled to be in office on this day')).toBeVisible();
 
   await button(page, 'Pick a date').click();

@@ -54,7 +54,7 @@ export function CalendarScreen() {
               tapped={tapped}
             />
           </ScrollView>
-          <StickyBar headerHeight={headerHeight} page={page} scrolled={scrolled} />
+          <StickyBar headerHeight={headerHeight} page={page} screen={screen} scrolled={scrolled} />
         </PinnedDayProvider>
       </PageScrollContext>
       <AdminPickupCodesModal />

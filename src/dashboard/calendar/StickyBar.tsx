@@ -1,4 +1,4 @@
-import { type RefObject, use, useLayoutEffect, useSyncExternalStore } from 'react';
+import { use, useLayoutEffect, useSyncExternalStore } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -15,11 +15,16 @@ import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCu
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { colors, shadows } from '@/ui/theme/theme';
 import { PageScrollContext } from './pageScroll';
+import { useScrollToMatch } from './quickFilterMatches';
+import { useScrollToView } from './scrollToView';
+import type { PagePosition } from './useScrollingPage';
 import { DayHeaderContent } from './weekly/DayHeaderContent';
 import { PinnedDayContext } from './weekly/pinnedDay';
 import { selectWeekDays } from './weekly/weekDays';
 
 const CP_FILTER_HEIGHT = 60;
+/** The space above a meal's card, into which the name of its product reaches. */
+const CARD_MARGIN = 24;
 
 /** The lower edge of the page's header, which the bar takes over. */
 export const headerEdge = {
@@ -38,23 +43,26 @@ export function QuickFilterRow() {
   return useV3Selector(selectHasQuickFilters) ? <CpAndCuisineFilters /> : null;
 }
 
-interface StickyBarProps {
+type Position = Omit<PagePosition, 'tapped'>;
+
+interface StickyBarProps extends Position {
   /** Browsers report no layout for a row that has only moved, so its place is counted back from the header's end. */
   headerHeight: number;
-  page: RefObject<ScrollView | null>;
-  scrolled: RefObject<number>;
 }
 
 /** Keeps the quick filters in sight once they have scrolled away, and with them the header of the week's current day. */
-export function StickyBar({ headerHeight, page, scrolled }: StickyBarProps) {
+export function StickyBar({ headerHeight, ...position }: StickyBarProps) {
   const cpFilterY = headerHeight - CP_FILTER_HEIGHT;
   const { subscribe } = use(PageScrollContext);
-  const isSticky = useSyncExternalStore(subscribe, () => cpFilterY > 0 && scrolled.current >= cpFilterY);
-  return isSticky ? <Bar cpFilterY={cpFilterY} page={page} scrolled={scrolled} /> : null;
+  const isSticky = useSyncExternalStore(
+    subscribe,
+    () => cpFilterY > 0 && position.scrolled.current >= cpFilterY,
+  );
+  return isSticky ? <Bar {...position} cpFilterY={cpFilterY} /> : null;
 }
 
 /** The page's offset on the UI thread. Not in the page itself, whose start would then wait for the animation library. */
-function useScrollY({ page, scrolled }: Pick<StickyBarProps, 'page' | 'scrolled'>) {
+function useScrollY({ page, scrolled }: Position) {
   const followed = useAnimatedRef<ScrollView>();
   const scrollY = useSharedValue(0);
   useLayoutEffect(() => {
@@ -64,8 +72,10 @@ function useScrollY({ page, scrolled }: Pick<StickyBarProps, 'page' | 'scrolled'
   return useScrollOffset(followed, scrollY);
 }
 
-function Bar({ cpFilterY, ...position }: { cpFilterY: number } & Pick<StickyBarProps, 'page' | 'scrolled'>) {
+function Bar({ cpFilterY, ...position }: Position & { cpFilterY: number }) {
   const scrollY = useScrollY(position);
+  const { onBarLayout, scrollToView } = useScrollToView(position, CARD_MARGIN);
+  useScrollToMatch(scrollToView);
   const { isShown } = useCpAndCuisineFiltersState();
   const hasFilters = useV3Selector(selectHasQuickFilters) && isShown;
   const pinnedDay = use(PinnedDayContext);
@@ -84,7 +94,7 @@ function Bar({ cpFilterY, ...position }: { cpFilterY: number } & Pick<StickyBarP
   });
   if (!hasFilters && !day) return null;
   return (
-    <Animated.View style={[styles.bar, motion]} testID="sticky-bar">
+    <Animated.View onLayout={onBarLayout} style={[styles.bar, motion]} testID="sticky-bar">
       {hasFilters && (
         <View style={styles.filters}>
           <CpAndCuisineFilters />

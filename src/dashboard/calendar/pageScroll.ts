@@ -1,6 +1,9 @@
 import { createContext, useState } from 'react';
+import type { View } from 'react-native';
 
 interface PageScroll {
+  /** See `useMatchRef`. */
+  matches: Set<View>;
   /** Calls the listeners. For a change that can move views without scrolling the page or changing its height. */
   reportMove: () => void;
   /** The listener is called whenever views may have moved in the window. Returns the function that ends the subscription. */
@@ -9,6 +12,7 @@ interface PageScroll {
 
 /** Lets nested views follow the page's scrolling without being redrawn for it. */
 export const PageScrollContext = createContext<PageScroll>({
+  matches: new Set(),
   reportMove: () => undefined,
   subscribe: () => () => undefined,
 });
@@ -16,6 +20,7 @@ export const PageScrollContext = createContext<PageScroll>({
 function createPageScroll(): PageScroll {
   const listeners = new Set<() => void>();
   return {
+    matches: new Set(),
     reportMove: () => listeners.forEach((listener) => listener()),
     subscribe: (listener) => {
       listeners.add(listener);

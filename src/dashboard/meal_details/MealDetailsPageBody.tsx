@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
 import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
+import { ScrollToViewContext, useScrollToView } from '@/dashboard/calendar/scrollToView';
 import { useScrollingPage } from '@/dashboard/calendar/useScrollingPage';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
@@ -13,7 +14,6 @@ import type { HeaderProps } from './header/Header';
 import type { MenuEntries } from './menus/AfterDeliveryView';
 import { MenuItems } from './menus/MenuItems';
 import { PageTop } from './PageTop';
-import { ScrollToViewContext, useScrollToView } from './scrollToView';
 import { TeamFeedbackRatings } from './team_feedback/TeamFeedbackRatings';
 import { OrderFlyout } from './totals/OrderFlyout';
 import { selectTotalsBarHeight } from './totals/serviceTotals';

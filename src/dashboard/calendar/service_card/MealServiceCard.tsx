@@ -10,6 +10,7 @@ import type { MealService } from '@/dashboard/state/records';
 import { selectMenusViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { Loading } from '@/ui/surfaces/Loading';
+import { useMatchRef } from '../quickFilterMatches';
 import { CARD_HEIGHT, cardStyles, FOOTER_HEIGHT } from './mealServiceCardStyles';
 import { hasSameMenus, isMealServiceInPreDelivery } from './mealServiceItems';
 import { MealServiceMenu } from './MealServiceMenu';
@@ -33,16 +34,20 @@ export const MealServiceCard = memo(
       useMealServiceCardState({ mealService });
     const openMealDetails = useOpenMealDetails(mealService);
     const isAhead = useClock(() => isMealServiceInPreDelivery(mealService));
+    const ref = useMatchRef(menu.itemlistFilteredItems);
 
     if (!isVisibleOnScreen && menu.itemlistFilteredItems.length > 0 && !isMealServiceFullOfSampleMenus) {
       return (
-        <View style={[cardStyles.card, { height: isAhead ? CARD_HEIGHT : CARD_HEIGHT - FOOTER_HEIGHT }]}>
+        <View
+          ref={ref}
+          style={[cardStyles.card, { height: isAhead ? CARD_HEIGHT : CARD_HEIGHT - FOOTER_HEIGHT }]}
+        >
           <Loading size="small" />
         </View>
       );
     }
     return (
-      <View style={cardStyles.card}>
+      <View ref={ref} style={cardStyles.card}>
         <View style={cardStyles.productType}>
           <ProductTypeToggleSwitch
             activeProductType={activeProductType ?? null}

@@ -3,6 +3,7 @@ import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
+import { ScrollToViewContext } from '@/dashboard/calendar/scrollToView';
 import { useActiveProductType } from '@/dashboard/common/usePageContext';
 import { SamplePill } from '@/dashboard/menu/card/itemPills';
 import { PILL_HEIGHT, PILL_SLOP } from '@/dashboard/menu/filters/QuickFilterPill';
@@ -11,7 +12,6 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
-import { ScrollToViewContext } from '../scrollToView';
 import type { MenuEntries } from './AfterDeliveryView';
 import { type CpFilterTag, selectCpFilterTags } from './cpFilterTags';
 
