@@ -21,12 +21,18 @@ export const selectIsCalendarWeekly = (state: V3State) =>
 export const selectIsMyScheduleView = (state: V3State) =>
   selectMenusViewType(state) === VIEW_BY_MENU_TYPE.schedule;
 
-export const selectIsCalendarDatePast = (state: V3State) => isBeforeToday(selectCalendarFilterDate(state));
-
 /** Also true between choosing a day and loading it, while the store still holds the menus of another day. */
 export function selectIsDayLoading(state: V3State): boolean {
   const { filters, isLoading, loadedDate } = selectCalendar(state);
   return isLoading || loadedDate !== filters.date;
+}
+
+/** The offices' clocks decide: a phone that is ahead of them must not switch off the filters of today's menus. */
+export function selectIsCalendarDatePast(state: V3State): boolean {
+  const services = selectIsDayLoading(state) ? [] : selectCalendarMealServices(state);
+  return services.length > 0
+    ? services.every(({ time, timezone }) => isBeforeToday(time, timezone))
+    : isBeforeToday(selectCalendarFilterDate(state));
 }
 
 /**
