@@ -5,11 +5,11 @@ import { Provider } from 'react-redux';
 
 import { type AppRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { ALLERGEN_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
-import { selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
+import { selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { DashboardSurvey } from './DashboardSurvey';
 
@@ -76,12 +76,9 @@ async function press(...names: string[]) {
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
 afterEach(() => jest.useRealTimers());
 
-test('the marks of both lists are saved together, and the profile is loaded again', async () => {
-  const { bodies, store } = await openSurvey({
-    'GET /api/v5/dashboard/me/': wireProfile({
-      dietary_allergen_info: [{ ...PEANUT, category: ALLERGEN_TAG_ID }],
-    }),
-  });
+test('the marks of both lists are saved together, and count before the profile has loaded again', async () => {
+  const profile = heldAnswer();
+  const { bodies, store } = await openSurvey({ 'GET /api/v5/dashboard/me/': profile.answer });
   expect(tag('Diet 2')).toBeChecked();
   expect(screen.queryByText('Diet 9')).not.toBeOnTheScreen();
   expect(button('Back')).toBeDisabled();
@@ -106,7 +103,24 @@ test('the marks of both lists are saved together, and the profile is loaded agai
     saved_data: { meta: { currentStep: 3, doneSteps: [1, 2, 3], nextStep: 4 } },
     status: 'pending',
   });
-  await waitFor(() => expect(selectUserTasteProfileIds(store.getState())).toEqual([500]));
+  expect(selectUserTasteProfile(store.getState())).toEqual([
+    { category: DIETARY_TAG_ID, id: 2, name: 'Diet 2' },
+    { category: DIETARY_TAG_ID, id: 9, name: 'Diet 9' },
+    { category: ALLERGEN_TAG_ID, ...PEANUT },
+  ]);
+  const reloaded = [{ category: ALLERGEN_TAG_ID, ...PEANUT }];
+  profile.send(wireProfile({ dietary_allergen_info: reloaded }));
+  await waitFor(() => expect(selectUserTasteProfile(store.getState())).toEqual(reloaded));
+});
+
+test('the allergies are saved while an earlier save of the progress still waits for its answer', async () => {
+  const progress = heldAnswer();
+  const { bodies } = await openSurvey({ [UPDATE]: progress.answer });
+  await press('Next', 'Next');
+  expect(bodies(SAVE_TAGS)).toEqual([{ tags: [2, 501] }]);
+  expect(screen.getByText('3. How much do you typically eat?')).toBeOnTheScreen();
+  progress.send(SURVEY);
+  await settle();
 });
 
 test('a failed save of the tags says so and keeps the marks for the next try', async () => {

@@ -2,7 +2,7 @@ import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
-import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
+import { getUserDietaryPreferences, setTasteProfile } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
 import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
 
@@ -10,7 +10,10 @@ const operations = createSurveyOperations<V3State>({
   selectSurveyOwner: (state) => selectUser(state).multiUserId,
   reportFailure: (error) => addAppError({ error }),
   // The calendar's taste-profile filter follows the profile.
-  afterTagsSaved: getUserDietaryPreferences(),
+  afterTagsSaved: (saved) => (dispatch) => {
+    dispatch(setTasteProfile(saved));
+    void dispatch(getUserDietaryPreferences());
+  },
   navigateToDashboard: () => navigate(PAGE_NAME.calendar),
 });
 

@@ -5,7 +5,7 @@ import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations
 import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
 import { add_app_error } from '../state/app/appErrors';
 import { selectActiveProductRecord, selectProductContext } from '../state/app/header';
-import { init_user_catering_data } from '../state/app/userOperations';
+import { init_user_catering_data, store_dietary_profile } from '../state/app/userOperations';
 import type { LegacyState } from '../state/store';
 import { PRODUCT_ROUTES } from './productRoutes';
 
@@ -13,7 +13,10 @@ const operations = createSurveyOperations<LegacyState>({
   selectSurveyOwner: (state) => selectActiveProductRecord(state)?.id,
   reportFailure: add_app_error,
   // The dietary filter and the identity card read the allergies and portions from the user's record.
-  afterTagsSaved: init_user_catering_data(),
+  afterTagsSaved: (saved) => (dispatch) => {
+    dispatch(store_dietary_profile(saved));
+    void dispatch(init_user_catering_data());
+  },
   afterSurveySaved: init_user_catering_data(),
   navigateToDashboard: (_dispatch, getState) => {
     const product = selectProductContext(getState());

@@ -1,5 +1,7 @@
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 
+import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import type { DietaryRestriction } from '@/dashboard/state/records';
 import {
   getUserSurveyApiCall,
   patchUserSurveyApiCall,
@@ -20,6 +22,7 @@ import {
 import {
   SET_ENDED_REQUESTS,
   SET_PORTION_ITEM,
+  selectSurveyState,
   selectSurveyUser,
   selectUserSurvey,
   type SurveyStoreState,
@@ -42,7 +45,7 @@ export interface SurveyGeneration<State> {
   /** For saves that nobody waits for. A step that waits shows the failure itself. */
   reportFailure: (error: Error) => SurveyThunk<unknown, State>;
   /** Nothing waits for these two. */
-  afterTagsSaved?: SurveyThunk<unknown, State>;
+  afterTagsSaved?: (saved: DietaryRestriction[]) => SurveyThunk<unknown, State>;
   afterSurveySaved?: SurveyThunk<unknown, State>;
   navigateToDashboard: SurveyThunk<void, State>;
 }
@@ -50,8 +53,9 @@ export interface SurveyGeneration<State> {
 export type SurveyOperations = ReturnType<typeof createSurveyOperations>;
 
 /**
- * Makes the profile builder's operations for one store. The steps move on without waiting, so all loads and saves run
- * one after another, in the order of their dispatch: each finds on the server what the ones before it sent.
+ * Makes the profile builder's operations for one store. The steps move on without waiting, so loads and saves run one
+ * after another, in the order of their dispatch: each finds on the server what the ones before it sent. Only the tags,
+ * for which a step does wait, are saved at once.
  */
 export function createSurveyOperations<State extends SurveyStoreState>(ofStore: SurveyGeneration<State>) {
   // A set is dispatched only to the store that it was made for.
@@ -62,23 +66,31 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   let isSurveyKnown = false;
 
   const enqueue =
-    (request: SurveyRequest, onFailure?: (error: Error) => SurveyThunk<unknown>): QueuedOperation =>
+    (
+      request: SurveyRequest,
+      {
+        isUrgent,
+        reportFailure,
+      }: { isUrgent?: boolean; reportFailure?: (error: Error) => SurveyThunk<unknown> } = {},
+    ): QueuedOperation =>
     (dispatch, getState) => {
       const { id } = selectSurveyUser(getState());
-      const outcome = queue.then(async () => {
+      const outcome = (isUrgent ? Promise.resolve() : queue).then(async () => {
         // The queue outlives a sign-out without a restart. One person's answers must not be saved for the next.
         if (selectSurveyUser(getState()).id !== id) return false;
         try {
           await dispatch(request);
           return true;
         } catch (error) {
-          if (onFailure) dispatch(onFailure(error as Error));
+          if (reportFailure) dispatch(reportFailure(error as Error));
           return false;
         }
       });
       const place = ++queued;
       dispatch(SET_ENDED_REQUESTS(null));
-      queue = outcome.then(() => place === queued && dispatch(SET_ENDED_REQUESTS(place)));
+      queue = Promise.all([queue, outcome]).then(
+        () => place === queued && dispatch(SET_ENDED_REQUESTS(place)),
+      );
       return outcome;
     };
 
@@ -119,8 +131,14 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   const saveTags =
     (tags: number[]): SurveyRequest =>
     async (dispatch, getState) => {
+      const { allergen, dietary } = selectSurveyState(getState());
       await postSelectedTags({ tags }, selectSurveyUser(getState()).cookies);
-      if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved);
+      const offered = [
+        ...dietary.map(({ id, name }) => ({ category: DIETARY_TAG_ID, id, name })),
+        ...allergen.map(({ id, name }) => ({ category: ALLERGEN_TAG_ID, id, name })),
+      ];
+      const saved = offered.filter(({ id }) => tags.includes(id));
+      if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved(saved));
     };
 
   return {
@@ -133,10 +151,10 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     loadRecommendedItem: () => enqueue(fetchRecommendations),
     loadSurveryResult: () => enqueue(fetchResult),
     patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) =>
-      enqueue(saveSurvey(body), generation.reportFailure),
-    saveSelectedTags: (tags: number[]) => enqueue(saveTags(tags)),
+      enqueue(saveSurvey(body), generation),
+    saveSelectedTags: (tags: number[]) => enqueue(saveTags(tags), { isUrgent: true }),
     submitUserItemFeedback: (kind: RatingKind, ratings: SurveyItemFeedback[]) =>
-      enqueue(sendRatings(kind, ratings), generation.reportFailure),
+      enqueue(sendRatings(kind, ratings), generation),
     selectFilteredItem,
     selectRecommendedItem,
     selectTag,

@@ -3,6 +3,7 @@ import { refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
 import { selectNotificationSettings, setNotificationTypes } from '../user/notificationSettingsSlice';
 import { selectUserTasteProfileIds } from '../user/userSelectors';
+import { setTasteProfile } from '../user/userSlice';
 import {
   resetDietaryModalState,
   selectDietaryModal,
@@ -38,8 +39,10 @@ test.each([
   ['reload', {}, false],
 ])('after a failed %s the dietary overlay is open: %s', async (_, answer, isVisible) => {
   serve({ 'POST /cateringsurvey/user_tags': answer });
+  store.dispatch(setTasteProfile([]));
   store.dispatch(setDietaryPreferencesModalVisibility({ isVisible: true }));
   await store.dispatch(updateUserPreferences({ selectedTags: [378] }));
+  expect(selectUserTasteProfileIds(store.getState())).toEqual(isVisible ? [] : [378]);
   expect(selectDietaryModal(store.getState())).toMatchObject({
     isLoading: false,
     isVisible,

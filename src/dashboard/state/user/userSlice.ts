@@ -7,7 +7,7 @@ import {
   VIEW_BY_OPTION_VALUES,
 } from '../constants/calendarConstants';
 import { ALL_TEXT } from '../constants/menuConstants';
-import type { ViewMenuBy } from '../records';
+import type { DietaryRestriction, ViewMenuBy } from '../records';
 import { areEqualAsString } from '../texts';
 import { setUpUser } from '../userSetup';
 import { createV3Thunk } from '../v3State';
@@ -118,6 +118,10 @@ const userSlice = createSlice({
     setNotifyForGuestUserValue: (user, { payload }: PayloadAction<boolean>) => {
       changeProfile(user, { notifyForNewGuests: payload });
     },
+    /** What has just been saved. The menus are filtered by it at once, even if reloading the profile fails. */
+    setTasteProfile: (user, { payload }: PayloadAction<DietaryRestriction[]>) => {
+      changeProfile(user, { dietaryAllergenInfo: payload });
+    },
   },
   extraReducers: (builder) => {
     builder
@@ -185,5 +189,5 @@ const userSlice = createSlice({
   },
 });
 
-export const { setNotifyForGuestUserValue } = userSlice.actions;
+export const { setNotifyForGuestUserValue, setTasteProfile } = userSlice.actions;
 export const userReducer = userSlice.reducer;

@@ -19,7 +19,7 @@ import { selectActiveProductRecord, selectHeader, selectLocation } from './heade
 import { selectMetatags } from './metatags';
 import { mobile_dashboard_app_set_up } from './setUp';
 import { selectProductRecord, selectUser } from './user';
-import { init_user_catering_data, update_user } from './userOperations';
+import { init_user_catering_data, store_dietary_profile, update_user } from './userOperations';
 
 jest.mock('@/core/navigation/navigation', () => ({
   ...jest.requireActual('@/core/navigation/navigation'),
@@ -174,6 +174,17 @@ describe('the profile', () => {
     await dispatch(init_user_catering_data());
     late.send(profile([MILL]));
     await first;
+    expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
+  });
+
+  test('saved allergies count at once, also when the profile that was asked for before arrives later', async () => {
+    const { answers, dispatch, getState } = await start();
+    const late = heldAnswer();
+    answers[PROFILE] = late.answer;
+    const load = dispatch(init_user_catering_data());
+    dispatch(store_dietary_profile([{ id: 408 }]));
+    late.send(profile([MILL]));
+    await load;
     expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
   });
 

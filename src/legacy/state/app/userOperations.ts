@@ -10,6 +10,7 @@ import {
   type LegacyLocation,
   type LegacyProductContext,
   selectCookies,
+  selectProductContextData,
   SET_COOKIES,
   SET_PRODUCT_CONTEXT_DATA,
   SET_USER_DATA,
@@ -64,6 +65,21 @@ const loadProducts = (): LegacyThunk => async (dispatch, getState) => {
 /** Loads both products' records. A failure leaves them as they are. */
 export const init_user_catering_data = (): LegacyThunk => (dispatch) =>
   dispatch(loadProducts()).catch(() => undefined);
+
+/** Makes the allergies and diets that have just been saved count at once, also if the profile can't be loaded again. */
+export const store_dietary_profile =
+  (dietary_allergen_info: LegacyProductContext['dietary_allergen_info']): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    // Answers that are still on their way may lack them.
+    storedProfileRequest = ++profileRequests;
+    const { catering, pantrio } = selectProductContextData(getState());
+    dispatch(
+      SET_PRODUCT_CONTEXT_DATA({
+        catering: catering && { ...catering, dietary_allergen_info },
+        pantrio: pantrio && { ...pantrio, dietary_allergen_info },
+      }),
+    );
+  };
 
 const init_user_snacks_data = (): LegacyThunk => async (dispatch, getState) => {
   if (!config.productContextConfig.snacks) return;
