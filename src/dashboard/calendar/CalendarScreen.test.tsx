@@ -93,6 +93,25 @@ test('shows each meal service of the day with its dishes', async () => {
   expect(screen.getByText('Onion Tart')).toBeOnTheScreen();
 });
 
+test.each([null, { id: 5, image: null, name: null }])(
+  'a menu whose partner is %j shows its dishes, but no partner to choose',
+  async (vendor) => {
+    const meals = [
+      wireMeal(),
+      wireMeal({
+        id: 8,
+        items: [wireDish({ id: 5002, name: 'Onion Tart' })],
+        target_cuisine_tag: 41,
+        vendor,
+      }),
+    ];
+    await openCalendar({ menus: [wireLocationEntry(wireService({ meals }))], week: {} });
+    expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
+    expect(screen.getByText('Onion Tart')).toBeOnTheScreen();
+    expect(screen.queryByText('All')).toBeNull();
+  },
+);
+
 test.each<
   [
     what: string,

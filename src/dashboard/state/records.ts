@@ -107,6 +107,7 @@ export interface MealLockFlags {
 
 export interface Vendor {
   id: number;
+  /** Empty while nobody is known to cook the menu. */
   name: string;
   image?: string | null;
   isFavorite?: boolean;
@@ -253,7 +254,7 @@ export interface MealService {
 export interface WeeklyMeal {
   id: number;
   productType: ProductType;
-  vendor?: Vendor | null;
+  vendor: Vendor;
   vendorFavoriteId?: number | null;
   isSample?: boolean;
   mealName?: string | null;

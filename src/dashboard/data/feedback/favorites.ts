@@ -188,7 +188,7 @@ export function handleSetUserVendorFavoriteWeeklyView(
   result: HeartResult<WeeklyVendorFavoriteArgument>,
 ): void {
   const { id: tappedMeal, vendorFavoriteId, vendorId } = result.meta.arg;
-  const isOfVendor = (vendor?: Vendor | null) => vendor?.id === vendorId;
+  const isOfVendor = (vendor: Vendor) => vendor.id === vendorId;
   const services = Object.values(weeklyMealServices.data).flat();
   const meals = services.flatMap((service) => service.meals).filter(({ vendor }) => isOfVendor(vendor));
   for (const id of [tappedMeal, ...meals.map((meal) => meal.id)]) {

@@ -15,6 +15,7 @@ import {
 import { isMealOpenForLastMinOrder } from '@/dashboard/state/rules/mealLocks';
 import { getRecommendationMapByItemType } from '@/dashboard/state/rules/menuItems';
 import { getSubsidyInfoFromMealDetailsOrderTotal, pickSubsidyFigures } from '@/dashboard/state/rules/subsidy';
+import { formatVendor } from '@/dashboard/state/vendors';
 import type { FavoriteVendor } from '../feedback/favorites';
 import { layOverSubsidy } from '../meals/mealServicesFormatters';
 import {
@@ -142,7 +143,7 @@ export function formatMealServiceForMealDetailsPage({
       ...meal,
       isOpenForLastMinOrders: isMealOpenForLastMinOrder(meal),
       items: { [meal.productType]: dishes },
-      vendor: { isFavorite: Boolean(vendorFavoriteId), vendorFavoriteId, ...meal.vendor },
+      vendor: { isFavorite: Boolean(vendorFavoriteId), vendorFavoriteId, ...formatVendor(meal.vendor) },
     };
   });
   const dishes = Object.values(items).flat();

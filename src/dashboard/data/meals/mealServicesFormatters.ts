@@ -18,6 +18,7 @@ import {
   isItemAvailableToOrder,
 } from '@/dashboard/state/rules/availability';
 import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '@/dashboard/state/rules/subsidy';
+import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
 import {
   addRecommendation,
   formatMealVendor,
@@ -134,7 +135,10 @@ function formatMealService(
     mealIds: meals.map(({ id }) => id),
     mealVendors: meals.map(formatMealVendor),
     deliveryStatus: Object.fromEntries(
-      meals.map(({ dashboardStatus, id, vendor }) => [id, { cp: vendor.name, dashboardStatus }]),
+      meals.map(({ dashboardStatus, id, vendor }) => [
+        id,
+        { cp: formatVendor(vendor).name, dashboardStatus },
+      ]),
     ),
     numPeople: meals.reduce((sum, { numPeople }) => sum + (numPeople ?? 0), 0),
     portioningMap: Object.fromEntries(meals.map(({ id, portioning }) => [id, portioning])),
@@ -206,7 +210,7 @@ export interface WeeklyLocationEntry {
   mealServices: (Pick<
     WeeklyMealService,
     'mealServiceIsOnUserSchedule' | 'mealType' | 'time' | 'timezone' | 'userSubsidyInformation'
-  > & { meals: Omit<WeeklyMeal, 'timezone'>[] })[];
+  > & { meals: (Omit<WeeklyMeal, 'timezone' | 'vendor'> & { vendor?: VendorAnswer })[] })[];
 }
 
 export function formatWeeklyMealServices({
@@ -226,11 +230,13 @@ export function formatWeeklyMealServices({
       companyId,
       isGuest,
       locationNameToDisplay,
-      meals: meals.map((meal) => ({ ...meal, timezone: service.timezone })),
+      meals: meals.map((meal) => ({
+        ...meal,
+        timezone: service.timezone,
+        vendor: formatVendor(meal.vendor),
+      })),
       mealIds: meals.map(({ id }) => id),
-      mealVendors: meals.flatMap(({ vendor, ...meal }) =>
-        vendor ? formatMealVendor({ ...meal, vendor }) : [],
-      ),
+      mealVendors: meals.map(formatMealVendor),
       deliveryStatus: {},
       hasBothRFAndPT: new Set(meals.map(({ productType }) => productType)).size > 1,
       numPeople: meals.reduce((sum, { numPeople }) => sum + (numPeople ?? 0), 0),

@@ -5,10 +5,10 @@ import type {
   MenuItem,
   Portioning,
   ProductType,
-  Vendor,
 } from '@/dashboard/state/records';
 import { getMealLockAndDeliveryFlags } from '@/dashboard/state/rules/mealLocks';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
+import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
 
 /** The fields that a dish copies from its meal service. */
 export type ServiceFields = Pick<
@@ -44,7 +44,7 @@ export interface Meal extends Pick<
   lockTime?: string | null;
   portioning?: Portioning | null;
   productType: ProductType;
-  vendor: Vendor;
+  vendor?: VendorAnswer;
 }
 
 export function formatMealVendor({
@@ -55,7 +55,7 @@ export function formatMealVendor({
   vendorFavoriteId,
 }: Pick<Meal, 'isSample' | 'mealName' | 'targetCuisineTag' | 'vendor' | 'vendorFavoriteId'>): MealVendor {
   return {
-    ...vendor,
+    ...formatVendor(vendor),
     isFavorite: Boolean(vendorFavoriteId),
     isSample,
     mealName,
@@ -81,7 +81,7 @@ export function formatMenuItems(
     item: { time, timezone, ...meal },
     productType,
   });
-  const vendorOfDish = { isFavorite: Boolean(meal.vendorFavoriteId), ...vendor };
+  const vendorOfDish = { isFavorite: Boolean(meal.vendorFavoriteId), ...formatVendor(vendor) };
   return (items ?? []).map((dish, position): Complete<MenuItem> => ({
     id: dish.menuItemId,
     menuItemId: dish.menuItemId,

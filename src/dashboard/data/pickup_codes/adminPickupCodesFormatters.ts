@@ -3,6 +3,7 @@ import { byString, sortPure } from '@/core/values/comparators';
 import { getDateValueOrToday, type DateValue } from '@/core/values/dates';
 import type { Vendor } from '@/dashboard/state/records';
 import { sortByCaseInsensitiveString } from '@/dashboard/state/rules/comparators';
+import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
 
 interface Box {
   id: number;
@@ -19,8 +20,9 @@ interface Box {
 }
 
 /** A box as the server lists it. */
-export interface PickupCodeAnswer extends Box {
+export interface PickupCodeAnswer extends Omit<Box, 'vendor'> {
   mealTime: string;
+  vendor: VendorAnswer;
 }
 
 export interface PickupCodeRow extends Box {
@@ -86,9 +88,14 @@ export const sortPickupCodeSuggestions = <Suggestion extends { userName: string 
   );
 
 export function formatPickupCodeData(boxes: readonly PickupCodeAnswer[]): AdminPickupCodesData {
-  const meals = boxes.map((box) => ({ ...box, mealTime: getDateValueOrToday(box.mealTime) }));
+  const meals = boxes.map((box) => ({
+    ...box,
+    mealTime: getDateValueOrToday(box.mealTime),
+    vendor: formatVendor(box.vendor),
+  }));
   const partners = new Map<number, { id: number; mealTime: DateValue; name: string }>();
   for (const { mealTime, vendor } of meals) {
+    if (!vendor.name) continue;
     const partner = partners.get(vendor.id);
     if (!partner) partners.set(vendor.id, { id: vendor.id, mealTime, name: vendor.name });
     else if (mealTime.isBefore(partner.mealTime)) partner.mealTime = mealTime;

@@ -55,21 +55,23 @@ export function VendorImage({ locationId, meals }: { locationId: number; meals: 
         <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <OvButton
-          accessibilityLabel={`Favorite: ${name}`}
-          accessibilityRole="checkbox"
-          aria-checked={isFavorite}
-          height={30}
-          onClick={() => dispatch(toggleFavorite(meal))}
-          style={styles.heart}
-          width={30}
-        >
-          <Heart
-            color={isFavorite ? colors.primary.p500 : colors.secondary.s900}
-            size={18}
-            weight={isFavorite ? 'fill' : 'regular'}
-          />
-        </OvButton>
+        {name !== '' && (
+          <OvButton
+            accessibilityLabel={`Favorite: ${name}`}
+            accessibilityRole="checkbox"
+            aria-checked={isFavorite}
+            height={30}
+            onClick={() => dispatch(toggleFavorite(meal))}
+            style={styles.heart}
+            width={30}
+          >
+            <Heart
+              color={isFavorite ? colors.primary.p500 : colors.secondary.s900}
+              size={18}
+              weight={isFavorite ? 'fill' : 'regular'}
+            />
+          </OvButton>
+        )}
       </View>
       {isAdministrator && meal.productType === PRODUCT_TYPES.REFECTRA && (
         <PortioningAndHeadcountDetails meal={meal} />

@@ -27,13 +27,13 @@ export interface CpFilterTag {
 export const selectCpFilterTags = createSelector(
   [selectMealDetailsMeals, (state: V3State) => selectMealDetails(state).activeProductType, selectUserOrders],
   (meals, activeProductType, userOrders) => {
-    const menus = meals.filter(({ productType }) => productType === activeProductType);
+    const menus = meals.filter(({ productType, vendor }) => productType === activeProductType && vendor.name);
     const tags = menus.map(({ id, isSample, mealName, vendor }, index): CpFilterTag => {
       const isPartnersFirst = menus.findIndex((menu) => menu.vendor.id === vendor.id) === index;
       return {
         isFavorite: Boolean(vendor.vendorFavoriteId),
         isSample: isSample ?? false,
-        label: vendor.name ?? '',
+        label: vendor.name,
         mealName: isPartnersFirst ? undefined : mealName,
         orderQuantity: getItemOrderedQuantityFromUserOrdersByMeal(userOrders, id),
         value: id,

@@ -18,7 +18,7 @@ interface CPFilterViewProps {
 
 /** The bar that names the chosen partners, and the drawer in which they are chosen. */
 export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps) {
-  const meals = useV3Selector(selectMealDetailsMeals);
+  const meals = useV3Selector(selectMealDetailsMeals).filter(({ vendor }) => vendor.name);
   const chosen = selectedCps.flatMap((mealId) => meals.find(({ id }) => id === mealId) ?? []);
   const [showCpFilterOptions, setShowCpFilterOptions] = useState(false);
   const open = () => {

@@ -48,7 +48,7 @@ export function MenuItemCpAndCuisine({
       </Text>
       {cuisine !== '' && (
         <>
-          <View style={styles.dot} />
+          {name !== '' && <View style={styles.dot} />}
           <Text numberOfLines={1} style={[styles.text, { maxWidth: LINE_WIDTH - nameWidth }]}>
             {cuisine}
           </Text>
@@ -61,7 +61,7 @@ export function MenuItemCpAndCuisine({
 const LINE_WIDTH = 206;
 
 /** The name is as wide as its text, but at most half of the line. */
-const getWidthForString = (text = '') => Math.min(LINE_WIDTH / 2, 16 * text.length);
+const getWidthForString = (text: string) => Math.min(LINE_WIDTH / 2, 16 * text.length);
 
 function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisine: string }) {
   const { markAsFavorite } = useMenuItemCpAndCuisineState(item);
@@ -74,18 +74,20 @@ function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisi
         <Text numberOfLines={3} style={[styles.partner, { maxWidth: width - 120 }]}>
           {name}
         </Text>
-        <OvButton
-          accessibilityLabel={isFavorite ? `Remove ${name} from favorites` : `Add ${name} to favorites`}
-          height={17}
-          onClick={markAsFavorite}
-          width={16}
-        >
-          <Heart
-            color={isFavorite ? colors.primary.p500 : colors.secondary.s600}
-            size={17}
-            weight={isFavorite ? 'fill' : 'regular'}
-          />
-        </OvButton>
+        {name !== '' && (
+          <OvButton
+            accessibilityLabel={isFavorite ? `Remove ${name} from favorites` : `Add ${name} to favorites`}
+            height={17}
+            onClick={markAsFavorite}
+            width={16}
+          >
+            <Heart
+              color={isFavorite ? colors.primary.p500 : colors.secondary.s600}
+              size={17}
+              weight={isFavorite ? 'fill' : 'regular'}
+            />
+          </OvButton>
+        )}
       </View>
       <View style={styles.row}>
         {cuisine !== '' && (

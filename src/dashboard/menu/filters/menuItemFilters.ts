@@ -37,8 +37,7 @@ const isOfCategory = (item: MenuItem, category: CommonFilters['itemCategory']) =
   category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
 
 /** Samples of a culinary partner have their own filter. */
-export const getPartnerFilterValue = (vendorId: number | undefined, isSample: boolean) =>
-  `${vendorId ?? ''}-${isSample}`;
+export const getPartnerFilterValue = (vendorId: number, isSample: boolean) => `${vendorId}-${isSample}`;
 
 export function matchesQuickFilter(
   {
@@ -49,7 +48,7 @@ export function matchesQuickFilter(
   { type, value }: QuickFilter,
 ): boolean {
   if (type === QUICK_FILTER_FILTER_KEYS.CUISINE) return targetCuisineTag === value;
-  return type !== QUICK_FILTER_FILTER_KEYS.CP || getPartnerFilterValue(vendor?.id, isSample) === value;
+  return type !== QUICK_FILTER_FILTER_KEYS.CP || getPartnerFilterValue(vendor.id, isSample) === value;
 }
 
 /** Tags missing in the dictionary are ignored. */

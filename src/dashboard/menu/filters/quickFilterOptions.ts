@@ -36,17 +36,19 @@ const keepFirstOfEach = (options: QuickFilterOption[]) =>
 /** Both lists are in the order of first appearance. */
 function createFilterOptions(services: Services, cuisines: TagDictionary['cuisine']) {
   const vendors = services.flatMap(({ mealVendors }) => mealVendors);
-  const partners = vendors.map(({ id, isFavorite, isSample = false, mealName, name }): QuickFilterOption => {
-    const hasBothKinds = vendors.some((other) => other.id === id && Boolean(other.isSample) !== isSample);
-    return {
-      label: name,
-      type: QUICK_FILTER_FILTER_KEYS.CP,
-      value: getPartnerFilterValue(id, isSample),
-      isFavorite,
-      isSample,
-      mealName: hasBothKinds ? mealName : undefined,
-    };
-  });
+  const partners = vendors
+    .filter(({ name }) => name)
+    .map(({ id, isFavorite, isSample = false, mealName, name }): QuickFilterOption => {
+      const hasBothKinds = vendors.some((other) => other.id === id && Boolean(other.isSample) !== isSample);
+      return {
+        label: name,
+        type: QUICK_FILTER_FILTER_KEYS.CP,
+        value: getPartnerFilterValue(id, isSample),
+        isFavorite,
+        isSample,
+        mealName: hasBothKinds ? mealName : undefined,
+      };
+    });
   const knownCuisines = vendors.flatMap(({ targetCuisineTag: value }): QuickFilterOption[] => {
     const label = value ? cuisines[value]?.name : undefined;
     return value && label ? [{ label, type: QUICK_FILTER_FILTER_KEYS.CUISINE, value }] : [];

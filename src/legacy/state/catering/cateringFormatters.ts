@@ -1,4 +1,5 @@
 import { byNameCaseInsensitive, byNumber, sortPure } from '@/core/values/comparators';
+import { formatVendor } from '@/dashboard/state/vendors';
 import { categorizeMealsByDate } from '../pantrio/rules/mealLists';
 import type { CateringMeal, CateringMealDetail, ScheduledMeal } from './cateringRecords';
 
@@ -14,9 +15,14 @@ function findMealToFocus(meals: ScheduledMeal[]): ScheduledMeal | undefined {
   return lastDelivered(todayMeals) ?? next ?? lastDelivered(pastMeals);
 }
 
+export const withVendor = <Meal extends ScheduledMeal>(meal: Meal): Meal => ({
+  ...meal,
+  vendor: formatVendor(meal.vendor),
+});
+
 export function formatMeals(meals: ScheduledMeal[]): CateringMeal[] {
   const focusedId = findMealToFocus(meals)?.id;
-  return meals.map((meal) => ({ ...meal, focused: meal.id === focusedId }));
+  return meals.map((meal) => ({ ...withVendor(meal), focused: meal.id === focusedId }));
 }
 
 export type MealDetailAnswer = Omit<CateringMealDetail, 'savorix'> & {
@@ -27,7 +33,7 @@ const toScoreRecord = (savorix: MealDetailAnswer['savorix']) =>
   typeof savorix === 'number' ? (savorix === 0 ? 0 : { score: savorix }) : savorix;
 
 export const formatMealDetail = (meal: MealDetailAnswer): CateringMealDetail => ({
-  ...meal,
+  ...withVendor(meal),
   items: sortPure(
     meal.items,
     (first, second) =>

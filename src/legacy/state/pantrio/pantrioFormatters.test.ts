@@ -28,9 +28,10 @@ test('a meal carries its flags and its subsidy as a fraction, and holds only pla
   expect(JSON.parse(JSON.stringify(meal))).toEqual(meal);
 });
 
-test('a meal without a subsidy has no such record', () => {
-  const answer = { ...(makePantrioMealAnswer() as object), user_subsidy_information: null };
+test('a meal without a subsidy has no such record, and one without a partner an empty one', () => {
+  const answer = { ...(makePantrioMealAnswer() as object), user_subsidy_information: null, vendor: null };
   expect(formatMeal(answer)).not.toHaveProperty('userSubsidyInformation');
+  expect(formatMeal(answer).vendor).toEqual({ id: 0, name: '', tags: [] });
 });
 
 // It is the 10th at 13:00. A star marks a sample.

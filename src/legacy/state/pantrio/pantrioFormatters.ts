@@ -1,6 +1,7 @@
 import { byDateString, sortPure } from '@/core/values/comparators';
 import { getWeekRange, timeZoneAwareTime } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
+import { formatVendor } from '@/dashboard/state/vendors';
 import type {
   CompanyOrderItem,
   CompanyUserOrders,
@@ -8,14 +9,17 @@ import type {
   PantrioMeal,
   PantrioOrderLine,
   PantrioSubsidyUsed,
+  PantrioVendor,
   WeeklySubsidyUsed,
 } from './pantrioRecords';
 import { categorizeMealsByDate } from './rules/mealLists';
 import { getMealLockAndDeliveryFlags } from './rules/mealTimeline';
 import { getDateKey } from './rules/weeks';
 
+type MealAnswer = Omit<PantrioMeal, 'vendor'> & { vendor?: Partial<PantrioVendor> | null };
+
 export function formatMeal(answer: unknown): PantrioMeal {
-  const { userSubsidyInformation: subsidy, ...meal } = snakeToCamel<PantrioMeal>(answer);
+  const { userSubsidyInformation: subsidy, vendor, ...meal } = snakeToCamel<MealAnswer>(answer);
   const flags = getMealLockAndDeliveryFlags({ meal });
   const mealDate = getDateKey(flags.deliveryTime);
   return {
@@ -29,6 +33,7 @@ export function formatMeal(answer: unknown): PantrioMeal {
     locksSoon: flags.locksSoon,
     mealDate,
     startOfWeekDate: getWeekRange(mealDate).startDate,
+    vendor: { ...vendor, ...formatVendor(vendor), tags: vendor?.tags ?? [] },
   };
 }
 

@@ -77,7 +77,7 @@ function CardContent({
         <ViewFullMenu
           handleViewFullMenuClick={handleViewFullMenuClick}
           label={status.action}
-          subject={meal.vendor?.name ?? meal.mealName}
+          subject={meal.vendor.name || meal.mealName}
         />
       </View>
       {isLoading && (

@@ -27,10 +27,10 @@ export function VendorAndCuisine({ meal }: { meal: WeeklyMeal }) {
         <Image
           isOptimized
           priority="high"
-          source={{ uri: optimizeCloudinaryHref(vendor?.image, PICTURE) }}
+          source={{ uri: optimizeCloudinaryHref(vendor.image, PICTURE) }}
           style={mealCardStyles.picture}
         />
-        {vendor && <FavoriteButton meal={meal} vendor={vendor} />}
+        {vendor.name !== '' && <FavoriteButton meal={meal} vendor={vendor} />}
       </View>
       <View style={styles.facts}>
         <View style={styles.counts}>
@@ -42,7 +42,7 @@ export function VendorAndCuisine({ meal }: { meal: WeeklyMeal }) {
         </Text>
         <View style={styles.partner}>
           <Text numberOfLines={1} style={styles.partnerName}>
-            {vendor?.name}
+            {vendor.name}
           </Text>
           {cuisine ? (
             <View style={styles.cuisine}>

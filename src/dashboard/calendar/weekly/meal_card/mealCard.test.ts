@@ -61,6 +61,7 @@ test.each<[string, Partial<WeeklyMeal>, Partial<WeeklyMenuStatus>, time?: string
     lockTime: inSeconds(-3600),
     productType: 'pantrio',
     timezone: 'America/Los_Angeles',
+    vendor: { id: 4, name: 'Green Fork' },
     ...fields,
   };
   expect(getMenuStatusForWeeklyView(meal, time, NOW)).toEqual({
