@@ -73,12 +73,13 @@ beforeEach(async () => {
 });
 
 test.each([
-  [undefined, true, true],
-  [true, null, false],
+  [undefined, true, true, true],
+  [true, null, false, false],
+  [undefined, true, noNetwork, false],
 ])(
   'with a password (restricted view: %s), all is known and stored before the sign-in',
-  async (isRestrictedView, navigateToSurvey, isOnDashboard3) => {
-    answers[HAS_DASHBOARD_3] = isOnDashboard3;
+  async (isRestrictedView, navigateToSurvey, check, isOnDashboard3) => {
+    answers[HAS_DASHBOARD_3] = check;
     open({ isRestrictedView });
     fillIn();
     fireEvent.press(next());

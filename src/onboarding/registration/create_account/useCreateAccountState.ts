@@ -64,9 +64,10 @@ export function useCreateAccountState(params: CreateAccountParams) {
     try {
       const answer = await signInApiCall({ email, password, remember: true });
       const cookies = generateCookiesObject(answer.cookies);
-      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
       await setCookiesInLocalStorage(cookies);
       await handleAfterLogin();
+      // The account exists. Whoever gets the older interface for want of an answer has the newer one after the next start.
+      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
       if (isOnDashboard3) await setIsUserOnDashboard3();
       await enter();
     } catch {
