@@ -137,6 +137,12 @@ export async function resetDeeplinkObj(): Promise<void> {
   if (origin?.navigatedFromDeeplink) await setNavigatedFromDeepLink({});
 }
 
+/** The same for the profile builder, which also opens by itself. Other links wait until it is done. */
+export async function resetSurveyLink(): Promise<void> {
+  const origin = await getNavigatedFromDeepLink();
+  if (origin?.path === 'profileBuilder') await setNavigatedFromDeepLink({});
+}
+
 /** Opens the screen of a pending link. */
 export function deeplinkNavigator(
   navigation: LinkNavigation,

@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 
 import { type AppRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { getNavigatedFromDeepLink, setNavigatedFromDeepLink } from '@/core/session/storage';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
@@ -199,6 +200,15 @@ test('a stored budget changes only when its slider is moved, and the normal one 
   });
   await press('Back');
   expect(screen.getByText('3b. What’s your budget?')).toBeOnTheScreen();
+});
+
+test.each([
+  ['profileBuilder', {}],
+  ['v3-dashboard/orders', { navigatedFromDeeplink: true, path: 'v3-dashboard/orders' }],
+])('of the links that wait, the builder marks its own as opened: %s', async (path, left) => {
+  await setNavigatedFromDeepLink({ navigatedFromDeeplink: true, path });
+  await openSurvey();
+  expect(await getNavigatedFromDeepLink()).toEqual(left);
 });
 
 test('the phone’s back button asks before it leaves', async () => {

@@ -125,12 +125,17 @@ test('the first visit begins with the introduction, which ends with the schedule
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
 });
 
-test('after a registration the profile builder comes first, then the introduction', async () => {
-  await openDashboard({ account: { dashboardVisited: false }, stored: { navigateToSurvey: true } });
+test('after a registration the profile builder comes first, then the introduction and the waiting link', async () => {
+  const navigatedFrom = { navigatedFromDeeplink: true, originalPath: '', path: 'v3-dashboard/orders' };
+  await openDashboard({
+    account: { dashboardVisited: false },
+    stored: { navigatedFrom, navigateToSurvey: true },
+  });
   await waitFor(() => expect(currentScreen()).toBe('PreferenceSurvey'));
   expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen();
   act(() => navigate('Calendar'));
   await screen.findByText('What’s New?');
+  expect(currentScreen()).toBe('Orders');
 });
 
 test.each([

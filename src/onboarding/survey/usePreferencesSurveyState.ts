@@ -1,7 +1,7 @@
 import { CommonActions, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
+import { resetSurveyLink } from '@/core/navigation/deepLinks';
 import type { AppRoutes } from '@/core/navigation/navigation';
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { selectAsksBudget } from '@/dashboard/data/survey/surveySlice';
@@ -20,7 +20,7 @@ export function usePreferencesSurveyState({ navigateToDashboard }: SurveyOperati
   useChangeUnderFinger(stepHeading);
 
   // A link that opened the builder must not open it again later.
-  useEffect(() => void resetDeeplinkObj(), [params]);
+  useEffect(() => void resetSurveyLink(), [params]);
 
   // The step follows from the heading, so the two can't disagree.
   const headingsOfSteps: Heading[][] = [
