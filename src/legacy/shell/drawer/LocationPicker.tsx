@@ -36,9 +36,9 @@ export function LocationPicker() {
         <CustomDropDown
           data={entries ?? []}
           inputContainerStyle={styles.field}
-          labelExtractor={(entry) => entry.name}
+          labelExtractor={(entry) => entry.label}
           onChangeText={(entry) => runSave(() => dispatch(setCompanyLocation(entry)))}
-          value={entries?.find((entry) => entry.id === id && entry.name === name) ?? name}
+          value={entries?.find((entry) => entry.id === id && entry.label === name) ?? name}
           valueExtractor={(entry) => entry}
         />
       )}

@@ -25,11 +25,9 @@ export const setCompanyLocation =
       ({ location_id }) => location_id === location[product]?.id,
     );
     if (current?.company_id === entry.company_id) {
-      // The entry lacks the office's settings, and its label is not the one that the pickup codes carry.
+      // The entry lacks the office's settings, and its label is the picker's, not that of the pickup codes.
       const office = company.locations.find(({ id }) => id === entry.location_id) ?? entry;
-      await dispatch(
-        setLocation({ ...location, [product]: { ...office, is_guest: entry.is_guest, name: entry.name } }),
-      );
+      await dispatch(setLocation({ ...location, [product]: office }));
       return;
     }
 

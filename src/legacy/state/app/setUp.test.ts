@@ -102,7 +102,7 @@ describe('the start', () => {
     const state = (await start()).getState();
 
     expect(
-      selectProductRecord(state, 'pantrio')?.company.allAssignedLocations.map(({ name }) => name),
+      selectProductRecord(state, 'pantrio')?.company.allAssignedLocations.map(({ label }) => label),
     ).toEqual(['(Guest) Northlight - Quarry Lane', 'Fern hill - Harbor Street', 'Fern hill - Mill Yard']);
     expect(selectProductRecord(state, 'catering')?.company.locations.map(({ name }) => name)).toEqual([
       'Harbor Street',
@@ -207,12 +207,12 @@ describe('the profile', () => {
 describe('picking an office', () => {
   afterEach(() => jest.useRealTimers());
 
-  test("of the same company keeps the office's settings and asks nobody", async () => {
+  test("of the same company keeps the office's settings and name, and asks nobody", async () => {
     const { dispatch, entry, getState, sent } = await start();
     await dispatch(setCompanyLocation(entry(412)));
     expect(selectLocation(getState(), 'pantrio')).toMatchObject({
       label: 'Harbor Street',
-      name: 'Fern hill - Harbor Street',
+      name: 'Harbor Street',
       pantrio_show_prices_fully_loaded: true,
     });
     expect(await getDataFromLocalStorage('pantriolocation')).toMatchObject({ id: 412 });
@@ -231,7 +231,7 @@ describe('picking an office', () => {
       { new_selected_company_person_id: 710 },
       { new_selected_company_person_id: 710 },
     ]);
-    expect(await getDataFromLocalStorage('pantriolocation')).toMatchObject({ id: 437 });
+    expect(await getDataFromLocalStorage('pantriolocation')).toMatchObject({ id: 437, name: 'Quarry Lane' });
     expect(restartApplication).not.toHaveBeenCalled();
     jest.advanceTimersByTime(2_000);
     expect(restartApplication).toHaveBeenCalledTimes(1);

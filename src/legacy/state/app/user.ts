@@ -23,7 +23,7 @@ export interface LegacyLocation {
   guest_ordering_enabled?: boolean | null;
 }
 
-/** An office of any of the user's companies. */
+/** An office of any of the user's companies. Its label, for the picker, also names the company if there are several. */
 export interface LegacyAssignedLocation extends LegacyLocation {
   location_id: number;
   location_name: string;

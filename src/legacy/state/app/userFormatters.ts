@@ -26,7 +26,7 @@ function formatAssignedLocations(assigned: AssignedLocationAnswer[]): LegacyAssi
     .map((location) => {
       const company = hasSeveralCompanies ? `${location.company_name.replace(/[-\s]/g, ' ')} - ` : '';
       const label = `${location.is_guest ? '(Guest) ' : ''}${company}${location.location_name}`;
-      return { ...location, id: location.location_id, label, name: label };
+      return { ...location, id: location.location_id, label, name: location.location_name };
     })
     .sort((first, second) => first.label.localeCompare(second.label));
 }
