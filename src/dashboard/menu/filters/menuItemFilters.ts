@@ -51,7 +51,7 @@ export function matchesQuickFilter(
   return type !== QUICK_FILTER_FILTER_KEYS.CP || getPartnerFilterValue(vendor.id, isSample) === value;
 }
 
-/** Tags missing in the dictionary are ignored. */
+/** Diets missing in the dictionary are ignored, because no dish would match them. Allergens never are. */
 const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
   keys.flatMap((key) => tags[key]?.id ?? []);
 
@@ -79,8 +79,7 @@ function createFilterSelector(
       (state: V3State) => page.selectFilters(state).quickFilter,
       selectMetaTags,
     ],
-    (allergen, dietary, itemCategory, quickFilter, tags): ItemTest | null => {
-      const allergens = getKnownIds(allergen, tags.allergen);
+    (allergens, dietary, itemCategory, quickFilter, tags): ItemTest | null => {
       const dietaries = getKnownIds(dietary, tags.dietary);
       const isAnySet = allergens.length > 0 || dietaries.length > 0 || itemCategory || quickFilter.type;
       if (!isAnySet) return null;

@@ -1,7 +1,6 @@
 import { byText } from '@/core/values/comparators';
 import type { Tag, TagDictionary } from '@/dashboard/state/records';
-import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '../../../constants';
-import type { selectDietaryProfile } from '../../../state/pantrio/order/dietaryProfile';
+import { getDietaryTags, type selectDietaryProfile } from '../../../state/pantrio/order/dietaryProfile';
 import type { MealItemFilters, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 
 type Items = readonly Pick<PantrioItem, 'tags'>[];
@@ -31,23 +30,18 @@ export function getTagListItems({
     ...allergenTagIds,
     ...dietaryRestrictionTagIds,
   ]);
-  // When the dictionaries have failed to load, the profile still filters, and names its own tags.
-  const hasDictionaries = Object.keys({ ...metatags.allergen, ...metatags.dietary }).length > 0;
-  const getEntries = (dictionary: Record<number, Tag>, category: number, mustHaveTag: boolean) => {
-    const known = hasDictionaries
-      ? Object.values(dictionary)
-      : profile.filter((tag) => tag.category === category);
-    return known
+  const { allergens, diets } = getDietaryTags(metatags, profile);
+  const getEntries = (tags: typeof allergens, mustHaveTag: boolean) =>
+    tags
       .filter(({ id }) => candidates.has(id))
       .map(({ id, name = `#${id}` }): TagFilterEntry => {
         const left = filteredMealItems.filter(({ tags }) => tags.includes(id) === mustHaveTag);
         return { id, name, text: `${name} (${left.length})` };
       })
       .sort(byText);
-  };
   return {
-    allergenListItems: getEntries(metatags.allergen, CATERING_ALLERGEN_TAG_ID, false),
-    dietaryRestrictionListItems: getEntries(metatags.dietary, CATERING_DIETARY_TAG_ID, true),
+    allergenListItems: getEntries(allergens, false),
+    dietaryRestrictionListItems: getEntries(diets, true),
   };
 }
 

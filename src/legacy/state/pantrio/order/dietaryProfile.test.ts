@@ -37,9 +37,15 @@ const applied = { filters: BOTH, hasNotice: true, hasTick: true, stored: true };
 const untouched = { filters: NONE, hasNotice: false, hasTick: false, stored: null };
 
 test.each<[string, Profile, boolean, object]>([
-  ['known tags', [{ id: 40 }, { id: 99, category: 13 }, { id: 50 }], true, applied],
+  ['known tags', [{ id: 40 }, { id: 50 }], true, applied],
   ['no dictionaries', [peanuts, vegan], false, applied],
-  ['unknown tags alone', [{ id: 99, category: 13 }], true, untouched],
+  [
+    'an allergen that the dictionary lacks',
+    [{ id: 99, category: 13 }, peanuts, vegan],
+    true,
+    { ...applied, filters: { ...BOTH, allergenTagIds: [99, 40] } },
+  ],
+  ['a tag that nobody can place', [peanuts, vegan, { id: 99 }], true, untouched],
   ['neither dictionaries nor categories', [{ id: 40 }], false, untouched],
   ['no entries', [], true, { ...untouched, hasNotice: true }],
 ])('applying a profile with %s', async (_what, profile, hasDictionaries, outcome) => {
@@ -70,7 +76,7 @@ test.each<[boolean, Profile, object]>([
   expect(await shown()).toEqual(outcome);
 });
 
-test.each<[Profile]>([[[]], [[{ id: 99, category: 13 }]]])(
+test.each<[Profile]>([[[]], [[peanuts, { id: 99 }]]])(
   'the tick goes when the profile has become %j',
   async (profile) => {
     await setDataInLocalStorage(KEY, true);

@@ -1,4 +1,5 @@
 import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
+import type { TagDictionary } from '@/dashboard/state/records';
 import { CATERING_ALLERGEN_TAG_ID, CATERING_DIETARY_TAG_ID } from '../../../constants';
 import { selectMetatags } from '../../app/metatags';
 import { selectProductRecord } from '../../app/user';
@@ -15,19 +16,29 @@ const NO_PROFILE: never[] = [];
 export const selectDietaryProfile = (state: LegacyState) =>
   selectProductRecord(state, 'pantrio')?.dietary_allergen_info ?? NO_PROFILE;
 
-/** Null when no entry of the profile is known as an allergen or a diet. */
+type DietaryProfile = ReturnType<typeof selectDietaryProfile>;
+
+/**
+ * The dictionaries' allergens and diets. A tag of the profile that they lack, or that came without them because their
+ * load has failed, is placed by its own category.
+ */
+export function getDietaryTags({ allergen, dietary }: TagDictionary, profile: DietaryProfile) {
+  const others = profile.filter(({ id }) => !(id in allergen) && !(id in dietary));
+  const ofCategory = (category: number) => others.filter((tag) => tag.category === category);
+  return {
+    allergens: [...Object.values(allergen), ...ofCategory(CATERING_ALLERGEN_TAG_ID)],
+    diets: [...Object.values(dietary), ...ofCategory(CATERING_DIETARY_TAG_ID)],
+  };
+}
+
+/** Null unless every entry of the profile is known as an allergen or a diet. */
 function getProfileFilters(state: LegacyState): MealItemFilters | null {
-  const { allergen, dietary } = selectMetatags(state);
-  // The dictionaries are empty when their load has failed.
-  const hasDictionaries = Object.keys({ ...allergen, ...dietary }).length > 0;
-  const idsOf = (dictionary: object, category: number) =>
-    selectDietaryProfile(state)
-      .filter((entry) => (hasDictionaries ? entry.id in dictionary : entry.category === category))
-      .map(({ id }) => id);
-  const allergenTagIds = idsOf(allergen, CATERING_ALLERGEN_TAG_ID);
-  const dietaryRestrictionTagIds = idsOf(dietary, CATERING_DIETARY_TAG_ID);
-  const isEmpty = allergenTagIds.length + dietaryRestrictionTagIds.length === 0;
-  return isEmpty ? null : { allergenTagIds, dietaryRestrictionTagIds };
+  const profile = selectDietaryProfile(state);
+  const { allergens, diets } = getDietaryTags(selectMetatags(state), profile);
+  const idsIn = (tags: { id: number }[]) =>
+    profile.map(({ id }) => id).filter((id) => tags.some((tag) => tag.id === id));
+  const isComplete = profile.length > 0 && idsIn([...allergens, ...diets]).length === profile.length;
+  return isComplete ? { allergenTagIds: idsIn(allergens), dietaryRestrictionTagIds: idsIn(diets) } : null;
 }
 
 /** Filters the menu by the user's dietary profile, or ends that. The device remembers the choice. */
