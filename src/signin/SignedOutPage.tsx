@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
+import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { Logo } from '@/ui/pictures/Logo';
 import { colors } from '@/ui/theme/theme';
 import { SignInBackground } from './SignInBackground';
@@ -15,10 +15,7 @@ interface SignedOutPageProps {
 
 /** A form above the drawing of a laid table. It scrolls when the keyboard or a small screen leaves too little space. */
 export const SignedOutPage = ({ scrollRef, isPlain = false, children }: SignedOutPageProps) => (
-  <KeyboardAvoidingView
-    behavior={KeyboardAvoidingViewBehavior()}
-    style={[styles.screen, isPlain && styles.plain]}
-  >
+  <AboveKeyboard style={isPlain ? styles.plain : styles.screen}>
     <ScrollView
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
@@ -29,7 +26,7 @@ export const SignedOutPage = ({ scrollRef, isPlain = false, children }: SignedOu
       <View role="form">{children}</View>
       {!isPlain && <SignInBackground />}
     </ScrollView>
-  </KeyboardAvoidingView>
+  </AboveKeyboard>
 );
 
 export const PageLogo = () => (
@@ -40,7 +37,7 @@ export const PageLogo = () => (
 
 const styles = StyleSheet.create({
   logo: { alignItems: 'center', marginTop: 10 },
-  screen: { backgroundColor: colors.background.b0, flex: 1 },
+  screen: { backgroundColor: colors.background.b0 },
   plain: { backgroundColor: colors.background.b50 },
   content: { flexGrow: 1 },
 });

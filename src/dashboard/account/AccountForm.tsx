@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { removeAllAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
-import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
+import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 
 interface AccountFormProps {
   children: ReactNode;
@@ -15,24 +14,16 @@ interface AccountFormProps {
 }
 
 /** Cards with fields, which scroll in the space that the keyboard leaves. */
-export function AccountForm({ children, toast }: AccountFormProps) {
-  const { top } = useSafeAreaInsets();
-  return (
-    // The keyboard is measured from the screen's edge, the page from below the status bar.
-    <KeyboardAvoidingView
-      behavior={KeyboardAvoidingViewBehavior()}
-      keyboardVerticalOffset={top}
-      style={styles.fill}
-    >
-      <View style={styles.fill}>
-        <FieldScrollView bounces={false} contentContainerStyle={styles.cards}>
-          {children}
-        </FieldScrollView>
-        {toast}
-      </View>
-    </KeyboardAvoidingView>
-  );
-}
+export const AccountForm = ({ children, toast }: AccountFormProps) => (
+  <AboveKeyboard>
+    <View style={styles.fill}>
+      <FieldScrollView bounces={false} contentContainerStyle={styles.cards}>
+        {children}
+      </FieldScrollView>
+      {toast}
+    </View>
+  </AboveKeyboard>
+);
 
 interface SubmitButtonProps {
   label: string;

@@ -2,6 +2,7 @@ import { type RouteProp, useIsFocused, useNavigationState, useRoute } from '@rea
 import { useEffect, useState } from 'react';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
 import { loadPaymentMethod, setupMyAccountPage } from '../state/account/cardOperations';
@@ -9,7 +10,6 @@ import { selectMyAccountState } from '../state/account/myAccountSlice';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
 import { isPantrioEnabled, selectProductContextData } from '../state/app/user';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../state/store';
-import { AboveKeyboard } from '../widgets/AboveKeyboard';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { DeletePaymentDetailsNotifications } from './card/DeletePaymentDetailsNotifications';
 import { PaymentDetailsCard } from './card/PaymentDetailsCard';

@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 
 import { Input } from '@/ui/fields/Input';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
+import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { AboveKeyboard } from '../../widgets/AboveKeyboard';
 import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';

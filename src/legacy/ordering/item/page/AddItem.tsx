@@ -5,10 +5,10 @@ import { type ScrollView, StyleSheet, View } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
+import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
-import { AboveKeyboard } from '../../../widgets/AboveKeyboard';
 import { AddSpecialItemConfirmationModal } from './AddSpecialItemConfirmationModal';
 import { ItemBoxes } from './ItemBoxes';
 import { ItemDescription } from './ItemDescription';

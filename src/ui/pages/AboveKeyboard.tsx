@@ -1,11 +1,16 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KeyboardAvoidingViewBehavior } from '@/ui/keyboardAvoiding';
+import { KeyboardAvoidingViewBehavior } from '../keyboardAvoiding';
+
+interface AboveKeyboardProps {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
 
 /** A page that shrinks to the space which the keyboard leaves. */
-export function AboveKeyboard({ children }: { children: ReactNode }) {
+export function AboveKeyboard({ children, style }: AboveKeyboardProps) {
   const { top } = useSafeAreaInsets();
   return (
     // The keyboard is measured from the screen's edge, the page from below the status bar. The header counts already:
@@ -13,7 +18,7 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
     <KeyboardAvoidingView
       behavior={KeyboardAvoidingViewBehavior()}
       keyboardVerticalOffset={top}
-      style={styles.page}
+      style={[styles.page, style]}
     >
       {children}
     </KeyboardAvoidingView>
