@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { LogoMark } from '@/ui/pictures/Logo';
 import { ShrinkingText } from '@/ui/ShrinkingText';
-import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
@@ -39,9 +38,9 @@ export function Header({ onBackButtonClick, rightIcon, title }: HeaderProps) {
     <View style={styles.row}>
       <View style={styles.start}>
         <LogoMark height={20} />
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <ShrinkingText accessibilityRole="header" style={styles.title}>
           {title}
-        </Text>
+        </ShrinkingText>
       </View>
       {rightIcon}
     </View>
