@@ -9,7 +9,7 @@ import { writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 
-import { MORNING, openServices } from '../../e2e/stage';
+import { MORNING, openServices, PHONE } from '../../e2e/stage';
 import { failWith } from '../common';
 import { startApplication } from './application';
 import { buildBundle } from './bundle';
@@ -84,6 +84,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
 }
 
 async function main(words: string[]): Promise<void> {
+  process.env.TZ = PHONE.timezoneId;
   const wanted = words.includes('ios') ? 'ios' : 'android';
   const phones = PHONES.filter(({ os }) => words.length === 0 || os === wanted);
   await Promise.all(

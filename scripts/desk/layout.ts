@@ -76,6 +76,19 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
     setters[side.toLowerCase()] = (node, value: number) => node.setPosition(edge, value);
   }
 
+  const fitText = ({ props }: View, runs: Run[], room: number): Paragraph => {
+    const lines = props.numberOfLines as number | undefined;
+    let text = breakLines(runs, room, lines);
+    for (let scale = 0.95; props.adjustsFontSizeToFit && text.isCut && scale > 0.5; scale -= 0.05) {
+      const shrunk = runs.map((run) => ({
+        ...run,
+        style: { ...run.style, fontSize: run.style.fontSize * scale },
+      }));
+      text = breakLines(shrunk, room, lines);
+    }
+    return text;
+  };
+
   return (root, rules = 'phone') => {
     const nodes = new Map<View, Node>();
     const texts = new Map<View, Run[]>();
@@ -90,7 +103,7 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
       if (runs) {
         texts.set(view, runs);
         node.setMeasureFunc((width, mode) => {
-          const text = breakLines(runs, mode === MeasureMode.Undefined ? Infinity : width, linesOf(view));
+          const text = fitText(view, runs, mode === MeasureMode.Undefined ? Infinity : width);
           return { width: mode === MeasureMode.Exactly ? width : text.width, height: text.height };
         });
       } else if (!view.name.startsWith('RNSVG')) {
@@ -104,7 +117,7 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
     for (const [view, laidOut] of nodes) {
       const { left, top, width, height } = laidOut.getComputedLayout();
       const runs = texts.get(view);
-      const text = runs && breakLines(runs, innerWidth(laidOut, width), linesOf(view));
+      const text = runs && fitText(view, runs, innerWidth(laidOut, width));
       layout.set(view, { left, top, width, height, text });
     }
     node.freeRecursive();
@@ -152,8 +165,6 @@ export const isField = (name: string) => /TextInput/.test(name);
 const shownOf = ({ name, children }: View) =>
   name === 'RNSScreenStack' ? children.slice(-1) : children.filter(({ props }) => props.activityState !== 0);
 
-const linesOf = ({ props }: View) => (props.numberOfLines as number | undefined) ?? 0;
-
 const INHERITED = [
   'fontFamily',
   'fontSize',
@@ -166,8 +177,17 @@ const INHERITED = [
 
 function textOf(view: View): Run[] | undefined {
   if (isField(view.name)) {
-    const shown = (view.props.text || view.props.defaultValue || view.props.placeholder || ' ') as string;
-    return [{ text: shown, style: styleOf(view, { fontSize: 14 }) }];
+    const { defaultValue, placeholder, placeholderTextColor, text } = view.props;
+    const typed = (text || defaultValue) as string | undefined;
+    const style = styleOf(view, { fontSize: 14 });
+    return typed
+      ? [{ text: typed, style }]
+      : [
+          {
+            text: (placeholder as string | undefined) || ' ',
+            style: { ...style, color: placeholderTextColor },
+          },
+        ];
   }
   return view.name === 'RCTText' ? runsOf(view, { fontSize: 14 }) : undefined;
 }
