@@ -5,6 +5,7 @@ import { makeStore } from '@/dashboard/state/testing/store';
 import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { postScheduleSettings } from '@/dashboard/state/user/scheduleApi';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
+import { createDietaryTags } from '@/dashboard/state/user/userApi';
 import { setUserFavoritePayloadCreator } from './feedback/favorites';
 import {
   postLikeMultipleUserItemFeedback,
@@ -84,6 +85,13 @@ const cases: Case[] = [
     creation: `POST ${path}/user_schedule`,
     stored: { [`GET ${path}/me/`]: { my_schedule: 9 }, [`GET ${path}/user_schedule/9`]: { id: 9 } },
     change: `PUT ${path}/user_schedule/9`,
+  },
+  {
+    name: 'a choice of diets',
+    create: () => createDietaryTags({ cookies, payload: { tags: [365, 12] } }),
+    creation: 'POST /cateringsurvey/user_tags',
+    stored: { 'GET /cateringsurvey/user_tags': { selected_tags: [12, 365] } },
+    change: 'POST /cateringsurvey/user_tags',
   },
   {
     name: 'a company switch',

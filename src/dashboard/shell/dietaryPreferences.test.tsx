@@ -65,15 +65,6 @@ test('no restrictions means no diet, but the allergies stay', async () => {
   await waitFor(() => expect(getSaved()).toEqual([{ tags: [PEANUTS, MILK] }]));
 });
 
-test('a save whose answer was lost keeps the choice, and is not called refused', async () => {
-  await open({ [SAVE]: noNetwork });
-  press('Vegan');
-  press('Apply');
-  await waitFor(() => expect(screen.getByRole('button', { name: 'Apply' })).toBeEnabled());
-  expect(isSelected('Vegan')).toBe(true);
-  expect(screen.queryByText(/could not be saved/)).not.toBeOnTheScreen();
-});
-
 test('a refused save says so and keeps the choice, and without the profile nothing is saved', async () => {
   await open({ [SAVE]: refusal(500) });
   press('Vegan');
@@ -87,4 +78,13 @@ test('a refused save says so and keeps the choice, and without the profile nothi
   press('Apply');
   await screen.findByText('Your preferences could not be saved. Please try again.');
   expect(getSaved()).toEqual([]);
+});
+
+test('a save whose answer was lost keeps the choice, and is not called refused', async () => {
+  await open({ [SAVE]: noNetwork });
+  press('Vegan');
+  press('Apply');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Apply' })).toBeEnabled());
+  expect(isSelected('Vegan')).toBe(true);
+  expect(screen.queryByText(/could not be saved/)).not.toBeOnTheScreen();
 });

@@ -9,6 +9,7 @@ import {
   throw_resp_error,
   type RequestOptions,
 } from '@/core/http/http';
+import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { CoreUser, UserCompanyInfo } from '../records';
 import { formatCateringUser, formatCoreUser, formatUserData, type ProfileAnswer } from './userFormatters';
@@ -71,11 +72,24 @@ export async function getUserEnabledDashboard({ cookies }: RequestOptions): Prom
 }
 
 /** Replaces the user's whole list of dietary and allergen tags. */
-export async function createDietaryTags({
+export function createDietaryTags({
   context = 'Unable to update user preferences',
   cookies,
   payload,
-}: RequestOptions & { context?: string; payload: { tags: number[] } }): Promise<void> {
-  const response = await post(build_url('/cateringsurvey/user_tags'), camel_to_snake(payload), { cookies });
-  if (!response.ok) await throw_resp_error(response, context);
+}: RequestOptions & { context?: string; payload: { tags: number[] } }): Promise<unknown> {
+  const url = build_url('/cateringsurvey/user_tags');
+  const save = async () => {
+    const response = await post(url, camel_to_snake(payload), { cookies });
+    if (!response.ok) await throw_resp_error(response, context);
+  };
+  return createOnce<unknown>({
+    key: 'dietary tags',
+    create: save,
+    find: async () => {
+      const response = await get(url, { cookies });
+      const { selected_tags: stored } = await readAnswer<{ selected_tags: number[] }>(response);
+      return stored.length === payload.tags.length && payload.tags.every((tag) => stored.includes(tag));
+    },
+    change: save,
+  });
 }

@@ -14,7 +14,7 @@ export function usePrimaryLocationSelectionModalState() {
   const [isVisible, setIsVisible] = useState(true);
   const [selectedPrimaryLocationId, setSelectedPrimaryLocationId] = useState<number | null>(null);
   const [isSaving, setIsSaving] = useState(false);
-  // Two taps can arrive before the overlay is drawn, and would create two schedules.
+  // Two taps can arrive before the overlay is drawn, and would save twice.
   const isRunning = useRef(false);
 
   const handleSave = async () => {
