@@ -21,11 +21,11 @@ const OWN_PAGE = `${config.apiUrlBase}/auth/sso/complete`;
 const signIn = jest.fn(async () => undefined);
 const setIsUserOnDashboard3 = jest.fn(async () => undefined);
 
-async function openDrawer() {
+async function openDrawer(handleAfterLogin?: () => Promise<void>) {
   const { result } = renderHook(
     () => {
       const form = useLoginFormContext();
-      const state = useSSoWebViewState({ setIsUserOnDashboard3, signIn });
+      const state = useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, signIn });
       const { dispatch } = form;
       useEffect(() => dispatch({ type: 'SET_SHOW_WEBVIEW', payload: true }), [dispatch]);
       return state;
@@ -79,6 +79,16 @@ test('half a session and a failed check change nothing, and the next page tries 
   expect(signIn).not.toHaveBeenCalled();
   await visit(OWN_PAGE);
   expect(signIn).toHaveBeenCalledTimes(1);
+});
+
+test('somebody who has just registered is signed in all the same', async () => {
+  const { visit } = await openDrawer(async () => undefined);
+  jest
+    .mocked(getUserEnabledDashboardForMobile)
+    .mockRejectedValueOnce(new TypeError('Network request failed'));
+  await visit(OWN_PAGE);
+  expect(signIn).toHaveBeenCalledTimes(1);
+  expect(setIsUserOnDashboard3).not.toHaveBeenCalled();
 });
 
 test.each([

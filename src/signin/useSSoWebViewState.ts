@@ -8,7 +8,7 @@ import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
 
 export interface SsoWebViewOptions extends Pick<AuthContextValue, 'signIn' | 'setIsUserOnDashboard3'> {
-  /** Started before the signed-in screens appear, which don't wait for it. */
+  /** For a registration. Started before the signed-in screens appear, which don't wait for it. */
   handleAfterLogin?: () => Promise<void>;
 }
 
@@ -62,7 +62,11 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
     if (!cookies) return;
     show('signingIn');
     try {
-      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies });
+      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch((failure: unknown) => {
+        // The account exists already: it must not seem to have failed.
+        if (handleAfterLogin) return false;
+        throw failure;
+      });
       if (current.isOver) return;
       current.isOver = true;
       await clearLocalStorage();
