@@ -3,7 +3,8 @@ import { useStore } from 'react-redux';
 
 import { deeplinkNavigator, type LinkNavigation, takePendingLink } from '@/core/navigation/deepLinks';
 import { getParamFromDeepLink } from '@/core/navigation/linkPaths';
-import { navigate } from '@/core/navigation/navigation';
+import { navigate, navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
+import { getNavigateToSurvey } from '@/core/session/storage';
 import { type Product, selectProductRecord } from '../state/app/user';
 import type { LegacyState } from '../state/store';
 import { type LinkedNavigation, selectLinkedLocation } from './useProductScreen';
@@ -12,11 +13,18 @@ import { type LinkedNavigation, selectLinkedLocation } from './useProductScreen'
 export const selectIsQrCodeEnabled = (state: LegacyState, product: Product): boolean =>
   Boolean(selectProductRecord(state, product)?.company.is_view_my_order_qrcode_enabled);
 
+/** None while the profile builder of a new user is due or open. The builder's end replays the link. */
+async function takeLink() {
+  const isSurveyDue = await getNavigateToSurvey();
+  const isSurveyOpen = navigationRef.getCurrentRoute()?.name === PAGE_NAME.preferenceSurvey;
+  return isSurveyDue || isSurveyOpen ? null : takePendingLink();
+}
+
 const openLink = (path: string) => deeplinkNavigator({ navigate } as LinkNavigation, path);
 
 /** For an overview, once it is set up: opens the link that started the application, if one is waiting. */
 export async function replayPendingLink(): Promise<void> {
-  const link = await takePendingLink();
+  const link = await takeLink();
   if (link) openLink(link.path);
 }
 
@@ -25,7 +33,7 @@ export function useCalendarLinkReplay(product: Product): () => Promise<void> {
   const store = useStore<LegacyState>();
   const navigation = useNavigation<LinkedNavigation>();
   return async () => {
-    const link = await takePendingLink();
+    const link = await takeLink();
     if (!link) return;
     const state = store.getState();
     if (!/(pantrio|catering)\/findmyorder/.test(link.path) || !selectIsQrCodeEnabled(state, product)) {

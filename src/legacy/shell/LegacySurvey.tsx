@@ -3,6 +3,7 @@ import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
+import { replayPendingLink } from '../focus/pendingLink';
 import { add_app_error } from '../state/app/appErrors';
 import { selectActiveProductRecord, selectProductContext } from '../state/app/header';
 import { init_user_catering_data, store_dietary_profile } from '../state/app/userOperations';
@@ -22,6 +23,7 @@ const operations = createSurveyOperations<LegacyState>({
     const product = selectProductContext(getState());
     // A calendar that isn't open yet takes the builder's place.
     if (product) navigationRef.dispatch(StackActions.popTo(PRODUCT_ROUTES[product].calendar));
+    void replayPendingLink();
   },
 });
 

@@ -4,9 +4,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
-import { setAppReopend, setNavigatedFromDeepLink } from '@/core/session/storage';
+import { setAppReopend, setNavigatedFromDeepLink, setNavigateToSurvey } from '@/core/session/storage';
 import { heldAnswer } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
+import { replayPendingLink } from '../../focus/pendingLink';
 import {
   selectLocation,
   selectProductContext,
@@ -237,6 +238,16 @@ test("a QR code that started the application finds the order at the code's locat
   await open(undefined, QR);
   await settle();
   expect(route()).toMatchObject({ name: 'PantrioMealDetails', params: { mealId: CANAL.id } });
+});
+
+test('a link waits until a new user has left the profile builder', async () => {
+  await setNavigateToSurvey(true);
+  await startByLink(`pantrio/mealdetails/12/${HARBOR.id}`);
+  await open();
+  expect(route()?.name).toBe('PantrioCalendar');
+  await setNavigateToSurvey(false);
+  await settle(replayPendingLink);
+  expect(route()?.name).toBe('PantrioMealDetails');
 });
 
 test("a QR code doesn't wait for a user who has left the calendar during its first load", async () => {
