@@ -84,6 +84,7 @@ test('Priya is asked for her taste profile, and the filters make way for the pro
 });
 
 test('a partner that is chosen far down the page is shown at its first meal', async ({ page }) => {
+  await page.setViewportSize({ height: 640, width: 375 });
   await signIn(page, MAYA);
   await expect(curry(page)).toBeVisible();
   await page.mouse.move(180, 500);
