@@ -4,7 +4,6 @@ import { DATE_FORMATS, getToday } from '@/core/values/dates';
 export const PAGES = {
   pantrioCalendar: 'PantrioCalendar',
   pantrioOverview: 'PantrioOverview',
-  pantrioMealDetails: 'PantrioMealDetails',
   cateringCalendar: 'CateringCalendar',
   cateringOverview: 'CateringOverview',
   cateringMealDetails: 'MealDetails',

@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { AppRoutes } from '@/core/navigation/navigation';
 import { ReminderModals } from '../meal_details/reminders/ReminderModals';
+import { LeaveQuestion } from '../ordering/leaving/LeaveQuestion';
 import { Profile } from './drawer/Profile';
 import { MainStackScreen } from './MainStackScreen';
 import { getProfileOptions } from './screenOptions';
@@ -22,12 +23,12 @@ const ModalStackScreen = () => (
 /** Everything that a signed-in user of the older generation sees. */
 export function V2App() {
   return (
-    <>
+    <LeaveQuestion>
       <Root.Navigator screenOptions={{ headerShown: false }}>
         <Root.Screen component={MainStackScreen} name="Main" />
         <Root.Screen component={ModalStackScreen} name="Modal" options={DRAWER_OPTIONS} />
       </Root.Navigator>
       <ReminderModals />
-    </>
+    </LeaveQuestion>
   );
 }

@@ -7,6 +7,7 @@ import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/na
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
+import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
 import { selectLocation } from '../../state/app/header';
 import {
   reloadInProgressOrder,
@@ -68,14 +69,16 @@ async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'
   const page = serveMeals({ ...scene, answers: { [SAVE]: [], ...scene.answers } });
   render(
     <Provider store={page.store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen component={Blank} name="PantrioCalendar" />
-          <Stack.Screen component={Blank} name="PantrioOverview" />
-          <Stack.Screen component={Blank} name="MyAccount" />
-          <Stack.Screen component={PantrioMealDetails} name="PantrioMealDetails" />
-        </Stack.Navigator>
-      </NavigationContainer>
+      <LeaveQuestion>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen component={Blank} name="PantrioCalendar" />
+            <Stack.Screen component={Blank} name="PantrioOverview" />
+            <Stack.Screen component={Blank} name="MyAccount" />
+            <Stack.Screen component={PantrioMealDetails} name="PantrioMealDetails" />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </LeaveQuestion>
     </Provider>,
   );
   await run(() => navigate('PantrioMealDetails', params));

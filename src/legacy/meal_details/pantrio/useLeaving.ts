@@ -1,12 +1,12 @@
 import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
 
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isWayBack } from '../../focus/waysBack';
+import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { selectUser } from '../../state/app/user';
-import { reloadInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import { updateOrderModalState } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -41,9 +41,7 @@ export function useLeaving(isMealShown: boolean) {
   const navigation = useNavigation<MealNavigation>();
   const track = useTrackAnalytics();
   const later = useDelayedStep();
-  const [question, setQuestion] = useState<LeaveTarget | null>(null);
-  // A reload leaves no changes to ask about.
-  if (question && !isMealShown) setQuestion(null);
+  const leaveOrder = useLeaveOrder();
 
   const trackMenuViewWithoutPlacingOrder = () => {
     const { isEventTracked, meal } = selectOrderModal(store.getState());
@@ -62,20 +60,6 @@ export function useLeaving(isMealShown: boolean) {
     isDecided.current = false;
   };
 
-  const isFocused = useIsFocused();
-  const isGuarded = useLegacySelector(selectDidOrderChange) && isMealShown && isFocused;
-  usePreventRemove(isGuarded, ({ data: { action } }) => {
-    if (isDecided.current || !isWayBack(action)) navigation.dispatch(action);
-    else setQuestion('back');
-  });
-  const onWayBack = useEffectEvent(() => {
-    if (!isGuarded && !isDecided.current) trackMenuViewWithoutPlacingOrder();
-  });
-  useEffect(
-    () => navigation.addListener('beforeRemove', ({ data }) => isWayBack(data.action) && onWayBack()),
-    [navigation],
-  );
-
   const openSurvey = () =>
     navigation.navigate('PreferenceSurvey', {
       navigateBack: { navigateTo: 'PantrioMealDetails', shouldNavigate: true },
@@ -83,7 +67,6 @@ export function useLeaving(isMealShown: boolean) {
 
   const leave = (target: LeaveTarget) => {
     if (target === 'ratingView') {
-      dispatch(reloadInProgressOrder());
       dispatch(updateOrderModalState(true));
       return;
     }
@@ -93,20 +76,28 @@ export function useLeaving(isMealShown: boolean) {
     else if (target === 'PreferenceSurvey') openSurvey();
     else if (meal) navigation.setParams({ mealId: meal[target] });
   };
+  const leaveFor = (target: LeaveTarget) => leaveOrder(() => navigation.isFocused() && leave(target));
+
+  const isFocused = useIsFocused();
+  const isGuarded = useLegacySelector(selectDidOrderChange) && isMealShown && isFocused;
+  usePreventRemove(isGuarded, ({ data: { action } }) => {
+    if (isDecided.current || !isWayBack(action)) navigation.dispatch(action);
+    else leaveFor('back');
+  });
+  const onWayBack = useEffectEvent(() => {
+    if (!isGuarded && !isDecided.current) trackMenuViewWithoutPlacingOrder();
+  });
+  useEffect(
+    () => navigation.addListener('beforeRemove', ({ data }) => isWayBack(data.action) && onWayBack()),
+    [navigation],
+  );
 
   return {
-    isQuestionVisible: question !== null,
-    answer: (isYes: boolean) => {
-      setQuestion(null);
-      if (isYes && question) later(AFTER_ANSWER_MS, () => leave(question));
-    },
-    /** Asks first when the order has changed. */
-    leaveFor: (target: LeaveTarget) =>
-      selectDidOrderChange(store.getState()) ? setQuestion(target) : leave(target),
+    leaveFor,
     navigateToUserSurvey: () => {
       trackMenuViewWithoutPlacingOrder();
       const didOrderChange = selectDidOrderChange(store.getState());
-      later(BEFORE_SURVEY_MS, () => (didOrderChange ? setQuestion('PreferenceSurvey') : openSurvey()));
+      later(BEFORE_SURVEY_MS, () => (didOrderChange ? leaveFor('PreferenceSurvey') : openSurvey()));
     },
     goBackUnasked,
     goBackAfterDialog: () => later(AFTER_ANSWER_MS, goBackUnasked),

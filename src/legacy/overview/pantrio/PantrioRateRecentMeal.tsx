@@ -2,6 +2,8 @@ import { StyleSheet } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
 import { PAGES } from '../../constants';
+import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
+import { useOpenMeal } from '../../ordering/leaving/useOpenMeal';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
@@ -29,6 +31,7 @@ function ActiveMeal({ userId }: SectionProps) {
     setActiveMealIndex,
     totalMeals,
   } = useActiveMealIndex();
+  const openMeal = useOpenMeal();
   if (isLoading || isThereError) return <DefaultView hasFailed={isThereError} style={styles.loading} />;
   if (!meal) return <NoMealsPlaceHolder />;
   return (
@@ -43,7 +46,7 @@ function ActiveMeal({ userId }: SectionProps) {
       }}
       onNext={index < totalMeals - 1 ? () => setActiveMealIndex(index + 1) : undefined}
       onPrevious={index > 0 ? () => setActiveMealIndex(index - 1) : undefined}
-      onViewDetails={() => navigate(PAGES.pantrioMealDetails, { mealId: meal.id })}
+      onViewDetails={() => openMeal(meal.id)}
     >
       {meal.items.map((item) => (
         <RateMealItemRow item={item} key={item.id} mealId={meal.id} userId={userId} />
@@ -53,11 +56,12 @@ function ActiveMeal({ userId }: SectionProps) {
 }
 
 function NoMealsPlaceHolder() {
+  const leaveOrder = useLeaveOrder();
   return (
     <NoMealsCard
       buttonLabel="Place order"
       illustration="tasteProfile"
-      onPress={() => navigate(PAGES.pantrioCalendar)}
+      onPress={() => leaveOrder(() => navigate(PAGES.pantrioCalendar))}
       sentences={['You have no past meals to rate.', 'Place an order and tell us what you think!']}
     />
   );

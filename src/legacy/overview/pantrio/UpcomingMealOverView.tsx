@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/core';
 import { StyleSheet, View } from 'react-native';
 
-import { navigate } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useClock } from '@/dashboard/common/useClock';
@@ -9,6 +8,7 @@ import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MealAvailabilityStatus } from '../../ordering/availability/MealAvailabilityStatus';
+import { useOpenMeal } from '../../ordering/leaving/useOpenMeal';
 import { MealLockStatus } from '../../ordering/status/MealLockStatus';
 import { OrderButton } from '../../ordering/status/OrderButton';
 import { ORDER_COUNTDOWN_VARIANT } from '../../ordering/status/OrderCountdown';
@@ -32,11 +32,12 @@ const readMinute = () => (Math.floor(Date.now() / MINUTE) + 0.5) * MINUTE;
 export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOverViewProps) {
   const navigation = useNavigation();
   const track = useTrackAnalytics();
+  const openMeal = useOpenMeal();
   const flags = getMealLockAndDeliveryFlags({ meal, now: useClock(readMinute) });
-  const openMeal = () => {
+  const handlePress = () => {
     if (!navigation.isFocused()) return;
     void track(EVENTS_TO_LOG_TO_FIREBASE.menuFromSummaryPage, { userId });
-    navigate('PantrioMealDetails', { mealId: meal.id });
+    openMeal(meal.id);
   };
   const [count, state] =
     activeTab === 'incomplete' ? [meal.totalItems, 'available'] : [meal.orderedItems, 'ordered'];
@@ -71,7 +72,7 @@ export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOv
         <OrderButton
           badge={<MealAvailabilityStatus mealAvailability={meal.mealAvailability} />}
           mealName={meal.mealName}
-          onPress={openMeal}
+          onPress={handlePress}
           orderButtonText={getOrderButtonText({ ...flags, itemsOrdered: meal.orderedItems })}
           style={styles.button}
         />

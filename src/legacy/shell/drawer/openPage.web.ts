@@ -2,14 +2,14 @@ import { StackActions } from '@react-navigation/native';
 
 import { navigateInMain, navigationRef } from '@/core/navigation/navigation';
 import type * as phone from './openPage';
+import { isOpen } from './openPages';
 
 /**
  * React Navigation removes the drawer's entry from the browser's history when the drawer closes, and the new page
  * would then replace the entry of the page before. So another drawer's entry is added first, for the page to keep one.
  */
 export const openPage: typeof phone.openPage = (page) => {
-  const openPages = navigationRef.getRootState()?.routes[0]?.state?.routes ?? [];
-  if (openPages.some(({ name }) => name === page)) {
+  if (isOpen(page)) {
     navigateInMain(page);
     return;
   }

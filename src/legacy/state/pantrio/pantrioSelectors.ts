@@ -32,6 +32,10 @@ export const selectDidOrderChange = createSelector(
   (inProgressOrder, originalOrder) => !!originalOrder && hasOrderChanged({ inProgressOrder, originalOrder }),
 );
 
+/** Whether a meal's screen holds changes, also while other screens cover it. */
+export const selectHasUnsavedOrder = (state: LegacyState) =>
+  selectOrderModal(state).totalsLoadId !== null && selectDidOrderChange(state);
+
 const NO_LINES: PantrioOrderLine[] = [];
 
 /** The saved order of a meal of the calendar. */

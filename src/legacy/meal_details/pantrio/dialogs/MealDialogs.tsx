@@ -13,7 +13,7 @@ import type { Leaving } from '../useLeaving';
 import type { OrderSubmission } from '../useOrderSubmission';
 import { CateringHybridMealWarningModal } from './CateringHybridMealWarningModal';
 import { OrderConfirmationModal } from './OrderConfirmationModal';
-import { LeaveConfirmationModal, LockedOrderModal, NoPaymentMethodModal, OrderErrorModal } from './questions';
+import { LockedOrderModal, NoPaymentMethodModal, OrderErrorModal } from './questions';
 
 interface MealDialogsProps {
   leaving: Leaving;
@@ -32,11 +32,6 @@ export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
   return (
     <>
       <LoadingOverlay isVisible={step === 'saving'} label="Saving your order" />
-      {/* The browser's back button gets past the spinner, but an order on its way can't be abandoned. */}
-      <LeaveConfirmationModal
-        isVisible={leaving.isQuestionVisible && step !== 'saving'}
-        onAnswer={leaving.answer}
-      />
       <OrderErrorModal
         isVisible={step === 'failed'}
         onCancel={submission.giveUp}
