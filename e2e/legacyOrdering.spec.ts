@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { shownButton } from './legacyDrawer';
+import { chooseInDrawer, openDrawer, pickOffice, shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -92,4 +92,33 @@ test("unsaved changes are asked about, also by the browser's back button", async
   await expectAccessible(page);
   await question.getByRole('button', { name: 'Yes' }).click();
   await expect(shownButton(page, 'Place Order, Saffron & Smoke Lunch').first()).toBeInViewport();
+});
+
+test('the drawer and the overview ask too, and another office shows its own calendar', async ({ page }) => {
+  await openTodaysLunch(page);
+  await shownButton(page, DISH).click();
+  await shownButton(page, 'Add one').click();
+  const question = page.getByRole('dialog', { name: /Do you want to abandon/ });
+  const answer = (name: 'Yes' | 'No') => question.getByRole('button', { name }).click();
+
+  await chooseInDrawer(page, 'Calendar');
+  await answer('No');
+  await shownButton(page, 'Overview').click();
+  await shownButton(page, 'View more details').click();
+  await answer('No');
+  await expect(shown(page, 'Pantrio Overview')).toBeVisible();
+
+  await openDrawer(page);
+  await pickOffice(page, 'Canal Place');
+  await answer('No');
+  await shownButton(page, 'Close').click();
+  await page.goBack();
+  await expect(shownButton(page, 'Done')).toBeVisible();
+
+  await openDrawer(page);
+  await pickOffice(page, 'Canal Place');
+  await answer('Yes');
+  await shownButton(page, 'Close').click();
+  await expect(shown(page, 'Pantrio Calendar')).toBeVisible();
+  await expect(shown(page, /^Canal Place/)).toBeVisible();
 });

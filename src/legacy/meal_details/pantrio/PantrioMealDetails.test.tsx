@@ -8,7 +8,7 @@ import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server
 import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
-import { selectLocation } from '../../state/app/header';
+import { selectLocation, set_location } from '../../state/app/header';
 import {
   reloadInProgressOrder,
   updateItemQuantityForInProgressOrder,
@@ -212,6 +212,13 @@ describe('leaving with unsaved changes', () => {
     await run(() => navigate('PantrioCalendar'));
     expect(route()).toBe('PantrioCalendar');
     expect(screen.queryByText(QUESTION)).not.toBeOnTheScreen();
+  });
+
+  test('a meal closes when another office is chosen, and that office has its own calendar', async () => {
+    const page = await show();
+    await run(() => page.dispatch(set_location({ pantrio: CANAL })));
+    expect(page.modal().mealId).toBe(null);
+    expect(route()).toBe('PantrioCalendar');
   });
 });
 

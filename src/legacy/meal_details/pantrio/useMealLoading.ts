@@ -2,7 +2,7 @@ import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@r
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
-import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
@@ -63,6 +63,11 @@ export function useMealLoading() {
     const isFromLink = seenLinks.current !== linkCount;
     seenLinks.current = linkCount;
     const last = latestLoad.current;
+    // The drawer has chosen another office, which doesn't serve this meal.
+    if (last?.mealId === mealId && last.locationId !== locationId && !isFromLink) {
+      navigate('PantrioCalendar');
+      return;
+    }
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
     if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId)
       load(isFromLink);

@@ -4,8 +4,10 @@ import { CustomDropDown } from '@/ui/fields/CustomDropDown';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { setCompanyLocation } from '../../state/app/companySwitch';
 import { selectActiveLocation, selectActiveProductRecord, selectHeader } from '../../state/app/header';
+import type { LegacyAssignedLocation } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { useSave } from '../../useSave';
 import { FailureLine } from '../../widgets/FailureLine';
@@ -21,6 +23,9 @@ export function LocationPicker() {
   const id = useLegacySelector((state) => selectActiveLocation(state)?.id);
   const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   const { isRefused, runSave } = useSave();
+  const leaveOrder = useLeaveOrder();
+  const pick = (entry: LegacyAssignedLocation) =>
+    entry.location_id !== id && leaveOrder(() => runSave(() => dispatch(setCompanyLocation(entry))));
 
   return (
     <View style={styles.picker}>
@@ -37,7 +42,7 @@ export function LocationPicker() {
           data={entries ?? []}
           inputContainerStyle={styles.field}
           labelExtractor={(entry) => entry.label}
-          onChangeText={(entry) => runSave(() => dispatch(setCompanyLocation(entry)))}
+          onChangeText={pick}
           value={entries?.find((entry) => entry.id === id && entry.label === name) ?? name}
           valueExtractor={(entry) => entry}
         />

@@ -139,7 +139,8 @@ export const setUpOrderModal =
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
     const isInBackground = isBackgroundLoad() && selectOrderModal(getState()).meal?.id === mealId;
-    dispatch(isInBackground ? changeOrderModal({ loadId }) : openOrderModal({ loadId, mealId }));
+    const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
+    dispatch(isInBackground ? changeOrderModal({ loadId }) : openOrderModal({ loadId, locationId, mealId }));
     try {
       const data = await loadOrderModalData(getState, mealId);
       if (!isLatest()) return;

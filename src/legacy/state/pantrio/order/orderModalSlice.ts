@@ -5,6 +5,7 @@ import { snakeToCamel } from '@/core/values/keyCase';
 import { limitNumber } from '@/core/values/numbers';
 import type { OrderConflictMeta } from '@/dashboard/data/ordering/warningModalsSlice';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
+import { set_location } from '../../app/header';
 import type { MealFeedbackForm, MealFeedbackReason } from '../../feedback/mealFeedbackForm';
 import type {
   MealItemFilters,
@@ -54,6 +55,8 @@ export interface PantrioOrderModal {
   isSaving: boolean;
   /** The latest load of the meal. The answers of older ones are dropped. */
   loadId: string | null;
+  /** The office that was chosen when the meal was opened. */
+  locationId: number | null;
   meal: PantrioMeal | null;
   mealFeedbackForm: MealFeedbackForm | null;
   mealFeedbackReasons: MealFeedbackReason[] | null;
@@ -86,6 +89,7 @@ const initialState: PantrioOrderModal = {
   isModalInRatingState: false,
   isSaving: false,
   loadId: null,
+  locationId: null,
   meal: null,
   mealFeedbackForm: null,
   mealFeedbackReasons: null,
@@ -121,7 +125,10 @@ const orderModalSlice = createSlice({
     }),
     resetOrderModal: ({ isEventTracked }) => ({ ...initialState, isEventTracked }),
     /** Of the meal before, only the filters and the feedback reasons stay. */
-    openOrderModal: (state, { payload }: PayloadAction<{ loadId: string; mealId: number }>) => ({
+    openOrderModal: (
+      state,
+      { payload }: PayloadAction<{ loadId: string; locationId: number | null; mealId: number }>,
+    ) => ({
       ...initialState,
       ...payload,
       busy: true,
@@ -184,6 +191,12 @@ const orderModalSlice = createSlice({
     updateOrderModalState: (state, { payload }: PayloadAction<boolean>) => {
       state.isModalInRatingState = payload;
     },
+  },
+  extraReducers: (builder) => {
+    // A meal belongs to its office, and closes when that is left: at another one it has no price and no pickup place.
+    builder.addCase(set_location, (state, { payload }) =>
+      state.mealId === null || state.locationId === (payload.pantrio?.id ?? null) ? state : initialState,
+    );
   },
 });
 
