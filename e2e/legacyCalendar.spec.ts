@@ -24,7 +24,7 @@ test('an employee recovers from a failed load, filters, opens a meal and comes b
   page,
   turn,
 }) => {
-  await turn('switches', { path: 'daily_subsidy_used', status: 500, times: 1 });
+  await turn('switches', { path: 'pantrio/meals', status: 500, times: 1 });
   await signIn(page, 'vera@fernhill.example');
   await expect(shown(page, 'Something went wrong. Pull down to refresh')).toBeVisible();
   await pullDown(page);

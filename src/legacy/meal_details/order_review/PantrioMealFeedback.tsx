@@ -11,8 +11,7 @@ export function PantrioMealFeedback() {
     <MealFeedback
       cancel={() => dispatch(cancelMealFeedback())}
       form={mealFeedbackForm}
-      // The meal doesn't open without them.
-      haveReasonsFailed={false}
+      haveReasonsFailed={mealFeedbackReasons === null}
       reasonList={mealFeedbackReasons}
       submitFeedback={() => dispatch(submitMealFeedback())}
       updateForm={(fields) => dispatch(updateMealFeedbackForm(fields))}

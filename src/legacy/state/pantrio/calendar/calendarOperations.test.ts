@@ -1,3 +1,4 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -81,6 +82,26 @@ test('one failed request fails the load, which is remembered until the next one 
   const loading = dispatch(loadData());
   expect(calendar()).toMatchObject({ busy: true, hasFailed: false });
   await loading;
+});
+
+test('the calendar opens without its bars and marks, and keeps them when it loads in the background', async () => {
+  const answers: Record<string, unknown> = answersFor(MARCH, mealsOf(7));
+  const decorations = Object.entries(answers).filter(([request]) => /subsidy_used|has_ordered/.test(request));
+  const refuse = () => decorations.forEach(([request]) => (answers[request] = refusal(500)));
+  serve(answers);
+  const { calendar, dispatch } = start();
+  await dispatch(setPantrioInterval(MARCH));
+  const loaded = calendar();
+
+  refuse();
+  await new Promise((resolve) => loadInBackground(() => void dispatch(loadData()).then(resolve)));
+  expect(calendar()).toMatchObject({
+    mealServicesOrders: loaded.mealServicesOrders,
+    subsidyAmountUsedDaily: loaded.subsidyAmountUsedDaily,
+  });
+  await dispatch(loadData());
+  expect(calendar()).toMatchObject({ hasFailed: false, meals: [{ id: 7 }] });
+  expect(calendar()).toMatchObject({ mealServicesOrders: {}, subsidyAmountUsedDaily: {} });
 });
 
 test.each([

@@ -12,6 +12,7 @@ import {
   getWeeklySubsidy,
   type OfLocation,
 } from '../pantrioApi';
+import type { PantrioCalendarState } from '../pantrioCalendarReducer';
 import type { OrdersByMealId } from '../pantrioRecords';
 import { selectCalendarState } from '../pantrioSelectors';
 import { addOptionNumberToMeals } from '../rules/mealLists';
@@ -25,14 +26,26 @@ async function loadOrders(request: OfLocation): Promise<OrdersByMealId> {
   return ordersByMealId;
 }
 
-async function loadInterval(request: OfLocation & { companyId: number }) {
+type Decorations = Pick<
+  PantrioCalendarState,
+  'mealServicesOrders' | 'subsidyAmountUsedDaily' | 'subsidyAmountsUsedWeekly'
+>;
+
+const NO_DECORATIONS: Decorations = {
+  mealServicesOrders: {},
+  subsidyAmountUsedDaily: {},
+  subsidyAmountsUsedWeekly: {},
+};
+
+/** The calendar is of use without its bars and marks, so each of them falls back when it fails. */
+async function loadInterval(request: OfLocation & { companyId: number }, fallback: Decorations) {
   const [meals, ordersByMealId, subsidyAmountsUsedWeekly, subsidyAmountUsedDaily, mealServicesOrders] =
     await Promise.all([
       loadMeals(request),
       loadOrders(request),
-      getWeeklySubsidy(request),
-      getDailySubsidy(request),
-      getMealServicesOrders(request),
+      getWeeklySubsidy(request).catch(() => fallback.subsidyAmountsUsedWeekly),
+      getDailySubsidy(request).catch(() => fallback.subsidyAmountUsedDaily),
+      getMealServicesOrders(request).catch(() => fallback.mealServicesOrders),
     ]);
   return { meals, mealServicesOrders, ordersByMealId, subsidyAmountsUsedWeekly, subsidyAmountUsedDaily };
 }
@@ -58,7 +71,10 @@ export const loadData =
     dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
     try {
       const cookies = selectCookies(state);
-      const data = await loadInterval({ companyAddressId: locationId, companyId, cookies, end, start });
+      const data = await loadInterval(
+        { companyAddressId: locationId, companyId, cookies, end, start },
+        isInBackground ? selectCalendarState(state) : NO_DECORATIONS,
+      );
       if (!isLatest()) return false;
       dispatch(loadSucceeded(data));
       return true;

@@ -87,7 +87,7 @@ test.each([
   ['a dropped connection', { drop: true }],
 ])('%s fails each load and signs nobody out', async (_title, disturbance) => {
   const { calendar, dispatch } = await start();
-  for (const path of ['/daily_subsidy_used', '/v5/user_orders', '/pickup_codes']) {
+  for (const path of ['/pantrio/meals', '/v5/user_orders', '/pickup_codes']) {
     await disturb({ path, ...disturbance });
   }
   await expect(dispatch(setPantrioInterval(WEEK))).rejects.toBeDefined();

@@ -4,6 +4,7 @@ import { makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
 
 const BUFFET = 'GET /api/v4/scheduled_meals/90?';
+const LIMITS = 'GET /api/v4/pantrio/weekly_meal_limits?meal=12';
 const buffet = { id: 90, items: [], timezone: { time_zone: 'America/Los_Angeles' } };
 const order = [makePantrioOrderLine({ itemId: 2 })];
 
@@ -74,9 +75,16 @@ test('the next meal keeps the reasons, and not the hint at the buffet', async ()
   expect(bodiesOf(REASONS)).toHaveLength(1);
 });
 
-test('a meal opens without the hint when its buffet fails to load', async () => {
-  const { modal } = await openMeal({ answers: { [BUFFET]: refusal(500) }, meal: { hybridOrderId: 90 } });
-  expect(modal()).toMatchObject({ cateringHybridMealWarningModal: { isVisible: false }, meal: { id: 12 } });
+test('a meal opens without its buffet, its weekly limits and the reasons when they fail to load', async () => {
+  const failures = [BUFFET, LIMITS, REASONS].map((request) => [request, refusal(500)]);
+  const { modal } = await openMeal({ answers: Object.fromEntries(failures), meal: { hybridOrderId: 90 } });
+  expect(modal()).toMatchObject({
+    cateringHybridMealWarningModal: { isVisible: false },
+    hasFailed: false,
+    meal: { id: 12 },
+    mealFeedbackReasons: null,
+    weeklyMealLimits: [],
+  });
 });
 
 test('a failed load rejects, and leaves nothing of the meal before', async () => {

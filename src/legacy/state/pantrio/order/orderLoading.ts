@@ -41,14 +41,16 @@ interface OfMeal {
   mealId: number;
 }
 
+/** Without the weekly limits and the reasons the meal can still be ordered and rated, so null stands for a failure. */
 function loadMealParts(state: LegacyState, mealId: number) {
   const request = { cookies: selectCookies(state), mealId };
+  const orNull = () => null;
   return Promise.all([
     getMeal(request),
     getMealOrder(request),
-    getWeeklyMealLimits(request),
+    getWeeklyMealLimits(request).catch(orNull),
     getSubsidyAmountsUsed(request),
-    selectOrderModal(state).mealFeedbackReasons ?? get_meal_feedback_reasons({ user: request }),
+    selectOrderModal(state).mealFeedbackReasons ?? get_meal_feedback_reasons({ user: request }).catch(orNull),
   ]);
 }
 
@@ -124,7 +126,7 @@ async function loadOrderModalData(
     order,
     subsidyAmountRemaining: subsidyUsed.subsidyRemaining,
     subsidyRule: { ...meal.userSubsidyInformation, ...subsidyUsed },
-    weeklyMealLimits,
+    weeklyMealLimits: weeklyMealLimits ?? held.weeklyMealLimits,
   };
 }
 
