@@ -87,6 +87,12 @@ test('a meal opens without its buffet, its weekly limits and the reasons when th
   });
 });
 
+test('a meal that takes no more orders announces no buffet', async () => {
+  jest.setSystemTime(new Date('2026-03-11T12:30:00-07:00'));
+  const { modal } = await openMeal({ answers: { [BUFFET]: buffet }, meal: { hybridOrderId: 90 } });
+  expect(modal().cateringHybridMealWarningModal).toEqual({ isVisible: false, meal: null });
+});
+
 test('a failed load rejects, and leaves nothing of the meal before', async () => {
   const { errors, modal, open } = await openMeal({ answers: { [getMealRequest(13)]: refusal(503) }, order });
   await expect(open(13)).rejects.toMatchObject({ stack: '503' });

@@ -67,9 +67,9 @@ async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Prom
   );
 }
 
-/** The meal can be ordered without the hint at the buffet, so a failure only leaves that out. */
-async function loadHybridMeal(state: LegacyState, { hybridOrderId: id }: PantrioMeal) {
-  if (!id) return null;
+/** For a meal that takes orders, which it also does without the hint at the buffet: a failure only leaves that out. */
+async function loadHybridMeal(state: LegacyState, { hybridOrderId: id, isOpenForOrders }: PantrioMeal) {
+  if (!id || !isOpenForOrders) return null;
   const loading = get_meal_detail({ meal: { id }, user: { cookies: selectCookies(state) } });
   return loading.then(snakeToCamel<HybridCateringMeal>, () => null);
 }
