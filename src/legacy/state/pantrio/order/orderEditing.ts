@@ -8,12 +8,21 @@ import { loadOrderTotalBreakdown, scheduleOrderTotalBreakdown } from './orderTot
 export const updateItemQuantityForInProgressOrder =
   ({ itemId, newQuantity }: { itemId: number; newQuantity: number }): LegacyThunk<void> =>
   (dispatch, getState) => {
-    const { inProgressOrder, meal } = selectOrderModal(getState());
+    const { inProgressOrder, meal, order } = selectOrderModal(getState());
     const userId = selectProductRecord(getState(), 'pantrio')?.id;
-    if (!meal || userId === undefined) return;
+    if (!meal || !order || userId === undefined) return;
     const userName = selectUser(getState()).name ?? '';
-    const change = { inProgressOrder, itemId, meal, mealId: meal.id, newQuantity, userId, userName };
-    dispatch(linesChanged(createOrUpdateMealItemOrder(change)));
+    const lines = createOrUpdateMealItemOrder({
+      inProgressOrder,
+      itemId,
+      meal,
+      mealId: meal.id,
+      newQuantity,
+      originalOrder: order,
+      userId,
+      userName,
+    });
+    dispatch(linesChanged(lines));
     dispatch(scheduleOrderTotalBreakdown());
   };
 

@@ -27,6 +27,7 @@ const change = (
     meal: { isOpenForLastMinOrders },
     mealId: 12,
     newQuantity,
+    originalOrder: saved,
     userId: 57,
     userName: 'Cy',
   });
@@ -53,10 +54,18 @@ test('a new line belongs to the user and the meal, and the other lines stay the 
   expect(change(3, 0)).toBe(saved);
 });
 
-test('an edit that is taken back is no change', () => {
-  const edited = change(1, 3);
+test.each([3, 1, 0])('a saved line that had %i boxes meanwhile is no change', (quantity) => {
+  const edited = change(1, quantity);
   expect(hasOrderChanged({ inProgressOrder: edited, originalOrder: saved })).toBe(true);
-  expect(hasOrderChanged({ inProgressOrder: change(1, 2, false, edited), originalOrder: saved })).toBe(false);
+  expect(change(1, 2, false, edited)).toEqual(saved);
+});
+
+test('a box comes back with the name that is missing, and one more has the name of the user', () => {
+  const withNames = (...namesOnBoxes: string[]) => [
+    makePantrioOrderLine({ itemId: 1, namesOnBoxes, quantity: namesOnBoxes.length }),
+  ];
+  expect(change(1, 2, false, withNames('Bo'))[0]?.namesOnBoxes).toEqual(['Bo', 'Ann']);
+  expect(change(1, 3, false, withNames('Ann', 'Eve'))[0]?.namesOnBoxes).toEqual(['Ann', 'Eve', 'Cy']);
 });
 
 test('boxes are sorted by their code, or by their name first', () => {

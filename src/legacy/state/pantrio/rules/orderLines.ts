@@ -39,37 +39,59 @@ interface QuantityChange {
   meal: Pick<PantrioMeal, 'isOpenForLastMinOrders'>;
   mealId: number;
   newQuantity: number;
+  /** As it is saved. */
+  originalOrder: Order;
   userId: number;
   userName: string;
 }
 
-/** The other lines stay the same objects, so their rows aren't drawn again. */
+/** The saved names that the line lacks, for the boxes that come back up to the saved quantity. */
+function getReturningNames(line: PantrioOrderLine, saved: PantrioOrderLine): string[] {
+  const names = [...saved.namesOnBoxes];
+  for (const name of line.namesOnBoxes) if (names.includes(name)) names.splice(names.indexOf(name), 1);
+  return names.slice(0, Math.max(0, saved.quantity - line.quantity));
+}
+
+/**
+ * A saved line that gets its quantity back is the saved one again, which is no change. The other lines stay the same
+ * objects, so their rows aren't drawn again.
+ */
 export function createOrUpdateMealItemOrder({
   inProgressOrder,
   itemId,
   meal,
   mealId,
   newQuantity,
+  originalOrder,
   userId,
   userName,
 }: QuantityChange): PantrioOrderLine[] {
-  const withNewQuantity = (line: PantrioOrderLine) => ({
+  const ofItem = (line: PantrioOrderLine) => line.itemId === itemId;
+  const saved = originalOrder.find(ofItem);
+  const known = inProgressOrder.find(ofItem);
+  if (!known && newQuantity <= 0) return inProgressOrder;
+
+  const line = known ?? { itemId, mealId, userId, ...saved, namesOnBoxes: [], quantity: 0 };
+  const names = [...line.namesOnBoxes, ...(saved ? getReturningNames(line, saved) : [])];
+  const changed = {
     ...line,
     namesOnBoxes: updateNamesOnBoxesForNewQuantity({
-      currentItemOrder: { names: line.namesOnBoxes, quantity: line.quantity },
+      currentItemOrder: { names, quantity: names.length },
       nameOnBox: meal.isOpenForLastMinOrders ? LMO_BOX_LABEL : userName,
       newQuantity,
     }),
     quantity: newQuantity,
-  });
-
-  if (inProgressOrder.some((line) => line.itemId === itemId)) {
-    return removeOrderItemsWithNoQuantity(
-      inProgressOrder.map((line) => (line.itemId === itemId ? withNewQuantity(line) : line)),
-    );
-  }
-  if (newQuantity <= 0) return inProgressOrder;
-  return [...inProgressOrder, withNewQuantity({ itemId, mealId, namesOnBoxes: [], quantity: 0, userId })];
+  };
+  const lines = known
+    ? inProgressOrder.map((other) => (other === known ? changed : other))
+    : [...inProgressOrder, changed];
+  const savedIds = originalOrder.map((own) => own.itemId);
+  const getPlace = (own: PantrioOrderLine) =>
+    savedIds.includes(own.itemId) ? savedIds.indexOf(own.itemId) : savedIds.length;
+  return sortPure(
+    removeOrderItemsWithNoQuantity(lines),
+    (first, second) => getPlace(first) - getPlace(second),
+  );
 }
 
 export const getAllPickupCodes = (order: Order): BoxLabel[] =>
