@@ -20,7 +20,12 @@ export function OrderReviewFlyoutFullSubsidy({ state }: { state: OrderReviewStat
   return (
     <>
       <CurrentOrder
-        lines={state.lines.map(({ itemId, name, quantity }) => ({ itemId, name, quantity }))}
+        lines={state.lines.map(({ itemId, name, onRemove, quantity }) => ({
+          itemId,
+          name,
+          onRemove,
+          quantity,
+        }))}
         title={`Current ${meal} Items`}
       >
         <Text style={textStyles.strong}>{`${count} Total ${meal} ${items(count)}`}</Text>

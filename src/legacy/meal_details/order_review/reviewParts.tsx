@@ -1,3 +1,4 @@
+import { X } from 'phosphor-react-native/src/icons/X';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
@@ -7,6 +8,7 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../state/store';
+import { IconButton } from '../../widgets/buttons/IconButton';
 
 /** The top edge of a dashed box: iOS dashes only a border that goes all around. */
 export const DashedRule = () => (
@@ -28,7 +30,7 @@ export const TotalSpinner = () => (
 interface CurrentOrderProps {
   title: string;
   /** A line without an amount shows none. */
-  lines: { amount?: number; itemId: number; name: string; quantity: number }[];
+  lines: { amount?: number; itemId: number; name: string; onRemove?: () => void; quantity: number }[];
   children: ReactNode;
 }
 
@@ -40,14 +42,21 @@ export function CurrentOrder({ children, lines, title }: CurrentOrderProps) {
         {title}
       </Text>
       <DashedRule />
-      {lines.map(({ amount, itemId, name, quantity }) => (
+      {lines.map(({ amount, itemId, name, onRemove, quantity }) => (
         <View key={itemId} style={styles.line}>
-          <View accessible style={styles.row}>
-            <Text style={styles.quantity}>{quantity}</Text>
-            <Text numberOfLines={2} style={styles.label}>
-              {name}
-            </Text>
-            {amount !== undefined && <Text>{cents_to_dollars_display(amount)}</Text>}
+          <View style={styles.removable}>
+            <View accessible style={[styles.row, styles.label]}>
+              <Text style={styles.quantity}>{quantity}</Text>
+              <Text numberOfLines={2} style={styles.label}>
+                {name}
+              </Text>
+              {amount !== undefined && <Text>{cents_to_dollars_display(amount)}</Text>}
+            </View>
+            {onRemove && (
+              <IconButton accessibilityLabel="Remove from the order" onClick={onRemove} style={styles.remove}>
+                <X color={colors.dark_charcoal} size={12} weight="bold" />
+              </IconButton>
+            )}
           </View>
           <DashedRule />
         </View>
@@ -87,6 +96,15 @@ const styles = StyleSheet.create({
   dashes: { borderColor: colors.lighter_slate, borderStyle: 'dashed', borderWidth: 1, height: 4 },
   shaded: { backgroundColor: colors.tannish, borderRadius: 12, padding: 12, rowGap: 10 },
   line: { rowGap: 10 },
+  removable: { alignItems: 'center', columnGap: 10, flexDirection: 'row' },
+  remove: {
+    alignItems: 'center',
+    backgroundColor: colors.gray_tone,
+    borderRadius: 12,
+    height: 24,
+    justifyContent: 'center',
+    width: 24,
+  },
   row: { alignItems: 'baseline', columnGap: 10, flexDirection: 'row' },
   quantity: { ...textStyles.strong, minWidth: 12 },
   label: { flex: 1 },

@@ -1,16 +1,19 @@
 import { byName, sortPure } from '@/core/values/comparators';
 import { formatDate } from '@/core/values/dates';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { getMealItemPrice } from '../../ordering/item/itemPricing';
+import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { calculateTotalNumberOfItemsInOrder } from '../../state/pantrio/rules/orderLines';
-import { useLegacySelector } from '../../state/store';
+import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type OrderReviewState = ReturnType<typeof useOrderReviewState>;
 
 /** What the footer and the review show of the edited order. Amounts are cents. */
 export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
+  const dispatch = useLegacyDispatch();
   const modal = useLegacySelector(selectOrderModal);
   const didOrderChange = useLegacySelector(selectDidOrderChange);
   const { inProgressOrder, orderTotalBreakdown, subsidyRule } = modal;
@@ -18,11 +21,25 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
   const overLimit = guestBudget > 0 ? Math.max(0, (orderTotalBreakdown.total ?? 0) - guestBudget) : 0;
 
+  // During last-minute ordering, saved boxes can't be given back.
+  const canGiveBack = !!subsidyRule?.canOrderInMeal && !meal.isOpenForLastMinOrders;
+  const remove = (itemId: number) => {
+    dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity: 0 }));
+    // The next line takes its place.
+    noteChangeUnderFinger();
+  };
   const lines = inProgressOrder.map(({ itemId, quantity }) => {
-    // The dish of a saved line may have left the menu.
     const item = meal.items.find(({ id }) => id === itemId);
-    const amount = item && getMealItemPrice({ item, subsidyRule }) * quantity;
-    return { amount, itemId, name: item?.name ?? 'No longer on the menu', quantity };
+    if (item)
+      return {
+        amount: getMealItemPrice({ item, subsidyRule }) * quantity,
+        itemId,
+        name: item.name,
+        quantity,
+      };
+    // The dish of a saved line may have left the menu, and with it the page where its boxes are removed.
+    const onRemove = canGiveBack ? () => remove(itemId) : undefined;
+    return { itemId, name: 'No longer on the menu', onRemove, quantity };
   });
 
   return {

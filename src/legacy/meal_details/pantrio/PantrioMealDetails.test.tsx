@@ -327,6 +327,9 @@ describe('the review', () => {
     expect(screen.getByText('weekly Lunch Total (Employee Owed)')).toBeOnTheScreen();
     expect(button('Update Order')).toBeEnabled();
 
+    await press('Remove from the order');
+    expect(page.modal().inProgressOrder).toMatchObject([{ itemId: 1 }]);
+
     page.answers[TOTAL] = refusal(500);
     await run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 })));
     expect(screen.queryByText('- $7.35')).not.toBeOnTheScreen();
