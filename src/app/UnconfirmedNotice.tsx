@@ -8,15 +8,17 @@ import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { OverlayNoticeContext, useIsPageCovered } from '@/ui/overlays/overlayNotice';
 
 const SHOWN_MS = 10_000;
+/** The buttons that lead back stay free. */
+const HEADER_HEIGHT = 60;
 
 /** Tells that a change stayed unconfirmed, on every page and above every drawer and dialog inside it. */
 export function UnconfirmedNotice({ children }: { children: ReactNode }) {
   const [since, setSince] = useState<number | null>(null);
   useEffect(
     () =>
-      onUnconfirmedChange(() => {
-        setSince(Date.now());
-        catchUp();
+      onUnconfirmedChange((isUnconfirmed) => {
+        setSince(isUnconfirmed ? Date.now() : null);
+        if (isUnconfirmed) catchUp();
       }),
     [],
   );
@@ -45,7 +47,7 @@ export function UnconfirmedNotice({ children }: { children: ReactNode }) {
 function NoticeOnPage({ children }: { children: ReactNode }) {
   const { top } = useSafeAreaInsets();
   return !useIsPageCovered() && children ? (
-    <View style={[styles.place, { top: top + 12 }]}>{children}</View>
+    <View style={[styles.place, { top: top + HEADER_HEIGHT }]}>{children}</View>
   ) : null;
 }
 

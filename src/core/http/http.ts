@@ -2,7 +2,7 @@ import { config } from '../config';
 import { logout } from '../session/logout';
 import { getCookies, type SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
-import { lostAnswer } from './lostAnswers';
+import { lostAnswer, noteSuccess } from './lostAnswers';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */
@@ -126,11 +126,15 @@ const confirmations = new WeakSet<Response>();
 async function change(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
+  const sentAt = Date.now();
   const response = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
     throw signal?.aborted ? error : lostAnswer();
   });
   if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
-  if (response.ok) confirmations.add(response);
+  if (response.ok) {
+    confirmations.add(response);
+    noteSuccess(sentAt);
+  }
   return response;
 }
 

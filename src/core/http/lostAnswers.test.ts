@@ -32,7 +32,16 @@ test.each([
 ])('a change with an answer %s is %s', async (_, fetch, outcome) => {
   globalThis.fetch = fetch;
   expect(await outcomeOf(post('/things', {}).then(readAnswer))).toBe(outcome);
-  expect(onUnconfirmed).toHaveBeenCalledTimes(outcome === 'unconfirmed' ? 1 : 0);
+  expect(onUnconfirmed.mock.calls.flat().includes(true)).toBe(outcome === 'unconfirmed');
+});
+
+test('a later success makes up for an unconfirmed change', async () => {
+  globalThis.fetch = noNetwork;
+  await outcomeOf(post('/things', {}));
+  await new Promise((resolve) => setTimeout(resolve, 2));
+  globalThis.fetch = () => answer(200);
+  for (let times = 0; times < 2; times += 1) await post('/things', {});
+  expect(onUnconfirmed.mock.calls).toEqual([[true], [false]]);
 });
 
 test('a change that its caller has cancelled is not unconfirmed', async () => {
@@ -70,7 +79,7 @@ describe('createOnce', () => {
   test('a creation whose answer is lost succeeds when the thing is there', async () => {
     const { run, stored } = serveThing({ lostCreations: 1 });
     expect(await outcomeOf(run('first'))).toBe('done');
-    expect(onUnconfirmed).not.toHaveBeenCalled();
+    expect(onUnconfirmed).not.toHaveBeenCalledWith(true);
     expect(stored).toEqual(['first']);
   });
 

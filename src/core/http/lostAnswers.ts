@@ -9,12 +9,26 @@ export const CHANGE_UNCONFIRMED = "We couldn't confirm your last change. Please 
 export const isLostAnswer = (error: unknown): boolean =>
   typeof error === 'object' && error !== null && 'code' in error && error.code === 'unconfirmed';
 
-const listeners = new Set<() => void>();
+const listeners = new Set<(isUnconfirmed: boolean) => void>();
+let unconfirmedSince = Infinity;
 
-/** Calls `listener` whenever a change stays unconfirmed. Returns the function that ends this. */
-export function onUnconfirmedChange(listener: () => void): () => void {
+/**
+ * Calls `listener` with true whenever a change stays unconfirmed, and with false when a later one succeeds. Returns the
+ * function that ends this.
+ */
+export function onUnconfirmedChange(listener: (isUnconfirmed: boolean) => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
+}
+
+function tell(isUnconfirmed: boolean): void {
+  unconfirmedSince = isUnconfirmed ? Date.now() : Infinity;
+  for (const listener of listeners) listener(isUnconfirmed);
+}
+
+/** To be called for each change that has succeeded. */
+export function noteSuccess(sentAt: number): void {
+  if (sentAt > unconfirmedSince) tell(false);
 }
 
 /** Failures of which nobody is told. */
@@ -28,7 +42,7 @@ export function lostAnswer(): Error {
   });
   // In the next task: its catchers come first.
   setTimeout(() => {
-    if (!untold.has(error)) for (const listener of listeners) listener();
+    if (!untold.has(error)) tell(true);
   });
   return error;
 }

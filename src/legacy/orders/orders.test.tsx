@@ -9,6 +9,7 @@ import { PickupCodeDetails } from './PickupCodeDetails';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
   useRoute: jest.fn(),
 }));
 
