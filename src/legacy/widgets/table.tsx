@@ -99,6 +99,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
   },
   band: { backgroundColor: BAND_COLOR },
-  cell: { color: colors.dark_charcoal, fontSize: IS_NARROW ? 11 : 12 },
+  // In a browser a long word would widen its column.
+  cell: { color: colors.dark_charcoal, fontSize: IS_NARROW ? 11 : 12, minWidth: 0 },
   bandCell: { fontSize: 14 },
 });
