@@ -121,7 +121,8 @@ test('a covered calendar leaves the open meal alone, and catches up only on what
   expect(loadedLocations()).toEqual([HARBOR.id]);
 
   await settle(() => navigate('PantrioMealDetails', { mealId: 12 }));
-  await settle(() => store.dispatch(changeOrderModal({ mealId: 12 })));
+  // As a link does that brings the meal's own office.
+  await settle(() => store.dispatch(changeOrderModal({ locationId: CANAL.id, mealId: 12 })));
   await settle(() => store.dispatch(set_location({ pantrio: CANAL })));
   expect(selectOrderModal(store.getState()).mealId).toBe(12);
   await settle(() => navigate('PantrioCalendar'));
