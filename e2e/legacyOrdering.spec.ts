@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { chooseInDrawer, openDrawer, pickOffice, shownButton } from './legacyDrawer';
+import { openDrawer, pickOffice, shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -101,8 +101,12 @@ test('the drawer and the overview ask too, and another office shows its own cale
   const question = page.getByRole('dialog', { name: /Do you want to abandon/ });
   const answer = (name: 'Yes' | 'No') => question.getByRole('button', { name }).click();
 
-  await chooseInDrawer(page, 'Calendar');
-  await answer('No');
+  await openDrawer(page);
+  // The profile builder ends in the calendar.
+  for (const entry of ['Calendar', 'Preference Profile Builder']) {
+    await shownButton(page, entry).click();
+    await answer('No');
+  }
   await shownButton(page, 'Overview').click();
   await shownButton(page, 'View more details').click();
   await answer('No');

@@ -7,6 +7,7 @@ const getOpenPages = () =>
 
 export const isOpen = (page: DrawerPage) => getOpenPages().includes(page);
 
-/** Whether a meal lies above the page: it closes when the drawer returns there. */
+/** Whether a meal lies above the page, and closes on the way there. The profile builder ends in the calendar. */
 export const closesMeal = (page: DrawerPage) =>
-  isOpen(page) && getOpenPages().indexOf(page) < getOpenPages().indexOf('PantrioMealDetails');
+  page === 'PreferenceSurvey' ||
+  (isOpen(page) && getOpenPages().indexOf(page) < getOpenPages().indexOf('PantrioMealDetails'));
