@@ -1,7 +1,7 @@
 import { Minus } from 'phosphor-react-native/src/icons/Minus';
 import { Plus } from 'phosphor-react-native/src/icons/Plus';
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
-import { useState } from 'react';
+import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
@@ -24,34 +24,45 @@ export function OrderingComponent({
   isMealDetails = false,
   item,
 }: OrderingComponentProps) {
-  const { dialog, ...state } = useCalendarListItemCardState(item, isLargeCard);
+  const { dialog, press, ...state } = useCalendarListItemCardState(item, isLargeCard);
+  const orderedAt = useRef(0);
+  const order = () => {
+    orderedAt.current = Date.now();
+    press(true);
+  };
+  // The icon that cancels takes the place of the word "Order", where a double tap would take its own order back. The plus
+  // stays where it was, so quick taps on it count.
+  const decrease = () => {
+    if (Date.now() - orderedAt.current >= DOUBLE_TAP_MS) press(false);
+  };
   return (
     <>
       {state.quantity > 0 ? (
-        <Stepper {...state} />
+        <Stepper {...state} decrease={decrease} increase={() => press(true)} />
       ) : (
-        <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} />
+        <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} order={order} />
       )}
       {dialog}
     </>
   );
 }
 
-type ControlState = Omit<ReturnType<typeof useCalendarListItemCardState>, 'dialog'>;
+type ControlState = Omit<ReturnType<typeof useCalendarListItemCardState>, 'dialog' | 'press'>;
 
 interface OrderButtonProps extends ControlState {
   isLabelled: boolean;
   name: string;
+  order: () => void;
 }
 
-function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name, press }: OrderButtonProps) {
+function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name, order }: OrderButtonProps) {
   return (
     <OvButton
       accessibilityLabel={`Order ${name}`}
       childrenContainerStyle={styles.row}
       disabled={isIncrementDisabled || isPageBusy || isBusy}
       hitSlop={TOUCH_MARGIN}
-      onClick={() => press(true)}
+      onClick={order}
       style={[
         styles.orderButton,
         isLabelled && styles.labelledButton,
@@ -69,20 +80,22 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
   );
 }
 
+interface StepperProps extends ControlState {
+  decrease: () => void;
+  increase: () => void;
+}
+
 function Stepper({
+  decrease,
+  increase,
   isBusy,
   isDecrementDisabled,
   isIncrementDisabled,
   isOtherItemBeingOrdered,
   isPageBusy,
-  press,
   quantity,
-}: ControlState) {
+}: StepperProps) {
   const DecreaseIcon = quantity === 1 ? Trash : Minus;
-  // The icon takes the place of the word "Order", where a double tap would cancel the order that it has placed. The plus
-  // stays where it was, so quick taps on it count.
-  const [shownAt] = useState(Date.now);
-  const decrease = () => Date.now() - shownAt >= DOUBLE_TAP_MS && press(false);
   return (
     <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
       <OvButton
@@ -101,7 +114,7 @@ function Stepper({
         accessibilityLabel={`${quantity} ordered, add one more`}
         disabled={isIncrementDisabled || isPageBusy || isBusy}
         hitSlop={TOUCH_MARGIN}
-        onClick={() => press(true)}
+        onClick={increase}
         style={[
           styles.circle,
           styles.plus,
