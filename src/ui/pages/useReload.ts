@@ -17,16 +17,21 @@ export function useReload(
   const outdating = useOutdating();
   const seen = useRef(outdating);
   const wasHidden = useRef(false);
+  // Out of sight a view can miss several, and the first one counts.
+  const outdatedSince = useRef(Infinity);
   const noteLoad = () => {
     seen.current = outdating;
     wasHidden.current = false;
+    outdatedSince.current = Infinity;
   };
   const reloadIfNeeded = useEffectEvent(() => {
     if (seen.current === outdating && !(wasHidden.current && hasFailed)) return;
+    const since = Math.min(outdatedSince.current, outdating.since);
     noteLoad();
-    loadInBackground(() => reload(outdating.since));
+    loadInBackground(() => reload(since));
   });
   useEffect(() => {
+    if (seen.current !== outdating) outdatedSince.current = Math.min(outdatedSince.current, outdating.since);
     if (isShown) reloadIfNeeded();
     else wasHidden.current = true;
   }, [isShown, outdating]);

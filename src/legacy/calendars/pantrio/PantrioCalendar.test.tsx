@@ -165,6 +165,15 @@ describe('after an absence', () => {
     await settle(() => beAway(7 * 24 * 60));
     expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
   });
+
+  test('the new week also begins when the user comes back twice before the calendar is in sight', async () => {
+    await open();
+    await settle(() => navigate('PantrioOverview'));
+    await settle(() => beAway(7 * 24 * 60));
+    await settle(() => beAway(10));
+    await settle(() => navigationRef.goBack());
+    expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
+  });
 });
 
 test("an order saved at another location doesn't leave that location's meals in the calendar", async () => {
