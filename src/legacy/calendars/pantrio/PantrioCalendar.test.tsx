@@ -14,6 +14,7 @@ import {
   set_location,
   set_product_context,
 } from '../../state/app/header';
+import { selectProductRecord, SET_PRODUCT_CONTEXT_DATA } from '../../state/app/user';
 import { get_meals } from '../../state/catering/cateringApi';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
 import { loadData, setSelectedInterval } from '../../state/pantrio/calendar/calendarOperations';
@@ -174,6 +175,15 @@ describe('after an absence', () => {
     await settle(() => navigationRef.goBack());
     expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
   });
+});
+
+test("the user's profile sets the calendar up anew only when it has changed", async () => {
+  const store = await open();
+  const pantrio = selectProductRecord(store.getState(), 'pantrio')!;
+  await settle(() => store.dispatch(SET_PRODUCT_CONTEXT_DATA({ pantrio: structuredClone(pantrio) })));
+  expect(loadedLocations()).toHaveLength(1);
+  await settle(() => store.dispatch(SET_PRODUCT_CONTEXT_DATA({ pantrio: { ...pantrio, id: 99 } })));
+  expect(loadedLocations()).toHaveLength(2);
 });
 
 test("an order saved at another location doesn't leave that location's meals in the calendar", async () => {
