@@ -127,9 +127,12 @@ async function change(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
   const sentAt = Date.now();
-  const response = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
+  const answer = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
     throw signal?.aborted ? error : lostAnswer();
   });
+  // Deleting what is gone succeeds.
+  const response =
+    method === 'DELETE' && answer.status === 404 ? new Response(null, { status: 204 }) : answer;
   if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
   if (response.ok) {
     confirmations.add(response);
@@ -167,11 +170,7 @@ export const put = (url: string, body?: unknown, options?: RequestOptions, signa
 export const patch = (url: string, body?: unknown, options?: RequestOptions, signal?: AbortSignal) =>
   change(url, 'PATCH', options, body, signal);
 
-/** Deleting what is gone succeeds. */
-export async function remove(url: string, options?: RequestOptions): Promise<Response> {
-  const response = await change(url, 'DELETE', options);
-  return response.status === 404 ? new Response(null, { status: 204 }) : response;
-}
+export const remove = (url: string, options?: RequestOptions) => change(url, 'DELETE', options);
 
 export function responseError(response: Response, context?: string): ResponseError {
   const message = `\`${response.url}\` failed with status code: ${response.status} ${response.statusText}.`;

@@ -35,12 +35,15 @@ test.each([
   expect(onUnconfirmed.mock.calls.flat().includes(true)).toBe(outcome === 'unconfirmed');
 });
 
-test('a later success makes up for an unconfirmed change', async () => {
+test.each([
+  ['success', 200, () => post('/things', {})],
+  ['deletion of what is gone', 404, () => remove('/things/1')],
+])('a later %s makes up for an unconfirmed change', async (_, status, change) => {
   globalThis.fetch = noNetwork;
   await outcomeOf(post('/things', {}));
   await new Promise((resolve) => setTimeout(resolve, 2));
-  globalThis.fetch = () => answer(200);
-  for (let times = 0; times < 2; times += 1) await post('/things', {});
+  globalThis.fetch = () => answer(status);
+  for (let times = 0; times < 2; times += 1) await change();
   expect(onUnconfirmed.mock.calls).toEqual([[true], [false]]);
 });
 
