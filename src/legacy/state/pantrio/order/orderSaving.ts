@@ -24,16 +24,16 @@ import {
 type Track = (eventName: string, properties: Record<string, unknown>) => unknown;
 
 /** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
-const inBackground = (work: () => unknown) => void (async () => work())().catch(() => undefined);
+const followUp = (work: () => unknown) => void (async () => work())().catch(() => undefined);
 
 const updateMealLists =
   (mealId: number, savedLines: PantrioOrderLine[]): LegacyThunk<void> =>
   (dispatch, getState) => {
     const { ordersByMealId } = selectCalendarState(getState());
-    inBackground(() => dispatch(loadData()));
+    followUp(() => dispatch(loadData()));
     // The load has emptied the orders.
     dispatch(setOrders({ ...ordersByMealId, [mealId]: savedLines }));
-    inBackground(() => dispatch(renewUpcomingMeals()));
+    followUp(() => dispatch(renewUpcomingMeals()));
   };
 
 const showRefusal =
@@ -55,7 +55,7 @@ const showSuccess =
     const hasScreenGone = selectOrderModal(getState()).totalsLoadId === null;
     dispatch(changeOrderModal({ isEventTracked: true }));
     if (closeAfterSave) dispatch(resetOrderModal());
-    else inBackground(() => dispatch(refreshOrderModal({ mealId: meal.id })));
+    else followUp(() => dispatch(refreshOrderModal({ mealId: meal.id })));
     if (hasScreenGone) dispatch(cancelOrderTotalBreakdown({ mealId: meal.id }));
     dispatch(setOrderSavedNotification({ error: false, meal, success: true }));
   };
@@ -90,7 +90,7 @@ export const saveOrder =
     if (selectUser(getState()).id !== userId) return;
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
-    inBackground(() => track(event, { mealId, product: 'pantrio', userId }));
+    followUp(() => track(event, { mealId, product: 'pantrio', userId }));
     dispatch(updateMealLists(mealId, savedLines));
     if (!isStillOpen()) return;
     dispatch(showSuccess(meal, closeAfterSave));
