@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { shallowEqual, useSelector } from 'react-redux';
 
 import type { MealOrderingState } from '@/dashboard/state/rules/mealLocks';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { shadows, textStyles } from '@/ui/theme/theme';
+import { useMinute } from '../../useMinute';
 import { getCountdown, getTimeRemainingBgColor } from './countdown';
 
 export const ORDER_COUNTDOWN_VARIANT = {
@@ -28,8 +28,7 @@ const BOXES = [
 
 /** How long a meal can still be ordered. */
 export function OrderCountdown({ meal, variant }: OrderCountdownProps) {
-  // The clock is read again with every change of the store.
-  const countdown = useSelector(() => getCountdown(meal), shallowEqual);
+  const countdown = getCountdown(meal, useMinute());
   const { backgroundColor, color } = getTimeRemainingBgColor(countdown);
   const period = countdown.isAdvanceOrdering ? 'Advanced Ordering' : 'Ordering';
   const isLarge = variant === ORDER_COUNTDOWN_VARIANT.mealDetails;

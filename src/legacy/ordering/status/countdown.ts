@@ -8,8 +8,7 @@ export interface Countdown extends FormattedDuration {
   isAdvanceOrdering: boolean;
 }
 
-export function getCountdown(meal: MealOrderingState): Countdown {
-  const now = Date.now();
+export function getCountdown(meal: MealOrderingState, now = Date.now()): Countdown {
   const secondsUntil = (time: string | null | undefined) =>
     timeZoneAwareTime({ time, timezone: meal.timezone }).diff(now, 'seconds');
   // A window without an end is no window.

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
-import { useClock } from '@/dashboard/common/useClock';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
@@ -14,6 +13,7 @@ import { OrderButton } from '../../ordering/status/OrderButton';
 import { ORDER_COUNTDOWN_VARIANT } from '../../ordering/status/OrderCountdown';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { getMealLockAndDeliveryFlags, getOrderButtonText } from '../../state/pantrio/rules/mealTimeline';
+import { useMinute } from '../../useMinute';
 import { CuisineTags } from '../../widgets/meals/CuisineTags';
 import { MealTimeAndType } from '../../widgets/meals/MealTimeAndType';
 import { MARGIN } from '../../widgets/spacing';
@@ -24,16 +24,12 @@ interface UpcomingMealOverViewProps {
   userId: number | null;
 }
 
-const MINUTE = 60_000;
-/** Deadlines fall on whole minutes, so the middle of this minute is on the same side of them as now. */
-const readMinute = () => (Math.floor(Date.now() / MINUTE) + 0.5) * MINUTE;
-
 /** What stands below the picture on a card of the overview's upcoming meals. */
 export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOverViewProps) {
   const navigation = useNavigation();
   const track = useTrackAnalytics();
   const openMeal = useOpenMeal();
-  const flags = getMealLockAndDeliveryFlags({ meal, now: useClock(readMinute) });
+  const flags = getMealLockAndDeliveryFlags({ meal, now: useMinute() });
   const handlePress = () => {
     if (!navigation.isFocused()) return;
     void track(EVENTS_TO_LOG_TO_FIREBASE.menuFromSummaryPage, { userId });
