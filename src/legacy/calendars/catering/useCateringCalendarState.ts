@@ -34,17 +34,19 @@ export function useCateringCalendarState() {
     dispatch(set_should_scroll_to_meal(true));
     void dispatch(setCateringInterval(generateCateringUpcomingInterval()));
   };
-  const setUp = () => {
-    // The range first: the set-up then finds its load running, and doesn't ask for the old range.
-    showUpcomingMeals();
-    void dispatch(setupCateringCalendar({ query: {} }));
-    void replayLink();
-  };
-  const reload = (leftAt: number) => {
-    const { start, end } = renewInterval(selectedInterval, generateCateringUpcomingInterval, leftAt);
+  const load = ({ start, end }: { start: string | null; end: string | null }) => {
     if (start && end) dispatch(intervalSelected({ start, end }));
     void dispatch(load_meals());
   };
+  const setUp = () => {
+    dispatch(set_should_scroll_to_meal(true));
+    // First, because the store may hold the meals of an earlier visit, and the set-up would be content with them.
+    load(generateCateringUpcomingInterval());
+    void dispatch(setupCateringCalendar({ query: {} }));
+    void replayLink();
+  };
+  const reload = (leftAt: number) =>
+    load(renewInterval(selectedInterval, generateCateringUpcomingInterval, leftAt));
   useSetUp(isReady, [locationId, linkCount], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);
 

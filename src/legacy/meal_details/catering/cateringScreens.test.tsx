@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { refusal, serve } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
 import { CateringCalendar } from '../../calendars/catering/CateringCalendar';
 import {
   API_TIMEOUT_DEFAULT_MESSAGE,
@@ -74,6 +75,15 @@ describe('the calendar', () => {
     await back();
     expect(screen.getByText('No meals in the selected date range.')).toBeOnTheScreen();
     expect([count(list(412)), count(list(425))]).toEqual([0, 1]);
+  });
+
+  test('loads again when it is opened after an absence', async () => {
+    const count = show();
+    await go(() => navigate('CateringCalendar'));
+    await back();
+    await go(() => beAway(20));
+    await go(() => navigate('CateringCalendar'));
+    expect(count(list(412))).toBe(2);
   });
 
   test('says that its load failed', async () => {
