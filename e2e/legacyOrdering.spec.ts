@@ -68,8 +68,8 @@ test('an order that nobody could confirm stands in the calendar', async ({ page,
   await page.clock.fastForward(11_000);
   await expect(notice).toBeHidden();
   await page.keyboard.press('Escape');
+  // The meal's page has found the order, so there are no unsaved changes to ask about.
   await shownButton(page, 'Back').click();
-  await shownButton(page, 'Yes').click();
   await expect(shownButton(page, 'Update Order, Saffron & Smoke Lunch').first()).toBeVisible();
 });
 

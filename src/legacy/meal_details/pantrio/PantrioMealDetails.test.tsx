@@ -33,6 +33,7 @@ const mockTrack = jest.fn();
 jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
 
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
+const ORDER = 'GET /api/v4/pantrio/meals/12/user_orders';
 const CARD = 'GET /api/v4/pantrio/me/payment_method';
 const TOAST = 'Your Wednesday, Mar 11 Lunch order has been placed.';
 const SAVE_ERROR = 'An unexpected error has occurred while saving your meal.';
@@ -252,6 +253,19 @@ describe('saving', () => {
     await press('Place Order');
     expect(screen.getByText(text)).toBeOnTheScreen();
     expect(screen.queryByLabelText('Saving your order')).not.toBeOnTheScreen();
+  });
+
+  test('an order that nobody could confirm is no unsaved change once the server shows it', async () => {
+    const page = await showEdited();
+    Object.assign(page.answers, { [SAVE]: noNetwork, [ORDER]: noNetwork });
+    await press('Place Order');
+    await press('Place Order');
+    expect(page.bodiesOf(SAVE)).toHaveLength(1);
+    page.answers[ORDER] = page.bodiesOf(SAVE)[0];
+    await run(() => beAway(5));
+    expect(page.loads()).toBe(2);
+    await goBack();
+    expect(route()).toBe('PantrioCalendar');
   });
 
   test('going back during a save offers nothing to abandon, then or afterwards', async () => {

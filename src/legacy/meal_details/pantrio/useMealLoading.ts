@@ -7,7 +7,11 @@ import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
-import { setUpOrderModal, setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
+import {
+  recogniseSavedOrder,
+  setUpOrderModal,
+  setupPantrioCalendar,
+} from '../../state/pantrio/order/orderLoading';
 import { cancelOrderTotalBreakdown, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
@@ -34,9 +38,8 @@ export function useMealLoading() {
   const isHeld = useLegacySelector((state) => selectOrderModal(state).mealId === mealId);
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
-  const isUnsaved = useLegacySelector(
-    (state) => selectDidOrderChange(state) || selectOrderModal(state).isSaving,
-  );
+  const isSaving = useLegacySelector((state) => selectOrderModal(state).isSaving);
+  const isUnsaved = useLegacySelector(selectDidOrderChange);
   // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
   const [failureMessage, setFailureMessage] = useState<string | null>(null);
   // Until then the store may hold this meal as an earlier visit has left it.
@@ -81,7 +84,9 @@ export function useMealLoading() {
     dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
-  useReload(isReady && isHeld && meal !== null && !isUnsaved, reload, hasFailed);
+  const isSettled = isReady && isHeld && meal !== null && !isSaving;
+  useReload(isSettled && !isUnsaved, reload, hasFailed);
+  useReload(isSettled && isUnsaved, () => dispatch(recogniseSavedOrder({ mealId })));
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {

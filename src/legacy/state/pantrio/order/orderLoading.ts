@@ -26,6 +26,7 @@ import {
 import { formatAndSortMealItems } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
+import { isSameOrder } from '../rules/orderLines';
 import {
   changeOrderModal,
   closeOrderSavedNotification,
@@ -161,6 +162,16 @@ export const setUpOrderModal =
     const { meal, totalsLoadId } = selectOrderModal(getState());
     const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
     if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
+  };
+
+/** Changes whose save got no answer may have arrived. They are unsaved only while the server has another order. */
+export const recogniseSavedOrder =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
+    const open = selectOrderModal(getState());
+    if (order && open.mealId === mealId && !open.isSaving && isSameOrder(order, open.inProgressOrder))
+      dispatch(changeOrderModal({ inProgressOrder: order, order }));
   };
 
 /** Loads the open meal from scratch: edits and filters go. */
