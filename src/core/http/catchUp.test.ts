@@ -33,3 +33,15 @@ test.each([
   await jest.advanceTimersByTimeAsync(60_000);
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
+
+test('whoever comes back a second time, still without an answer, has been away since the first', async () => {
+  const [yesterday, today] = [Date.now() - 86_400_000, Date.now()];
+  answers.push(new Error('lost'));
+  catchUp(yesterday);
+  await jest.advanceTimersByTimeAsync(1_000);
+  catchUp(today);
+  expect(markOutdated).toHaveBeenLastCalledWith(yesterday);
+  await jest.advanceTimersByTimeAsync(10_000);
+  catchUp(today);
+  expect(markOutdated).toHaveBeenLastCalledWith(today);
+});
