@@ -99,7 +99,8 @@ const pastOrdersSlice = createSlice({
       })
       .addCase(setPastOrders.rejected, (state, { meta }) => {
         if (state.loadId !== meta.requestId) return;
-        state.hasFailed = true;
+        // In the background a failure leaves the list as it is, also an empty one.
+        if (state.isLoading) state.hasFailed = true;
         state.isLoading = false;
       })
       // Without the id of a first rating the next tap would create another one.

@@ -36,6 +36,27 @@ export const setUpUpcomingOrders = createV3Thunk(
     askUntilFresh(() => getUserOrders({ cookies: selectCookies(getState()), endDate, startDate })),
 );
 
+/** The drawer may be open since yesterday: it shows the order's codes of now, and closes when the order is over. */
+function renewDrawer(state: UpcomingOrdersState): void {
+  const shown = state.orderDetailsForPickupCodesModal;
+  if (!shown) return;
+  const order = Object.values(state.orders)
+    .flat()
+    .find(
+      ({ cpName, itemName, locationId, mealTime }) =>
+        cpName === shown.cpName &&
+        itemName === shown.itemName &&
+        locationId === shown.locationId &&
+        mealTime === shown.mealTime,
+    );
+  if (order) {
+    state.orderDetailsForPickupCodesModal = order;
+    state.pickupCodesBoxInfo = order.boxInfo;
+  } else {
+    state.isPickupCodesModalVisible = false;
+  }
+}
+
 const upcomingOrdersSlice = createSlice({
   name: 'upcomingOrderSlice',
   initialState,
@@ -63,10 +84,12 @@ const upcomingOrdersSlice = createSlice({
         state.hasFailed = false;
         state.isLoading = false;
         state.orders = payload;
+        renewDrawer(state);
       })
       .addCase(setUpUpcomingOrders.rejected, (state, { meta }) => {
         if (state.loadId !== meta.requestId) return;
-        state.hasFailed = true;
+        // In the background a failure leaves the list as it is, also an empty one.
+        if (state.isLoading) state.hasFailed = true;
         state.isLoading = false;
       });
   },

@@ -154,3 +154,22 @@ test('after an absence the list is renewed in place, and a failure leaves it as 
   expect(texts(/Bread/)).toHaveLength(1);
   expect(countErrors()).toBe(0);
 });
+
+test('codes that were left open are renewed after an absence, and close with their order', async () => {
+  const { answers } = await showOrders({ [GET_UPCOMING]: [dinner] });
+  await press('K47, +1');
+  answers[GET_UPCOMING] = [{ ...dinner, box_info: [{ box_name: 'Ann', pickup_code: 'K52' }] }];
+  act(() => beAway(5));
+  await settle();
+  expect(texts(/^K\d+$/)).toEqual(['K52']);
+
+  answers[GET_UPCOMING] = [];
+  act(() => beAway(5));
+  await settle();
+  expect(screen.queryByText('Pickup Codes')).toBeNull();
+
+  answers[GET_UPCOMING] = refusal(500);
+  act(() => beAway(5));
+  await settle();
+  expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
+});
