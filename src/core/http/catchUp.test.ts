@@ -1,5 +1,5 @@
 import { markOutdated } from '@/platform/absence';
-import { catchUp } from './catchUp';
+import { catchUp, watchLoads } from './catchUp';
 import { get } from './http';
 
 jest.mock('@/platform/absence', () => ({ markOutdated: jest.fn() }));
@@ -44,4 +44,14 @@ test('whoever comes back a second time, still without an answer, has been away s
   await jest.advanceTimersByTimeAsync(10_000);
   catchUp(today);
   expect(markOutdated).toHaveBeenLastCalledWith(today);
+});
+
+test('a screen that is opened later, and gets no answer, is loaded again too', async () => {
+  jest.mocked(markOutdated).mockClear();
+  answers.push(new Error('lost'));
+  watchLoads();
+  get('/orders').catch(() => undefined);
+  watchLoads();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(markOutdated).toHaveBeenCalledTimes(1);
 });

@@ -4,8 +4,23 @@ import { hasLostAnswerSince, hasUnansweredRequestSince, markRequests } from './h
 const PAUSE_MS = 5_000;
 
 let nextLook: ReturnType<typeof setTimeout> | undefined;
+/** The mark of the loads that are watched. */
+let watchedSince: number | null = null;
 /** The earliest instant that no loads have caught up on. */
 let outdatedSince = Infinity;
+
+function lookLater(mark: number): void {
+  watchedSince = mark;
+  clearTimeout(nextLook);
+  nextLook = setTimeout(() => {
+    if (hasLostAnswerSince(mark)) catchUp();
+    else if (hasUnansweredRequestSince(mark)) lookLater(mark);
+    else {
+      watchedSince = null;
+      outdatedSince = Infinity;
+    }
+  }, PAUSE_MS);
+}
 
 /**
  * Loads again what is on the screens, as often as it takes to get an answer. It may be outdated since the instant that is
@@ -13,15 +28,9 @@ let outdatedSince = Infinity;
  */
 export function catchUp(since = Date.now()): void {
   outdatedSince = Math.min(outdatedSince, since);
-  const start = markRequests();
-  const lookAgain = () => {
-    clearTimeout(nextLook);
-    nextLook = setTimeout(() => {
-      if (hasLostAnswerSince(start)) catchUp();
-      else if (hasUnansweredRequestSince(start)) lookAgain();
-      else outdatedSince = Infinity;
-    }, PAUSE_MS);
-  };
+  lookLater(markRequests());
   markOutdated(outdatedSince);
-  lookAgain();
 }
+
+/** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
+export const watchLoads = (): void => lookLater(watchedSince ?? markRequests());

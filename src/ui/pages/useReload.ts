@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { loadInBackground } from '@/core/http/backgroundLoads';
+import { watchLoads } from '@/core/http/catchUp';
 import { useOutdating } from '@/platform/absence';
 
 /**
@@ -28,6 +29,7 @@ export function useReload(
     if (seen.current === outdating && !(wasHidden.current && hasFailed)) return;
     const since = Math.min(outdatedSince.current, outdating.since);
     noteLoad();
+    watchLoads();
     loadInBackground(() => reload(since));
   });
   useEffect(() => {
