@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useRef } from 'react';
 
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import { calendarPage } from '@/dashboard/common/dishPage';
@@ -23,6 +24,12 @@ export function useCalendarReload(): void {
   const isFocused = useIsFocused();
   const isWeekly = useV3Selector(selectIsCalendarWeekly);
   const isSaving = useV3Selector((state) => selectHasUnsavedOrder(state, calendarPage));
-  useReload(true, (leftAt) => dispatch(followToday(leftAt)));
+  // The loads after an absence may be repeated, when the user has chosen another day already.
+  const followedAfter = useRef<number>(null);
+  const follow = async (leftAt: number) => {
+    if (followedAfter.current === leftAt) return;
+    if (await dispatch(followToday(leftAt))) followedAfter.current = leftAt;
+  };
+  useReload(true, follow);
   useReload(isFocused && !isSaving, () => dispatch(isWeekly ? reloadWeek : reloadDay));
 }

@@ -10,14 +10,16 @@ import { getMonday } from './weekRules';
 
 /**
  * Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. Until the
- * services answer, the old one stays: a day that can't be loaded would leave nothing but an error.
+ * services answer, the old one stays: a day that can't be loaded would leave nothing but an error. Ends with whether they
+ * did.
  */
 export const followToday =
   (leftAt: number) =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     const dayOfLeaving = formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
-    if (dayOfLeaving === today || !fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return;
+    if (dayOfLeaving === today) return true;
+    if (!fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return false;
 
     const isWeekly = selectIsCalendarWeekly(getState());
     const wasOnDay = selectCalendarFilterDate(getState()) === dayOfLeaving;
@@ -25,4 +27,5 @@ export const followToday =
     const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
     if (isWeekly ? hasWeekEnded : wasOnDay) dispatch(openLinkedDay(today));
     if (hasWeekEnded && !isWeekly) dispatch(presetWeek(today));
+    return true;
   };

@@ -13,6 +13,7 @@ import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
+import { markOutdated } from '@/platform/absence';
 import { beAway } from '@/platform/testing/beAway';
 import { CalendarScreen } from '../CalendarScreen';
 
@@ -130,6 +131,17 @@ test.each(['weekly', 'daily'] as const)(
     expect(screen.getByRole('button', { name: /May 13th/ })).toBeSelected();
   },
 );
+
+test('whoever has gone back to the old week stays there when the loads are repeated', async () => {
+  await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
+  const leftAt = Date.now();
+  await returnAfter(7 * 24 * 60);
+  fireEvent.press(screen.getByRole('button', { name: /May 6th/ }));
+  await settle();
+  act(() => markOutdated(leftAt));
+  await settle();
+  expect(screen.getByRole('button', { name: /May 6th/ })).toBeSelected();
+});
 
 test.each([
   ['lists the service', oneOrder, ['0 dishes ordered, 25% of the subsidy used'], 1],
