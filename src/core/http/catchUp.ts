@@ -1,8 +1,9 @@
 import { markOutdated } from '@/platform/absence';
 import { hasLostAnswerSince, hasUnansweredRequestSince, markRequests } from './http';
 
-const PAUSE_MS = 5_000;
+const FIRST_PAUSE_MS = 5_000;
 
+let pause = FIRST_PAUSE_MS;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
@@ -13,13 +14,17 @@ function lookLater(mark: number): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    if (hasLostAnswerSince(mark)) catchUp();
-    else if (hasUnansweredRequestSince(mark)) lookLater(mark);
+    if (hasLostAnswerSince(mark)) {
+      // What never gets an answer must not load all else for ever.
+      pause *= 2;
+      catchUp();
+    } else if (hasUnansweredRequestSince(mark)) lookLater(mark);
     else {
       watchedSince = null;
       outdatedSince = Infinity;
+      pause = FIRST_PAUSE_MS;
     }
-  }, PAUSE_MS);
+  }, pause);
 }
 
 /**
