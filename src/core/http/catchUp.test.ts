@@ -1,20 +1,26 @@
 import { markOutdated } from '@/platform/absence';
 import { catchUp, watchLoads } from './catchUp';
-import { get } from './http';
+import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({ markOutdated: jest.fn() }));
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 
 /** Answers each load with the next of these, or after so many milliseconds. */
-const answers: (number | Error)[] = [];
+const answers: (number | Error | Response)[] = [];
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.mocked(markOutdated).mockImplementation(() => void get('/menus').catch(() => undefined));
+  jest.mocked(markOutdated).mockImplementation(
+    () =>
+      void get('/menus')
+        .then(readBody)
+        .catch(() => undefined),
+  );
   globalThis.fetch = async () => {
     const answer = answers.shift() ?? 0;
     if (answer instanceof Error) throw answer;
+    if (answer instanceof Response) return answer;
     await new Promise((resolve) => setTimeout(resolve, answer));
     return new Response('{}');
   };
@@ -26,6 +32,7 @@ test.each([
   ['an answer', [0], 1],
   ['a slow answer', [16_000], 1],
   ['two lost answers', [new Error('lost'), new Error('lost')], 3],
+  ["an answer that can't be read", [new Response('<html>')], 2],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();
   answers.push(...given);

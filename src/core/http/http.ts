@@ -61,6 +61,7 @@ interface SentRequest {
 // Remembers requests without an answer: a missing network must not sign anybody out.
 let requestCount = 0;
 let lastUnanswered = 0;
+let lastUnreadable = 0;
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
@@ -69,12 +70,13 @@ export function markRequests(): number {
   return requestCount;
 }
 
-export const hasLostAnswerSince = (mark: number): boolean => lastUnanswered > mark;
+/** Also after an answer that can't be read: the network's own sign-in page, for example. */
+export const hasLostAnswerSince = (mark: number): boolean => Math.max(lastUnanswered, lastUnreadable) > mark;
 
 /** True when a request made since the mark failed in transport or is still running. */
 export function hasUnansweredRequestSince(mark: number): boolean {
   const isRunning = ({ number, signal }: SentRequest) => number > mark && !signal?.aborted;
-  return hasLostAnswerSince(mark) || [...running].some(isRunning);
+  return lastUnanswered > mark || [...running].some(isRunning);
 }
 
 /** The body has arrived, but isn't JSON. */
@@ -86,8 +88,8 @@ async function watch<Result>(request: SentRequest, transfer: () => Promise<Resul
   try {
     return await request.limit.within(transfer());
   } catch (error) {
-    if (!isUnreadable(error) && !request.signal?.aborted)
-      lastUnanswered = Math.max(lastUnanswered, request.number);
+    if (isUnreadable(error)) lastUnreadable = Math.max(lastUnreadable, request.number);
+    else if (!request.signal?.aborted) lastUnanswered = Math.max(lastUnanswered, request.number);
     throw error;
   } finally {
     running.delete(request);
