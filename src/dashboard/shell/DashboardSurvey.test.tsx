@@ -136,6 +136,19 @@ test('a failed save of the tags says so and keeps the marks for the next try', a
   expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
 });
 
+test('tags whose save got no answer are not called refused', async () => {
+  const { answers, bodies } = await openSurvey({ [SAVE_TAGS]: refusal(504) });
+  await press('Next');
+  fireEvent.press(tag('Peanut'));
+  await press('Next');
+  expect(screen.getByText('2b. Any allergen restrictions?')).toBeOnTheScreen();
+  expect(screen.queryByText('Something went wrong')).not.toBeOnTheScreen();
+  answers[SAVE_TAGS] = {};
+  await press('Next');
+  expect(bodies(SAVE_TAGS)).toHaveLength(2);
+  expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
+});
+
 test('a reopened step neither shows nor saves the last visit’s tags', async () => {
   const { answers, store } = await openSurvey();
   await press('Next', 'Next');

@@ -178,7 +178,7 @@ describe('My Taste Profile', () => {
     );
     act(() => navigationRef.goBack());
     await press('Update Preferences');
-    act(() => void store.dispatch(builder.saveSelectedTags([])));
+    act(() => void store.dispatch(builder.saveSelectedTags([], jest.fn())));
     act(() => navigationRef.goBack());
     await settle();
     expect(countLoads()).toBe(1);

@@ -152,7 +152,8 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     loadSurveryResult: () => enqueue(fetchResult),
     patchOrPostUserSurvey: ({ body }: { body: SurveyProgressParams }) =>
       enqueue(saveSurvey(body), generation),
-    saveSelectedTags: (tags: number[]) => enqueue(saveTags(tags), { isUrgent: true }),
+    saveSelectedTags: (tags: number[], onFailure: (error: Error) => void) =>
+      enqueue(saveTags(tags), { isUrgent: true, reportFailure: (error) => () => onFailure(error) }),
     submitUserItemFeedback: (kind: RatingKind, ratings: SurveyItemFeedback[]) =>
       enqueue(sendRatings(kind, ratings), generation),
     selectFilteredItem,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import type { SurveyProgress, TagGroup } from '@/dashboard/data/survey/surveyRecords';
@@ -36,8 +37,14 @@ export function useDietaryRestrcitionState({ heading, nextStep, previousStep, se
   const setSelectedTags = async () => {
     setSaving('loading');
     const marked = [...dietary, ...allergen].filter(({ isSelected }) => isSelected);
-    const isSaved = await dispatch(saveSelectedTags(marked.map(({ id }) => id)));
-    setSaving(isSaved ? 'idle' : 'error');
+    let isRefused = false;
+    const isSaved = await dispatch(
+      saveSelectedTags(
+        marked.map(({ id }) => id),
+        (error) => (isRefused = !isLostAnswer(error)),
+      ),
+    );
+    setSaving(isRefused ? 'error' : 'idle');
     if (!isSaved) return;
     saveProgress(screenTracking.allergen);
     nextStep();
