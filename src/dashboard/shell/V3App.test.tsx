@@ -18,6 +18,7 @@ import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { setReportedUser } from '@/platform/errorReporting';
 import { restartApplication } from '@/platform/restart';
 import { V3App } from './V3App';
@@ -162,6 +163,14 @@ test('an unfinished profile is remembered a week after the reminder was left', a
   press('Complete My Preference Profile');
   expect(currentScreen()).toBe('PreferenceSurvey');
   await waitFor(() => expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen());
+});
+
+test('whoever goes through the profile builder again is not reminded of it before the next start', async () => {
+  const { store } = await openDashboard();
+  serve({ 'GET /api/v5/dashboard/me/': wireProfile(unfinished) });
+  await act(() => store.dispatch(fetchUserData()));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
 });
 
 test('links open their screen while the dashboard runs, and once only', async () => {

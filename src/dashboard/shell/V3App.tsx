@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
 import { PrimaryLocationSelectionModal } from '@/dashboard/account/schedule/primary_location/PrimaryLocationSelectionModal';
+import { selectMayBeReminded } from '@/dashboard/common/usePreferenceProfileReminderModalState';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from '@/dashboard/menu/ordering/PTHybridOrderingWarningModal';
@@ -49,7 +50,10 @@ export function useV3AppState() {
 /** One question at a start, decided once: the reminder waits for the next start rather than lie on the drawer. */
 function StartPrompt() {
   const [asksForLocation] = useState(useV3Selector(selectMustChoosePrimaryLocation));
-  return asksForLocation ? <PrimaryLocationSelectionModal /> : <PreferenceProfileReminderModal />;
+  // Going through the profile builder again makes a complete profile unfinished until the last step.
+  const [isReminded] = useState(useV3Selector(selectMayBeReminded));
+  if (asksForLocation) return <PrimaryLocationSelectionModal />;
+  return isReminded && <PreferenceProfileReminderModal />;
 }
 
 /** Modals that can interrupt an order, wherever it is placed. */
