@@ -10,6 +10,7 @@ jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 const answers: (number | Error | Response)[] = [];
 
 beforeEach(() => {
+  answers.length = 0;
   jest.useFakeTimers();
   jest.mocked(markOutdated).mockImplementation(
     () =>
@@ -32,6 +33,7 @@ test.each([
   ['an answer', [0], 1],
   ['a slow answer', [16_000], 1],
   ['two lost answers', [new Error('lost'), new Error('lost')], 3],
+  ['answers that never come', Array<Error>(20).fill(new Error('lost')), 4],
   ["an answer that can't be read", [new Response('<html>')], 2],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();

@@ -17,7 +17,7 @@ function lookLater(mark: number): void {
     if (hasLostAnswerSince(mark)) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
-      catchUp();
+      loadAll();
     } else if (hasUnansweredRequestSince(mark)) lookLater(mark);
     else {
       watchedSince = null;
@@ -27,14 +27,19 @@ function lookLater(mark: number): void {
   }, pause);
 }
 
+function loadAll(): void {
+  lookLater(markRequests());
+  markOutdated(outdatedSince);
+}
+
 /**
  * Loads again what is on the screens, as often as it takes to get an answer. It may be outdated since the instant that is
  * given, or since now.
  */
 export function catchUp(since = Date.now()): void {
   outdatedSince = Math.min(outdatedSince, since);
-  lookLater(markRequests());
-  markOutdated(outdatedSince);
+  pause = FIRST_PAUSE_MS;
+  loadAll();
 }
 
 /** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
