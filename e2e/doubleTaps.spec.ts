@@ -30,6 +30,29 @@ test('a double tap on a day orders nothing, one on "Order" orders once, and quic
   await expect.poll(() => orders).toMatchObject([{ quantity: 1 }, { quantity: 2 }, { quantity: 3 }]);
 });
 
+test('the ratings that an order scrolls under the finger stay closed', async ({ page, turn }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await button(page, 'Pick a date').click();
+  await button(page, /^Thursday, April 2/).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const order = button(page, 'Order Lemon Ricotta Pancakes');
+  await order.click({ trial: true });
+  const { x, y } = (await order.boundingBox())!;
+  // The toast, which would take the tap, waits for the total.
+  await turn('switches', { delay: 10_000, path: '/order_total' });
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await page.touchscreen.tap(x + 20, y + 16);
+  const cancel = button(page, '1 ordered, cancel the order');
+  const getScrolledBy = async () => {
+    await page.clock.runFor(20);
+    return y - ((await cancel.boundingBox())?.y ?? y);
+  };
+  await expect.poll(getScrolledBy, { intervals: [250] }).toBeGreaterThan(30);
+  await page.touchscreen.tap(x + 20, y + 16);
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a double tap on a face gives no reason in the drawer that it opens', async ({ page }) => {
   const faces = noteSaves(page, /\/meal_experience_feedback/);
   await signIn(page, 'maya@fernhill.example');

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import type { PagePosition } from './useScrollingPage';
 
 const HALF_CONTROL = 20;
@@ -29,6 +30,7 @@ export function RoomUnderTotals({ page, screen, scrolled, selectBarHeight, tappe
       const covered = tap + HALF_CONTROL - (end - height - TOAST);
       if (covered > 0 && tap < end) {
         page.current?.scrollTo({ animated: true, y: scrolled.current + covered });
+        noteChangeUnderFinger();
       }
     });
   }, [height, page, screen, scrolled, tapped]);
