@@ -4,6 +4,8 @@ export interface Load {
   status: 'error' | 'loading' | 'success';
   /** Repeats the load. */
   refresh: () => void;
+  /** Repeats it in the background, for `useReload`: what is shown stays until it has succeeded. */
+  reload: () => Promise<void>;
 }
 
 /**
@@ -16,5 +18,11 @@ export function useLoad(load: () => Promise<boolean>): Load {
   useEffect(() => {
     if (status === 'loading') void run().then((isLoaded) => setStatus(isLoaded ? 'success' : 'error'));
   }, [status]);
-  return { status, refresh: () => setStatus('loading') };
+  return {
+    status,
+    refresh: () => setStatus('loading'),
+    reload: async () => {
+      if (await load()) setStatus('success');
+    },
+  };
 }

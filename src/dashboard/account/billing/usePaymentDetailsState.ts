@@ -23,8 +23,8 @@ export function usePaymentDetailsState() {
   const dispatch = useV3Dispatch();
   const { deletePaymentMethod, paymentMethod } = useV3Selector(selectBilling);
   const isEditing = useV3Selector(selectMyAccountBillingFormVisibility);
-  const { refresh, status } = useLoad(() => dispatch(loadCard));
-  useReload(useIsFocused(), () => dispatch(fetchBillingPaymentMethod()));
+  const { refresh, reload, status } = useLoad(() => dispatch(loadCard));
+  useReload(useIsFocused(), reload, status === 'error');
 
   return {
     card: paymentMethod?.id ? paymentMethod : undefined,

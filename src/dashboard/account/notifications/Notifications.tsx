@@ -20,8 +20,8 @@ export const Notifications = () => (
 function LoadedSettings() {
   const dispatch = useV3Dispatch();
   const hasTypes = useV3Selector((state) => selectNotificationTypes(state).length > 0);
-  const { refresh, status } = useLoad(() => dispatch(loadNotificationTypes()));
-  useReload(useIsFocused(), () => dispatch(loadNotificationTypes()));
+  const { refresh, reload, status } = useLoad(() => dispatch(loadNotificationTypes()));
+  useReload(useIsFocused(), reload, status === 'error');
 
   if (hasTypes || status === 'success') return <NotificationSettingsContent />;
   return status === 'error' ? <LoadFailure onRefresh={refresh} /> : <Loading />;

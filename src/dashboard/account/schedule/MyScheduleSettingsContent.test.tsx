@@ -5,6 +5,7 @@ import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { loadWeeklyCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { markOutdated } from '@/platform/absence';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { MyScheduleSettingsContent } from './MyScheduleSettingsContent';
 import { makeScheduleStore, SCHEDULE, SCHEDULES, wireDay, wireSchedule } from './testing/schedules';
@@ -180,6 +181,18 @@ test('a double tap saves once; a failure keeps the edits and reloads nothing', a
   expect(screen.getByText('Friday')).toBeOnTheScreen();
   expect(sent.map(({ request }) => request)).toEqual([`GET ${SCHEDULE}`, `PUT ${SCHEDULE}`]);
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ isBlocker: undefined }]);
+});
+
+test('an edit stays on a schedule that was changed elsewhere meanwhile', async () => {
+  const answers = [wireSchedule(), wireSchedule({ primary_location_id: 13 })];
+  const { save } = await open({}, { [`GET ${SCHEDULE}`]: () => answers.shift() });
+  press('F, Friday');
+  await act(async () => markOutdated());
+  await screen.findByRole('button', { name: /^Primary location.*Mill/ });
+  expect(await save()).toMatchObject({
+    primary_location_id: 13,
+    work_days: [wireDay(2, 12), wireDay(6, 12)],
+  });
 });
 
 test('a save shows only its own outcome, whatever the one before it showed', async () => {

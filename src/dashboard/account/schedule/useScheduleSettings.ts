@@ -16,12 +16,14 @@ import { useReload } from '@/ui/pages/useReload';
 import { canSave, type DispatchScheduleSettings, scheduleSettingsReducer, toForm } from './scheduleForm';
 
 const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getState: () => V3State) => {
-  if (selectMyScheduleSettings(getState()).isSaving) return;
+  if (selectMyScheduleSettings(getState()).isSaving) return false;
   // The toast of an earlier attempt would be taken for this one's outcome.
   dispatch(hideSuccessToast());
   const result = await dispatch(saveScheduleSettings({ payload }));
   // Not after a failed save: without a network the calendar's error would block, and the restart cost the edits.
-  if (saveScheduleSettings.fulfilled.match(result)) dispatch(reloadCalendar());
+  if (!saveScheduleSettings.fulfilled.match(result)) return false;
+  dispatch(reloadCalendar());
+  return true;
 };
 
 async function load(dispatch: V3Dispatch): Promise<boolean> {
@@ -36,14 +38,18 @@ async function reload(dispatch: V3Dispatch): Promise<void> {
   await dispatch(fetchScheduleSettings());
 }
 
-/** A copy to edit, which begins again whenever the stored schedule changes. */
+/** The stored schedule with the user's edits on it, which stay until they are saved, also when it loads again. */
 function useForm(stored: ScheduleSettings) {
-  const [edits, setEdits] = useState<{ of: ScheduleSettings; form: ScheduleSettings }>();
+  const [edits, setEdits] = useState<Partial<ScheduleSettings>>({});
   const baseline = toForm(stored);
-  const getForm = (latest: typeof edits) => (latest?.of === stored ? latest.form : baseline);
   const edit: DispatchScheduleSettings = (update) =>
-    setEdits((latest) => ({ form: scheduleSettingsReducer(getForm(latest), update), of: stored }));
-  return { baseline, edit, form: getForm(edits) };
+    setEdits((latest) => {
+      const form = { ...baseline, ...latest };
+      const { workDays } = scheduleSettingsReducer(form, update);
+      return { ...latest, ...update, ...(workDays !== form.workDays && { workDays }) };
+    });
+  const noteSaved = () => setEdits((latest) => (latest === edits ? {} : latest));
+  return { baseline, edit, form: { ...baseline, ...edits }, noteSaved };
 }
 
 export function useScheduleSettings() {
@@ -52,7 +58,7 @@ export function useScheduleSettings() {
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
   const { refresh, status } = useLoad(() => dispatch(load));
   useReload(status === 'success' && !isSaving, () => dispatch(reload));
-  const { baseline, edit, form } = useForm(data);
+  const { baseline, edit, form, noteSaved } = useForm(data);
   return {
     assignedLocations,
     disableSave: !canSave(form, baseline, assignedLocations),
@@ -64,7 +70,9 @@ export function useScheduleSettings() {
     isLoading: status === 'loading',
     isSaving,
     onRefresh: refresh,
-    onSave: () => dispatch(save(form)),
+    onSave: async () => {
+      if (await dispatch(save(form))) noteSaved();
+    },
     onToastClose: () => void dispatch(hideSuccessToast()),
     scheduleSettings: form,
     showSuccessToast: showToast,

@@ -7,6 +7,7 @@ import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { markOutdated } from '@/platform/absence';
 import { AdminPickupCodesModal } from './AdminPickupCodesModal';
 
 const codesOf = (company: number) =>
@@ -159,4 +160,17 @@ test('another company is not narrowed by choices that it does not offer, and clo
   await open();
   expect(codes()).toHaveLength(6);
   expect(sent.map(({ request }) => request)).toEqual([3, 4, 3].map(codesOf));
+});
+
+test('a sheet that stays open shows the boxes that came since, and keeps them when a load fails', async () => {
+  const answers = [{ results: [box(1, 'Ann')] }, { results: [box(1, 'Ann'), box(3, 'Bo')] }, refusal(500)];
+  await openSheet({ [codesOf(3)]: () => answers.shift() });
+  const comeBack = async () => {
+    act(() => markOutdated());
+    expect(codes()).not.toEqual([]);
+    await act(answersToArrive);
+    return codes();
+  };
+  expect(await comeBack()).toEqual(['K1', 'K3']);
+  expect(await comeBack()).toEqual(['K1', 'K3']);
 });

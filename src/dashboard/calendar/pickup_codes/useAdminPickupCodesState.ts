@@ -15,6 +15,7 @@ import {
 } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 import { findMealToShow } from './pickupCodeSearch';
 import {
   selectCompanyOptions,
@@ -49,6 +50,7 @@ export function useAdminPickupCodesFilterState() {
     dispatch(loadCodes);
     dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedLocation, value: ALL_TEXT }));
   }, [date, dispatch, selectedCompany]);
+  useReload(isVisible, () => dispatch(loadCodes));
 
   return {
     ...filters,

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { deep_equals } from '@/core/values/collections';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
@@ -24,9 +25,16 @@ export interface AdminPickupCodesFilters {
   selectedUser: AdminPickupCodeUser | null;
 }
 
+interface CompanyDay {
+  companyId: number;
+  date: string;
+}
+
 /** The sheet in which a company's administrator looks up any box of a day. */
 export interface AdminPickupCodesState {
   data: AdminPickupCodesData;
+  /** Whose codes these are. */
+  dataOf: CompanyDay | null;
   /** "YYYY-MM-DD" */
   date: string | null;
   filters: AdminPickupCodesFilters;
@@ -42,6 +50,7 @@ const noCodes: AdminPickupCodesData = { filters: {}, meals: [] };
 
 const initialState: AdminPickupCodesState = {
   data: noCodes,
+  dataOf: null,
   date: null,
   filters: {
     culinaryPartners: ALL_TEXT,
@@ -64,8 +73,7 @@ export type FilterChange = {
 
 export const loadAdminPickupCodesForCompany = createV3Thunk(
   'adminPickupCodes/loadAdminPickupCodesForCompany',
-  (day: { companyId: number; date: string }, { getState }) =>
-    fetchAdminPickupCodes({ ...day, cookies: selectCookies(getState()) }),
+  (day: CompanyDay, { getState }) => fetchAdminPickupCodes({ ...day, cookies: selectCookies(getState()) }),
 );
 
 const adminPickupCodesSlice = createSlice({
@@ -86,19 +94,23 @@ const adminPickupCodesSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(loadAdminPickupCodesForCompany.pending, (state, { meta }) => {
+        state.loadId = meta.requestId;
+        // The same codes again stay until the new ones have come.
+        if (deep_equals(state.dataOf, meta.arg)) return;
         state.data = noCodes;
+        state.dataOf = null;
         state.hasFailed = false;
         state.isLoading = true;
-        state.loadId = meta.requestId;
       })
       .addCase(loadAdminPickupCodesForCompany.fulfilled, (state, { meta, payload }) => {
         if (state.loadId !== meta.requestId) return;
         state.data = payload;
+        state.dataOf = meta.arg;
         state.isLoading = false;
       })
       .addCase(loadAdminPickupCodesForCompany.rejected, (state, { meta }) => {
         if (state.loadId !== meta.requestId) return;
-        state.hasFailed = true;
+        state.hasFailed = state.dataOf === null;
         state.isLoading = false;
       });
   },

@@ -12,6 +12,6 @@ export function useUpcomingOrdersState() {
   const today = useClock(() => getToday(DATE_FORMATS.YYYYMMDD));
   const interval = generateUpcomingOrderInterval(today);
   const refreshData = () => void dispatch(loadUpcomingOrders());
-  useFetchPageData(refreshData);
+  useFetchPageData(refreshData, interval);
   return { hasFailed, interval, isLoading, orders, refreshData };
 }
