@@ -1,4 +1,4 @@
-import { captureException, flush, init, setUser } from '@sentry/react-native';
+import { addBreadcrumb, captureException, flush, init, setUser } from '@sentry/react-native';
 
 import { cleanBreadcrumb, withoutQueries } from './breadcrumbs';
 
@@ -28,6 +28,11 @@ export function startErrorReporting({ address, environment }: ErrorReportingSett
 export async function reportError(error: unknown): Promise<void> {
   captureException(error);
   await flush();
+}
+
+/** Adds to the trail that is sent with later reports. It may name nobody. */
+export function addToTrail(message: string): void {
+  addBreadcrumb({ message });
 }
 
 /** Sets the user that reports are attributed to, by id. Null clears it. */

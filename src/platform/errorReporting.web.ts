@@ -8,4 +8,8 @@ export async function reportError(error: unknown): Promise<void> {
   console.error(error);
 }
 
+export function addToTrail(message: string): void {
+  console.info(message);
+}
+
 export function setReportedUser(_id: number | string | null): void {}

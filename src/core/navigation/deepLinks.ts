@@ -6,7 +6,8 @@ import {
   setAppReopend,
   setNavigatedFromDeepLink,
 } from '../session/storage';
-import { getParamFromDeepLink, getQueryParamsFromUrl, handleDeepLinks } from './linkPaths';
+import { findDashboardLink } from './dashboardLinks';
+import { getDashboardValues, getParamFromDeepLink, handleDeepLinks } from './linkPaths';
 import { PAGE_NAME, type RouteName } from './navigation';
 
 /**
@@ -76,9 +77,8 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
 
 function toNavigationState(routePath: string, options?: LinkOptions) {
   if (routePath === '') return undefined;
-  const path = routePath.startsWith('v3-dashboard/my-account') ? 'v3-dashboard/account' : routePath;
   try {
-    const state = getStateFromRoutePath(path.split('/').map(keepUndecodable).join('/'), options);
+    const state = getStateFromRoutePath(routePath.split('/').map(keepUndecodable).join('/'), options);
     const route = state && findFocusedRoute(state);
     // In a browser the navigation library would show it as the page's address.
     if (route) delete route.path;
@@ -214,26 +214,13 @@ export function V3DeeplinkNavigator({
   deeplink: string;
   originalPath?: string;
 }): void {
-  const query = getQueryParamsFromUrl(originalPath);
-  const value = (key: string) => (query[key] ? decode(query[key]) : undefined);
-  if (deeplink.includes('meal-details')) {
-    navigation.navigate(PAGE_NAME.mealDetails, {
-      date: value('date'),
-      time: value('time'),
-      locationId: value('locationId'),
-      mealType: value('mealType'),
-      menusViewType: value('menusViewType'),
-    });
-  } else if (deeplink.includes('calendar')) {
-    const [, , dateInPath] = deeplink.split('/');
-    navigation.navigate(PAGE_NAME.calendar, { date: value('date') ?? (dateInPath || undefined) });
-  } else if (deeplink.includes('orders')) {
-    navigation.navigate(PAGE_NAME.orders, { tab: value('tab') ?? 'upcoming' });
-  } else if (deeplink.includes('tasteProfile')) {
-    navigation.navigate(PAGE_NAME.tasteProfile);
-  } else if (deeplink.includes('schedule-settings') || value('navigate') === 'schedule') {
-    navigation.navigate(PAGE_NAME.myScheduleSettings);
-  } else if (deeplink.includes('my-account')) {
-    navigation.navigate(PAGE_NAME.account);
-  }
+  const link = findDashboardLink(deeplink);
+  if (!link) return;
+  const values = getDashboardValues(originalPath);
+  const names = Array.from(link.path.matchAll(/:(\w+)/g), ([, name = '']) => name);
+  const read = (name: string) => (values[name] ? decode(values[name]) : link.defaults?.[name]);
+  navigation.navigate(
+    link.screen,
+    names.length > 0 ? Object.fromEntries(names.map((name) => [name, read(name)])) : undefined,
+  );
 }

@@ -1,3 +1,5 @@
+import { findDashboardLink } from './dashboardLinks';
+
 /**
  * The web application's addresses and this application's route paths differ in order and wording. These rules convert
  * between them; `parts` is the incoming path split at every "/", including its query.
@@ -51,27 +53,22 @@ const joinPresent = (...parts: (string | undefined)[]) =>
     .join('/');
 
 export function handleV3DashboardDeepLinks(parts: string[], path: string): string {
-  const names = (word: string) => parts.some((part) => part.includes(word));
-  const hasQuery = parts.at(-1)?.includes('?') ?? false;
-  const query = getQueryParamsFromUrl(path);
-  if (names('meal-details')) {
-    const { date, time, locationId, mealType, menusViewType } = query;
-    if (!hasQuery || !date || !time || !locationId || !mealType) return '';
-    return joinPresent('v3-dashboard/meal-details', date, time, locationId, mealType, menusViewType);
-  }
-  if (names('calendar')) {
-    const dateInPath = /\/calendar\/([\d-]+)/.exec(path)?.[1];
-    if (!hasQuery && !dateInPath) return 'v3-dashboard/calendar';
-    return `v3-dashboard/calendar/${query.date ?? dateInPath ?? ''}`.toLowerCase();
-  }
-  if (names('orders')) {
-    return hasQuery ? `v3-dashboard/orders/${query.tab || 'upcoming'}` : 'v3-dashboard/orders';
-  }
-  if (names('tasteProfile')) return 'v3-dashboard/tasteProfile';
-  if (names('schedule-settings')) return 'v3-dashboard/schedule-settings';
-  if (!names('account')) return 'v3-dashboard/calendar';
-  if (!hasQuery) return 'v3-dashboard/my-account';
-  return query.navigate === 'schedule' ? 'v3-dashboard/schedule-settings' : 'v3-dashboard/my-account/';
+  const link = findDashboardLink(parts.join('/'));
+  if (!link) return 'v3-dashboard/calendar';
+  const values = getDashboardValues(path);
+  const defaults = path.includes('?') ? link.defaults : undefined;
+  const pieces = link.path.split('/').map((piece) => {
+    if (!piece.startsWith(':')) return piece;
+    const name = piece.replace(/\W/g, '');
+    return values[name] || defaults?.[name] || (piece.endsWith('?') ? '' : null);
+  });
+  return pieces.includes(null) ? '' : joinPresent(...pieces.map((piece) => piece ?? ''));
+}
+
+/** The query's, and the date of a calendar's address, which may stand in its path. */
+export function getDashboardValues(path: string): QueryMap {
+  const date = /\/calendar\/([\d-]+)/.exec(path)?.[1];
+  return { ...(date && { date }), ...getQueryParamsFromUrl(path) };
 }
 
 export interface LinkParameters {

@@ -1,6 +1,14 @@
 import type { PathConfigMap } from '@react-navigation/core';
 
-import type { AppRoutes } from './navigation';
+import { dashboardLinks } from './dashboardLinks';
+import { type AppRoutes, isTab } from './navigation';
+
+const getDashboardPaths = (isInTabs: boolean): Record<string, string> =>
+  Object.fromEntries(
+    dashboardLinks
+      .filter(({ screen }) => isTab(screen) === isInTabs)
+      .map(({ path, screen }) => [screen, path]),
+  );
 
 /** Which route path opens which screen. "Main" is the signed-out stack or the older generation's main stack. */
 export const linkScreens: PathConfigMap<AppRoutes> = {
@@ -23,14 +31,6 @@ export const linkScreens: PathConfigMap<AppRoutes> = {
       VerifyAccount: 'invite',
     },
   },
-  'Meal Details': 'v3-dashboard/meal-details/:date/:time/:locationId/:mealType/:menusViewType?',
-  'My Schedule Settings': 'v3-dashboard/schedule-settings',
-  Tabs: {
-    screens: {
-      Account: 'v3-dashboard/account',
-      Calendar: 'v3-dashboard/calendar/:date?',
-      Orders: 'v3-dashboard/orders/:tab?',
-      'Taste Profile': 'v3-dashboard/tasteProfile',
-    },
-  },
+  ...getDashboardPaths(false),
+  Tabs: { screens: getDashboardPaths(true) },
 };

@@ -157,11 +157,13 @@ const tabs: ReadonlySet<string> = new Set<keyof TabRoutes>([
   PAGE_NAME.account,
 ]);
 
+export const isTab = (name: string): boolean => tabs.has(name);
+
 /** Opens a route from anywhere, or goes back to it when it is already open. */
 export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {
   if (!navigationRef.isReady()) return;
   // The library doesn't look for a route inside the screens below the current one.
-  const action = tabs.has(name)
+  const action = isTab(name)
     ? CommonActions.navigate('Tabs', { screen: name, params }, { pop: true })
     : CommonActions.navigate(name, params, { pop: true });
   navigationRef.dispatch(action);

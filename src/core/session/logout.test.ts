@@ -1,3 +1,4 @@
+import { addToTrail } from '@/platform/errorReporting';
 import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
@@ -5,6 +6,7 @@ import { throw_resp_error } from '../http/http';
 import { logout, logoutWithoutRestarting } from './logout';
 import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
 
+jest.mock('@/platform/errorReporting');
 jest.mock('@/platform/googleSignIn');
 jest.mock('@/platform/restart');
 
@@ -22,7 +24,7 @@ beforeEach(async () => {
 // First, because nothing signs out again after a restart.
 test('a sign-out whose restart failed can be repeated', async () => {
   jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
-  await expect(logout()).rejects.toThrow('busy');
+  await expect(logout('the user has chosen it')).rejects.toThrow('busy');
 });
 
 test('refused requests share one sign-out, also late ones, and it ends even when every service fails', async () => {
@@ -36,6 +38,7 @@ test('refused requests share one sign-out, also late ones, and it ends even when
   ]);
   await expect(throw_resp_error(new Response('', { status: 401 }))).rejects.toThrow();
   expect(restartApplication).toHaveBeenCalledTimes(1);
+  expect(addToTrail).toHaveBeenCalledWith('Signed out, because a service refused the session');
   expect(await getCookies()).toBeNull();
   expect(await keyValueStorage.get('quickRateModalLastSeen')).toBeNull();
   expect([await getAuthState(), await getDeeplinkNavigationState()]).toEqual([false, true]);

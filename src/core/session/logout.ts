@@ -1,8 +1,19 @@
+import { addToTrail } from '@/platform/errorReporting';
 import { googleSignOut } from '@/platform/googleSignIn';
 import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
 import { startTimeLimit } from '../timeLimit';
 import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
+
+export type SignOutReason =
+  | 'the user has chosen it'
+  | 'a service refused the session'
+  | 'no session was stored'
+  | 'no office is open to the user'
+  | 'the start got no usable answer'
+  | 'somebody registers';
+
+const noteReason = (reason: SignOutReason) => addToTrail(`Signed out, because ${reason}`);
 
 function leaveWebHost(): Promise<Response> {
   const limit = startTimeLimit();
@@ -11,7 +22,8 @@ function leaveWebHost(): Promise<Response> {
 
 let runningLogout: Promise<void> | null = null;
 
-async function signOutAndRestart(): Promise<void> {
+async function signOutAndRestart(reason: SignOutReason): Promise<void> {
+  noteReason(reason);
   // The device signs out even if the web host or Google refuse.
   leaveWebHost().catch(() => undefined);
   await googleSignOut().catch(() => undefined);
@@ -22,8 +34,8 @@ async function signOutAndRestart(): Promise<void> {
 }
 
 /** The full sign-out. It happens once, however many requests are refused: only a restart that failed allows another. */
-export function logout(): Promise<void> {
-  runningLogout ??= signOutAndRestart().catch((error: unknown) => {
+export function logout(reason: SignOutReason): Promise<void> {
+  runningLogout ??= signOutAndRestart(reason).catch((error: unknown) => {
     runningLogout = null;
     throw error;
   });
@@ -33,6 +45,7 @@ export function logout(): Promise<void> {
 /** For registration screens opened while signed in. Without a network the session is kept. */
 export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
   await leaveWebHost();
+  noteReason('somebody registers');
   await clearLocalStorage();
   await setAuthState(false);
   await callback();

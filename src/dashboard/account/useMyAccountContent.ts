@@ -40,7 +40,9 @@ export function useMyAccountContent(isImpersonating: boolean) {
     handleLogout: () => {
       setIsSigningOut(true);
       // The spinner stays until the restart has replaced the screen.
-      (isImpersonating ? endImpersonation() : logout()).catch(() => setIsSigningOut(false));
+      (isImpersonating ? endImpersonation() : logout('the user has chosen it')).catch(() =>
+        setIsSigningOut(false),
+      );
     },
     isOrvaneUser,
     isSigningOut,

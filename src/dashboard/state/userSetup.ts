@@ -1,4 +1,5 @@
 import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
+import type { SignOutReason } from '@/core/session/logout';
 import type { SessionCookies } from '@/core/session/storage';
 import { preloadTimeZones } from '@/core/values/dates';
 import { loadInviteColleagueEmailTemplates } from './invitations/inviteColleagueSlice';
@@ -11,7 +12,7 @@ import { createV3Thunk, type V3Dispatch } from './v3State';
 
 interface SetUpArguments {
   isMobile: boolean;
-  redirectToLoginOnMobile: () => Promise<void>;
+  redirectToLoginOnMobile: (reason: SignOutReason) => Promise<void>;
   /** Holds the stored session. */
   req?: { cookies?: SessionCookies | null };
 }
@@ -31,20 +32,22 @@ export const setUpUser = createV3Thunk(
     { dispatch, getState },
   ): Promise<SetUpResult | undefined> => {
     // Not awaited: the sign-out restarts the application, and its failure changes nothing here.
-    const signOut = () => void redirectToLoginOnMobile().catch(() => undefined);
+    const signOut = (reason: SignOutReason) => void redirectToLoginOnMobile(reason).catch(() => undefined);
 
     if (!req) {
       const { cookies, userCompanyInfo, ...account } = selectUser(getState());
       return [account, userCompanyInfo, cookies];
     }
     const { cookies } = req;
-    if (!cookies?.sso_session) return signOut();
+    if (!cookies?.sso_session) return signOut('no session was stored');
 
     const [account, profile] = await Promise.all([
       askUntilLoaded(() => getCoreUser({ cookies })),
       askUntilLoaded(() => getUserData({ cookies })),
     ]);
-    if (profile.assignedLocations.length === 0 || isShutOut(profile)) return signOut();
+    if (profile.assignedLocations.length === 0 || isShutOut(profile)) {
+      return signOut('no office is open to the user');
+    }
 
     const { id: multiUserId, mySchedule } = profile;
     if (mySchedule) {

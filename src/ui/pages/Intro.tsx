@@ -16,7 +16,9 @@ const LIMIT_MS = 30_000;
 
 /** Restarts a start that gets nothing new for this long. Signs out only if the service answered with nothing usable. */
 async function giveUp(requestMark: number): Promise<void> {
-  await (hasUnansweredRequestSince(requestMark) ? restartApplication() : logout());
+  await (hasUnansweredRequestSince(requestMark)
+    ? restartApplication()
+    : logout('the start got no usable answer'));
 }
 
 /** The product's logo on white, until anything else can be drawn. */

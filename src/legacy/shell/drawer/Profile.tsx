@@ -96,7 +96,7 @@ export function Profile() {
       <ProfileButton
         icon={draw(SignOut)}
         label={isImpersonating ? 'Exit Impersonation' : 'Logout'}
-        onPress={() => void (isImpersonating ? endImpersonation() : logout())}
+        onPress={() => void (isImpersonating ? endImpersonation() : logout('the user has chosen it'))}
       />
     </ScrollView>
   );

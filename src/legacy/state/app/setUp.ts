@@ -24,7 +24,7 @@ export const mobile_init_location =
     requestPushPermission().catch(() => undefined);
     const product = selectProductContext(getState());
     if (!product) {
-      await logout();
+      await logout('no office is open to the user');
     } else if (navigateToSurvey) {
       startInMain('PreferenceSurvey');
       await setNavigateToSurvey(false);
