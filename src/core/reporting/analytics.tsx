@@ -22,7 +22,8 @@ export function MixpanelProvider({ children }: { children: ReactNode }) {
 }
 
 /**
- * Sends events of sign-in, registration and the older generation. Product analytics drops those before its start,
+ * Sends events of sign-in, registration and the older generation. The dashboard has a `useTrackAnalytics` of its own,
+ * which adds the user's details. Product analytics drops those before its start,
  * and it alone is told `aboutUser`.
  */
 export function useTrackAnalytics() {

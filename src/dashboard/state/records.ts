@@ -211,6 +211,7 @@ export interface SubsidyFigures {
 
 export interface UserSubsidyInformation extends SubsidyFigures {
   subsidyType?: SubsidyType | null;
+  /** From 0 to 100. In the older generation's records it is a fraction. */
   subsidyPct?: number | null;
   canOrderInMeal?: boolean;
   userBuyIn?: number | null;

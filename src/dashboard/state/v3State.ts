@@ -20,13 +20,13 @@ import type { RatingsState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import type { SurveyState } from '@/dashboard/data/survey/surveySlice';
 import type { BillingState } from './billing/billingSlice';
 import type { InviteColleagueState } from './invitations/inviteColleagueSlice';
+import type { NotificationSettingsState } from './notifications/notificationSettingsSlice';
 import type { DietaryModalState } from './overlays/dietaryModalSlice';
 import type { ItemDetailsModalState } from './overlays/itemDetailsSlice';
 import type { LmoBannerState } from './overlays/lmoBannerSlice';
 import type { OrderPlacedModalState } from './overlays/orderPlacedModalSlice';
 import type { AppError, TagDictionary } from './records';
 import type { HeaderState } from './user/headerSlice';
-import type { NotificationSettingsState } from './user/notificationSettingsSlice';
 import type { UserState } from './user/profileChanges';
 import type { ScheduleSettingsState } from './user/scheduleSlice';
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 
 import { snakeToTitle } from '@/core/values/texts';
-import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
+import type { NotificationType } from '@/dashboard/state/notifications/notificationSettingsSlice';
 import { OvSwitch } from '@/ui/fields/OvSwitch';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';

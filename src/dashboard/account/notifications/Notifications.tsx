@@ -1,12 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 
+import {
+  loadNotificationTypes,
+  selectNotificationTypes,
+} from '@/dashboard/state/notifications/notificationOperations';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { useLoad } from '@/ui/pages/useLoad';
 import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
 import { AccountPage } from '../AccountPage';
-import { loadNotificationTypes, selectNotificationTypes } from './notificationOperations';
 import { NotificationSettingsContent } from './NotificationSettingsContent';
 
 /** Lets the user choose which kinds of notification they get. */

@@ -1,5 +1,8 @@
+import {
+  selectNotificationTypes,
+  toogleNotificationPrefrences,
+} from '@/dashboard/state/notifications/notificationOperations';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { selectNotificationTypes, toogleNotificationPrefrences } from './notificationOperations';
 import { useNotificationSwitches } from './useNotificationSwitches';
 
 export function useNotificationContent() {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
+import type { NotificationType } from '@/dashboard/state/notifications/notificationSettingsSlice';
 import { obtainNotificationPermission } from './notificationPermission';
 
 /** Switching on needs the system's permission; switching off the last type warns. Both generations use it. */

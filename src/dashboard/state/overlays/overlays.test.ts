@@ -1,7 +1,7 @@
+import { selectNotificationSettings, setNotificationTypes } from '../notifications/notificationSettingsSlice';
 import { makeUser, wireProfile } from '../testing/makers';
 import { refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
-import { selectNotificationSettings, setNotificationTypes } from '../user/notificationSettingsSlice';
 import { selectUserTasteProfileIds } from '../user/userSelectors';
 import { setTasteProfile } from '../user/userSlice';
 import {

@@ -27,7 +27,7 @@ import { getOtherActivity } from '../widgets/otherActivity';
  * Loads the page when it mounts. The tab stays mounted behind the other tabs and the profile builder, so the page is
  * loaded again when it is back in sight and something was rated, or the builder's saves have ended.
  */
-function useSetUp() {
+function useLoading() {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const endedRequests = useV3Selector(selectEndedSurveyRequests);
@@ -51,7 +51,7 @@ function useSetUp() {
 export function useIndividualPreferencesState() {
   const dispatch = useV3Dispatch();
   const { selectedLocation, selectedRecentType, topPartners } = useV3Selector(selectIndividualPreferences);
-  useSetUp();
+  useLoading();
   return {
     comparedPartners: useV3Selector(selectUserComparedPartners),
     comparedTags: useV3Selector(selectUserComparedTags),

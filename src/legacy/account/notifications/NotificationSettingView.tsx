@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { snakeToTitle } from '@/core/values/texts';
 import { useNotificationSwitches } from '@/dashboard/account/notifications/useNotificationSwitches';
-import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
+import type { NotificationType } from '@/dashboard/state/notifications/notificationSettingsSlice';
 import { OvSwitch } from '@/ui/fields/OvSwitch';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { NotificationType } from '@/dashboard/state/notifications/notificationSettingsSlice';
 import type { PaymentMethod } from '@/dashboard/state/records';
-import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
 import type { LegacyState } from '../store';
 
 interface DeleteState {

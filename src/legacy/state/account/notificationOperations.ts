@@ -2,7 +2,7 @@ import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
   fetchNotificationSettings,
   saveNotificationChoice,
-} from '@/dashboard/account/notifications/notificationRequests';
+} from '@/dashboard/state/notifications/notificationRequests';
 import { add_app_error } from '../app/appErrors';
 import { selectCookies } from '../app/user';
 import type { LegacyState, LegacyThunk } from '../store';

@@ -37,7 +37,7 @@ export interface PantrioVendor {
 
 export interface PantrioSubsidyInformation {
   subsidyType: SubsidyType;
-  /** A fraction: 0.75 for 75 %. */
+  /** A fraction: 0.75 for 75 %, unlike the dashboard's. */
   subsidyPct: number;
   canOrderInMeal: boolean;
   userBuyIn?: number | null;

@@ -1,13 +1,13 @@
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { addAppError } from '../appErrorsSlice';
+import { selectUser } from '../user/userSelectors';
+import type { V3Dispatch, V3State } from '../v3State';
+import { fetchNotificationSettings, saveNotificationChoice } from './notificationRequests';
 import {
   selectNotificationSettings,
-  setNotificationOptedOut,
+  storeOptedOutNotifications,
   setNotificationTypes,
-} from '@/dashboard/state/user/notificationSettingsSlice';
-import { selectUser } from '@/dashboard/state/user/userSelectors';
-import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { fetchNotificationSettings, saveNotificationChoice } from './notificationRequests';
+} from './notificationSettingsSlice';
 
 type GetState = () => V3State;
 
@@ -27,7 +27,7 @@ export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState
     const loaded = await fetchNotificationSettings({ cookies }, () => selectNotificationTypes(getState()));
     if (!isSignedIn()) return false;
     dispatch(setNotificationTypes(loaded.types));
-    dispatch(setNotificationOptedOut(loaded.optOutPreferences));
+    dispatch(storeOptedOutNotifications(loaded.optOutPreferences));
     return true;
   } catch (error) {
     const hasList = selectNotificationTypes(getState()).length > 0;

@@ -1,13 +1,13 @@
 /** Loads and saves in an order that keeps switches and server alike. They know no store: both generations use them. */
 
 import type { RequestOptions } from '@/core/http/http';
-import type { NotificationType } from '@/dashboard/state/user/notificationSettingsSlice';
 import {
   getNotificationOptedOut,
   getNotificationTypes,
   type NotificationChoice,
   setNotificationOptedOut,
 } from './notificationsApi';
+import type { NotificationType } from './notificationSettingsSlice';
 
 /** The end of each type's latest save, failed or not. */
 const lastSaves = new Map<number, Promise<unknown>>();

@@ -17,7 +17,7 @@ export const SET_NOTIFICATION_TYPES = 'V3/dashboard/my-account/SET_NOTIFICATION_
 export const SET_NOTIFICATION_OPTED_OUT = 'V3/dashboard/my-account/SET_NOTIFICATION_OPTED_OUT';
 
 export const setNotificationTypes = createAction<NotificationType[]>(SET_NOTIFICATION_TYPES);
-export const setNotificationOptedOut = createAction<{ id: number }[]>(SET_NOTIFICATION_OPTED_OUT);
+export const storeOptedOutNotifications = createAction<{ id: number }[]>(SET_NOTIFICATION_OPTED_OUT);
 
 const initialState: NotificationSettingsState = { notificationTypes: [], notificationOptedOut: [] };
 
@@ -26,7 +26,7 @@ export const notificationSettingsReducer = createReducer(initialState, (builder)
     .addCase(setNotificationTypes, (state, { payload }) => {
       state.notificationTypes = payload;
     })
-    .addCase(setNotificationOptedOut, (state, { payload }) => {
+    .addCase(storeOptedOutNotifications, (state, { payload }) => {
       state.notificationOptedOut = payload;
     });
 });

@@ -1,9 +1,9 @@
 import { resetState } from '@/core/resetState';
 import { logout } from '@/core/session/logout';
-import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { makeUser } from '@/dashboard/state/testing/makers';
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { makeStore } from '@/dashboard/state/testing/store';
+import { selectAppErrors } from '../appErrorsSlice';
+import { makeUser } from '../testing/makers';
+import { heldAnswer, refusal, serve } from '../testing/server';
+import { makeStore } from '../testing/store';
 import {
   loadNotificationTypes,
   selectNotificationTypes,
