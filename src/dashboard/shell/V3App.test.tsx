@@ -126,19 +126,6 @@ test('the first visit begins with the introduction, which ends with the schedule
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
 });
 
-test('after a registration the profile builder comes first, then the introduction and the waiting link', async () => {
-  const navigatedFrom = { navigatedFromDeeplink: true, originalPath: '', path: 'v3-dashboard/orders' };
-  await openDashboard({
-    account: { dashboardVisited: false },
-    stored: { navigatedFrom, navigateToSurvey: true },
-  });
-  await waitFor(() => expect(currentScreen()).toBe('PreferenceSurvey'));
-  expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen();
-  act(() => navigate('Calendar'));
-  await screen.findByText('What’s New?');
-  expect(currentScreen()).toBe('Orders');
-});
-
 test.each([
   ['one office', [12], false],
   ['two offices', [12, 13], true],
@@ -171,6 +158,20 @@ test('whoever goes through the profile builder again is not reminded of it befor
   await act(() => store.dispatch(fetchUserData()));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+// From here on links are followed, after which nobody is reminded before the next start.
+test('after a registration the profile builder comes first, then the introduction and the waiting link', async () => {
+  const navigatedFrom = { navigatedFromDeeplink: true, originalPath: '', path: 'v3-dashboard/orders' };
+  await openDashboard({
+    account: { dashboardVisited: false },
+    stored: { navigatedFrom, navigateToSurvey: true },
+  });
+  await waitFor(() => expect(currentScreen()).toBe('PreferenceSurvey'));
+  expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen();
+  act(() => navigate('Calendar'));
+  await screen.findByText('What’s New?');
+  expect(currentScreen()).toBe('Orders');
 });
 
 test('links open their screen while the dashboard runs, and once only', async () => {

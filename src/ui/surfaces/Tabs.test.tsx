@@ -20,3 +20,10 @@ it('scrolls towards every pressed tab and reports it, the selected one too', () 
   expect(onChange.mock.calls).toEqual([['upcoming'], ['invoices']]);
   expect(scrollTo.mock.calls.map(([to]) => to)).toMatchObject([{ x: 0 }, { x: 320 }]);
 });
+
+it('starts with the selected tab in sight', () => {
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo').mockImplementation();
+  render(<Tabs items={ITEMS} onChange={jest.fn()} selected="invoices" />);
+  fireEvent(screen.getByRole('tab', { name: 'Invoices' }), 'layout', { nativeEvent: { layout: { x: 380 } } });
+  expect(scrollTo.mock.lastCall).toMatchObject([{ animated: false, x: 320 }]);
+});

@@ -25,12 +25,20 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
   const row = useRef<ScrollView>(null);
   const starts = useRef(new Map<string, number>());
 
-  const press = (value: string) => {
+  const scrollTo = (value: string, animated: boolean) =>
     row.current?.scrollTo({
-      animated: true,
+      animated,
       x: Math.max(0, (starts.current.get(value) ?? 0) - NEIGHBOUR_IN_SIGHT),
       y: 0,
     });
+  const place = (value: string, start: number) => {
+    const isNew = !starts.current.has(value);
+    starts.current.set(value, start);
+    // A link may open any tab first.
+    if (isNew && value === selected) scrollTo(value, false);
+  };
+  const press = (value: string) => {
+    scrollTo(value, true);
     onChange(value);
   };
 
@@ -47,7 +55,7 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
         {items.map(({ label, value }) => {
           const isSelected = value === selected;
           return (
-            <View key={value} onLayout={({ nativeEvent }) => starts.current.set(value, nativeEvent.layout.x)}>
+            <View key={value} onLayout={({ nativeEvent }) => place(value, nativeEvent.layout.x)}>
               <OvButton
                 accessibilityRole="tab"
                 aria-selected={isSelected}
