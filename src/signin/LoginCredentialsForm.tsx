@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 
 import { createAutofocusHook } from '@/core/textField';
 import { OvInput } from '@/ui/fields/OvInput';
-import { colors } from '@/ui/theme/theme';
+import { colors, disabledColors } from '@/ui/theme/theme';
 import type { LoginState } from './useLoginState';
 import { usePasswordFieldAnimation } from './usePasswordFieldAnimation';
 
@@ -102,7 +102,7 @@ function RightIconForInput({ isBusy, isDisabled }: { isBusy: boolean; isDisabled
     );
   return (
     <View style={[styles.next, isDisabled ? styles.waiting : styles.ready]}>
-      <ArrowRight color={isDisabled ? colors.secondary.s500 : colors.secondary.s0} size={20} />
+      <ArrowRight color={isDisabled ? disabledColors.pale : colors.secondary.s0} size={20} />
     </View>
   );
 }

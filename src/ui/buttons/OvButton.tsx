@@ -15,7 +15,7 @@ import {
 } from 'react-native';
 
 import { Text } from '../Text';
-import { colors, textStyles } from '../theme/theme';
+import { colors, disabledColors, textStyles } from '../theme/theme';
 import { growTouchArea, LINE_HEIGHT } from '../touchArea';
 
 export const BUTTON_TYPES = { icon: 'icon', link: 'link', outline: 'outline', primary: 'primary' } as const;
@@ -114,7 +114,7 @@ export function OvButton({
   const labelLook: TextStyle = StyleSheet.flatten([
     styles.label,
     Button_Label_Styles[variant],
-    isGrey && variant === BUTTON_TYPES.primary && styles.labelOnGrey,
+    isGrey && styles.labelOnGrey,
     labelStyle,
   ]);
   return (
@@ -140,7 +140,7 @@ export function OvButton({
 
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', opacity: 1 },
-  disabled: { backgroundColor: colors.secondary.s200, opacity: 0.8 },
+  disabled: { backgroundColor: disabledColors.ground, opacity: 0.8 },
   label: { color: colors.secondary.s900, textAlign: 'center' },
-  labelOnGrey: { color: colors.secondary.s700 },
+  labelOnGrey: { color: disabledColors.label },
 });

@@ -73,6 +73,16 @@ export const colors = {
   transparent: 'transparent',
 } as const;
 
+/**
+ * How a control looks that can't be used now: grey, with a label that can still be read. What has no ground of its own
+ * turns pale.
+ */
+export const disabledColors = {
+  ground: colors.secondary.s200,
+  label: colors.secondary.s700,
+  pale: colors.secondary.s400,
+} as const;
+
 /** A six-digit colour with an alpha channel: (`#1A1A1A`, 0.6) gives `#1A1A1A99`. */
 export const addOpacityToColor = (color: string, alpha: number): string =>
   color +

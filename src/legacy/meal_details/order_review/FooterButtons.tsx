@@ -40,7 +40,7 @@ export function FooterButtons({ handleSaveOrder, showReviewModal, state, toggleR
           label={submitButtonText + buyIn}
           labelStyle={buyIn !== '' && styles.longLabel}
           onClick={handleSaveOrder}
-          style={[styles.button, styles.submit, isSubmitDisabled && styles.disabled]}
+          style={[styles.button, isSubmitDisabled && styles.disabled]}
           variant="primary"
         />
       )}
@@ -52,7 +52,6 @@ const styles = StyleSheet.create({
   row: { columnGap: 8, flexDirection: 'row' },
   button: { flex: 1, minHeight: 48, paddingHorizontal: 6 },
   review: { columnGap: 6, flexDirection: 'row' },
-  submit: { backgroundColor: colors.brand_base },
   longLabel: { fontSize: fontSizes.small, lineHeight: 16 },
   disabled: { opacity: 0.5 },
 });

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
 import { Text } from '@/ui/Text';
-import { colors, shadows, textStyles } from '@/ui/theme/theme';
+import { colors, disabledColors, shadows, textStyles } from '@/ui/theme/theme';
 
 export interface Food {
   icon: number;
@@ -73,7 +73,7 @@ function StepButton({ Sign, label, isEnabled, onPress }: StepButtonProps) {
       onClick={onPress}
       style={styles.button}
     >
-      <Sign color={isEnabled ? colors.secondary.s900 : colors.secondary.s300} size={32} />
+      <Sign color={isEnabled ? colors.secondary.s900 : disabledColors.pale} size={32} />
     </OvButton>
   );
 }

@@ -51,7 +51,7 @@ export function Footer({
 const styles = StyleSheet.create({
   row: { columnGap: 12, flexDirection: 'row' },
   back: { backgroundColor: colors.secondary.s200, borderWidth: 0, flex: 1 },
-  next: { backgroundColor: colors.primary.p500, flex: 1, flexDirection: 'row' },
+  next: { flex: 1, flexDirection: 'row' },
   wide: { flex: 2.8 },
   icon: { marginLeft: 12 },
   disabled: { opacity: 0.5 },

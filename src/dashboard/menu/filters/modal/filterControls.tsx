@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, disabledColors, fontSizes, textStyles } from '@/ui/theme/theme';
 
 const PILL_HEIGHT = 34;
 
@@ -63,18 +63,21 @@ export function FilterPill({
 }
 
 export function ResetFilter({ disabled, onReset }: { disabled: boolean; onReset: () => void }) {
-  const color = disabled ? colors.secondary.s500 : colors.secondary.s900;
   return (
     <OvButton
       disabled={disabled}
       height={PILL_HEIGHT}
       label="Reset"
-      labelStyle={[styles.label, { color }]}
+      labelStyle={textStyles.body}
       onClick={onReset}
-      style={[styles.reset, disabled && styles.grey]}
+      style={[styles.reset, disabled && styles.withoutOutline]}
       variant={BUTTON_TYPES.outline}
     >
-      <ArrowCounterClockwise color={color} size={14} weight="bold" />
+      <ArrowCounterClockwise
+        color={disabled ? disabledColors.label : colors.secondary.s900}
+        size={14}
+        weight="bold"
+      />
     </OvButton>
   );
 }
@@ -91,6 +94,7 @@ const styles = StyleSheet.create({
   pills: { columnGap: 8, flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   pill: { borderRadius: PILL_HEIGHT / 2, paddingHorizontal: 14 },
   grey: { backgroundColor: colors.secondary.s100, borderColor: colors.transparent },
+  withoutOutline: { borderColor: colors.transparent },
   label: { color: colors.secondary.s700, fontSize: fontSizes.small },
   selectedLabel: { ...textStyles.bold, color: colors.secondary.s900 },
   reset: { alignSelf: 'flex-end', columnGap: 6, flexDirection: 'row-reverse', paddingHorizontal: 14 },

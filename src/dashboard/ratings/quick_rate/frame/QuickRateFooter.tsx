@@ -7,7 +7,7 @@ import {
 } from '@/dashboard/data/feedback/ratingsConstants';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
-import { colors, textStyles } from '@/ui/theme/theme';
+import { colors, disabledColors, textStyles } from '@/ui/theme/theme';
 import type { QuickRateNavigation } from '../useQuickRateModalStates';
 import { FooterButton, FooterPanel } from './FooterPanel';
 
@@ -53,7 +53,7 @@ function BackButton({ disabled, onClick }: { disabled: boolean; onClick: () => v
       onClick={onClick}
       style={styles.back}
     >
-      <ArrowLeft color={disabled ? colors.secondary.s400 : colors.primary.p500} size={16} />
+      <ArrowLeft color={disabled ? disabledColors.pale : colors.primary.p500} size={16} />
       <Text style={[textStyles.heading, disabled && styles.disabled]}>Back</Text>
     </OvButton>
   );
@@ -62,5 +62,5 @@ function BackButton({ disabled, onClick }: { disabled: boolean; onClick: () => v
 const styles = StyleSheet.create({
   back: { backgroundColor: colors.transparent, flexShrink: 1, minWidth: 56, width: 80 },
   backContent: { alignItems: 'center', flexDirection: 'row', gap: 4 },
-  disabled: { color: colors.secondary.s400 },
+  disabled: { color: disabledColors.pale },
 });
