@@ -17,8 +17,10 @@ import { Text } from '../Text';
 import { getApplicationOrigin } from '../theme/applicationWindow';
 import { colors as legacyColors } from '../theme/legacyTheme';
 import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
+import { fieldStyles } from './fieldStyles';
 
 interface CustomDropDownProps<Entry, Value> {
+  /** Stands in the field, which then looks like `OvInput`. */
   label?: string;
   data: readonly Entry[];
   /** The value of the selected entry, or the text to show when none is selected. */
@@ -70,6 +72,8 @@ export function CustomDropDown<Entry, Value>({
 
   const chosen = data.find((entry) => valueExtractor(entry) === value);
   const text = chosen === undefined ? String(value) : labelExtractor(chosen);
+  const name = [label, text].filter(Boolean).join(', ');
+  const hasLabel = label !== '';
   const listHeight = Math.min(data.length, ROWS_IN_SIGHT) * ROW_HEIGHT;
   const open = () =>
     field.current?.measureInWindow((x, y, width) => {
@@ -89,25 +93,32 @@ export function CustomDropDown<Entry, Value>({
   };
   return (
     <View style={containerStyle}>
-      {label !== '' && <Text style={styles.label}>{label}</Text>}
       <TouchableOpacity
-        accessibilityLabel={label === '' ? text : `${label}, ${text}`}
+        accessibilityLabel={name}
         accessibilityRole="button"
         aria-expanded={isOpen}
         delayPressIn={0}
         disabled={data.length === 0}
         onPress={open}
         ref={field}
-        style={[styles.field, inputContainerStyle]}
+        style={[styles.field, hasLabel && fieldStyles.box, inputContainerStyle]}
       >
-        <Text numberOfLines={1} style={[styles.fieldText, { fontSize }, style]}>
+        <Text
+          numberOfLines={1}
+          style={[styles.fieldText, { fontSize }, hasLabel ? fieldStyles.boxWithLabel : style]}
+        >
           {text}
         </Text>
         <CaretDown color={colors.secondary.s600} size={16} />
       </TouchableOpacity>
+      {hasLabel && (
+        <Text aria-hidden style={fieldStyles.label}>
+          {label}
+        </Text>
+      )}
       <Overlay
         isVisible={isOpen}
-        label={label || text}
+        label={name}
         onPressOutside={close}
         onRequestClose={close}
         style={overlayStyle}
@@ -147,7 +158,6 @@ function List({ style, children }: { style: StyleProp<ViewStyle>; children: Reac
 }
 
 const styles = StyleSheet.create({
-  label: { ...textStyles.caption, color: colors.secondary.s600 },
   field: { alignItems: 'center', flexDirection: 'row', minHeight: 40, paddingRight: 12 },
   fieldText: { flex: 1 },
   text: { ...textStyles.label, color: legacyColors.medium_slate, marginLeft: 17 },

@@ -12,7 +12,8 @@ import {
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
 import { ShrinkingText } from '../ShrinkingText';
 import { Text, TextInput, type TextInputProps } from '../Text';
-import { colors, textStyles } from '../theme/theme';
+import { colors, disabledColors, textStyles } from '../theme/theme';
+import { fieldStyles } from './fieldStyles';
 import { useOvInput } from './useOvInput';
 
 type PassedToField = Pick<
@@ -121,8 +122,9 @@ export function OvInput({
           editable={!disabled}
           selectionColor={colors.primary.p900}
           style={[
-            styles.box,
-            hasLabel && styles.boxWithLabel,
+            fieldStyles.box,
+            textStyles.lead,
+            hasLabel && fieldStyles.boxWithLabel,
             { color },
             box,
             valid ? styles.valid : styles.invalid,
@@ -137,7 +139,7 @@ export function OvInput({
           <ShrinkingText
             aria-hidden
             style={[
-              styles.label,
+              fieldStyles.label,
               labelStyle,
               disabled && styles.disabledText,
               rightIcon != null && styles.labelBesideIcon,
@@ -178,33 +180,13 @@ export function OvInput({
 const styles = StyleSheet.create({
   control: { maxWidth: '100%' },
   belowTop: { marginTop: 16 },
-  box: {
-    ...textStyles.lead,
-    backgroundColor: colors.background.b0,
-    borderRadius: 8,
-    borderWidth: 1,
-    height: 60,
-    paddingHorizontal: 15,
-    paddingVertical: 0,
-    width: '100%',
-  },
-  boxWithLabel: { paddingTop: 16 },
   valid: { borderColor: colors.secondary.s200 },
   invalid: { borderColor: colors.primary.p700 },
   multiline: { minHeight: 256, paddingVertical: 12, textAlignVertical: 'top' },
   multilineWithLabel: { paddingTop: 32 },
-  disabledText: { color: colors.secondary.s400 },
+  disabledText: { color: disabledColors.pale },
   besideIcon: { paddingRight: 52 },
   labelBesideIcon: { right: 52 },
-  label: {
-    ...textStyles.label,
-    color: colors.secondary.s600,
-    left: 16,
-    pointerEvents: 'none',
-    position: 'absolute',
-    right: 16,
-    top: 8,
-  },
   iconPlace: {
     bottom: 0,
     justifyContent: 'center',

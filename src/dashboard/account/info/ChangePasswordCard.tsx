@@ -25,9 +25,12 @@ export function ChangePasswordCard() {
         onChangeText={card.handleConfirmPasswordChange}
         value={card.confirmPassword}
       />
-      <Text style={formStyles.note}>
-        Password must be at least 8 characters containing letters, numbers & special characters
-      </Text>
+      {/* The error says the same. */}
+      {card.newPasswordValidation.valid && (
+        <Text style={formStyles.note}>
+          Password must be at least 8 characters containing letters, numbers & special characters
+        </Text>
+      )}
       <SubmitButton
         isBusy={card.isSaving}
         isDisabled={card.isSaveDisabled}

@@ -41,9 +41,12 @@ export function ResetPassword() {
           validate={form.handlePasswordValidate}
           value={form.password}
         />
-        <Text style={styles.hint}>
-          Password must contain letters, numbers & special characters with at least a length of 8.
-        </Text>
+        {/* The error says the same. */}
+        {form.passwordValidation.valid && (
+          <Text style={styles.hint}>
+            Password must contain letters, numbers & special characters with at least a length of 8.
+          </Text>
+        )}
         <Input
           {...NEW_PASSWORD}
           {...form.confirmationValidation}

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
-import { Input } from '@/ui/fields/Input';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { OvInput } from '@/ui/fields/OvInput';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
+import { GivenEmail } from '../GivenEmail';
 import { LinkLine } from '../LinkLine';
-import { RedButton } from '../RedButton';
 import { RegistrationModal } from './RegistrationModal';
 import { type CompanyCodeProps, useCompanyCodeState } from './useCompanyCodeState';
 
@@ -35,27 +36,26 @@ export function RegisterWithGoogleCompanyCode(props: CompanyCodeProps) {
           <Text accessibilityRole="header" style={styles.title}>
             Please provide your company code
           </Text>
-          {/* `disabled` false is what makes this field read-only. */}
-          <Input
-            disabled={false}
-            label="Company Email"
-            onChange={() => undefined}
-            valid
-            value={props.route.params.email}
-          />
-          <Input
-            autoCorrect={false}
+          <GivenEmail email={props.route.params.email} label="Company Email" />
+          <OvInput
+            {...companyCodeValidation}
+            autoCapitalize="sentences"
             enterKeyHint="go"
-            errorMessage={companyCodeValidation.errorMessage}
             label="Company code (provided by your company admin)"
-            onChange={handleCompanyCodeChange}
+            onChangeText={handleCompanyCodeChange}
             onSubmitEditing={handleSave}
-            valid={companyCodeValidation.valid}
             validate={handleCompanyCodeValidate}
             value={comapnyCode}
+            width="100%"
           />
           <View style={styles.actions}>
-            <RedButton buttonText="Continue" handleSave={handleSave} isSaveDisabled={isSaveDisabled} />
+            <OvButton
+              disabled={isSaveDisabled}
+              height={48}
+              label="Continue"
+              onClick={handleSave}
+              variant={BUTTON_TYPES.primary}
+            />
             <LinkLine clickHandler={navigateToVerifyAccount} textOne="Use another" textTwo="email." />
           </View>
         </View>
@@ -63,11 +63,10 @@ export function RegisterWithGoogleCompanyCode(props: CompanyCodeProps) {
       <LoadingOverlay isVisible={isSaving} label="Checking the company code" />
       <OvModal
         closeOnOutsideClick={hideModal}
-        hideCloseButton
         isVisible={errorMessage !== null}
         label="Company code"
         onBackdropPress={hideModal}
-        style={styles.dialog}
+        onClose={hideModal}
       >
         {errorMessage && (
           <RegistrationModal
@@ -82,15 +81,14 @@ export function RegisterWithGoogleCompanyCode(props: CompanyCodeProps) {
 }
 
 const styles = StyleSheet.create({
-  form: { marginHorizontal: 16 },
+  form: { marginHorizontal: 24 },
   title: {
     ...textStyles.display,
     alignSelf: 'center',
-    marginBottom: 24,
+    marginBottom: 8,
     marginTop: 36,
     maxWidth: 240,
     textAlign: 'center',
   },
-  actions: { gap: 8, marginTop: 4 },
-  dialog: { paddingTop: 28 },
+  actions: { gap: 8, marginTop: 24 },
 });

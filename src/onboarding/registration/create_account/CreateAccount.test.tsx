@@ -114,7 +114,7 @@ test('another Google account registers nothing', async () => {
 test('among several offices one must be chosen', () => {
   open({ googleSso: true, locations: [harbor, { ...harbor, id: 418 }], name: 'Jo March' });
   expect(screen.queryByLabelText('Password')).toBeNull();
-  expect(screen.getByText('Office Location')).toBeVisible();
+  expect(screen.getByRole('button', { name: 'Office Location' })).toBeVisible();
   expect(next()).toBeDisabled();
 });
 

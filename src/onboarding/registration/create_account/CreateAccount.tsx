@@ -6,7 +6,7 @@ import type { CreateAccountParams } from '@/core/navigation/navigation';
 import { LoginProvider } from '@/signin/LoginProvider';
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
 import { SsoWebView } from '@/signin/SsoWebView';
-import { OvButton } from '@/ui/buttons/OvButton';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Overlay } from '@/ui/overlays/Overlay';
@@ -14,7 +14,6 @@ import { textStyles } from '@/ui/theme/theme';
 import { SurveyStepHeading } from '../../survey/step/SurveyStepHeading';
 import { surveySteps } from '../../survey/step/surveySteps';
 import { SurveyStepsCounter } from '../../survey/step/SurveyStepsCounter';
-import { RedButton } from '../RedButton';
 import { AccountForm } from './AccountForm';
 import { RegisterErrorView } from './RegisterErrorView';
 import { useCreateAccountState } from './useCreateAccountState';
@@ -51,7 +50,13 @@ function CreateAccountContent({ goBack, params }: { goBack: () => void; params: 
         </View>
         <AccountForm {...state} onPasswordFocus={showEndOfForm} />
         <View style={[styles.actions, { paddingBottom: bottom }]}>
-          <RedButton buttonText="Next" handleSave={handleSave} isSaveDisabled={isSaveDisabled} />
+          <OvButton
+            disabled={isSaveDisabled}
+            height={48}
+            label="Next"
+            onClick={handleSave}
+            variant={BUTTON_TYPES.primary}
+          />
           <OvButton height={48} label="Back" labelStyle={textStyles.heading} onClick={goBack} />
         </View>
       </SignedOutPage>

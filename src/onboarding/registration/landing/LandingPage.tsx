@@ -1,16 +1,17 @@
+import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
+import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { keepTogether } from '@/ui/keepTogether';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
-import { colors, textStyles } from '@/ui/theme/theme';
+import { colors, disabledColors, textStyles } from '@/ui/theme/theme';
 import { openNativeMailApp } from '../contactUs';
 import { GENERAL_FAILURE } from '../failureMessages';
 import { LinkLine } from '../LinkLine';
-import { RedButton } from '../RedButton';
 import { type LandingPageProps, useLandingPageState } from './useLandingPageState';
 
 /** The screen that an invitation link opens. */
@@ -41,12 +42,16 @@ export function LandingPage(props: LandingPageProps) {
                 <LinkLine clickHandler={loadAgain} textTwo="Refresh" />
               </View>
             )}
-            <RedButton
-              buttonText="Complete registration"
-              handleSave={completeRegistration}
-              isSaveDisabled={isSaveDisabled}
-              showRightArrow
-            />
+            <OvButton
+              disabled={isSaveDisabled}
+              height={48}
+              label="Complete registration"
+              onClick={completeRegistration}
+              style={styles.forward}
+              variant={BUTTON_TYPES.primary}
+            >
+              <ArrowRight color={isSaveDisabled ? disabledColors.label : colors.background.b0} size={16} />
+            </OvButton>
             <View style={styles.links}>
               <LinkLine
                 clickHandler={() => navigate(PAGE_NAME.login)}
@@ -74,6 +79,7 @@ const styles = StyleSheet.create({
   picture: { alignItems: 'center', marginVertical: 24 },
   invitation: { ...textStyles.title, textAlign: 'center' },
   actions: { gap: 8, marginTop: 24 },
+  forward: { columnGap: 8, flexDirection: 'row' },
   // Wider than the text above, so that each stays on one line.
   links: { marginHorizontal: -16 },
   failure: { color: colors.primary.p700, textAlign: 'center' },

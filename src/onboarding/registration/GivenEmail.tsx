@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+
+import { fieldStyles } from '@/ui/fields/fieldStyles';
+import { Text } from '@/ui/Text';
+import { colors, textStyles } from '@/ui/theme/theme';
+
+/** The address that the account will have. It can't be changed any more. */
+export const GivenEmail = ({ email, label }: { email: string; label: string }) => (
+  <View accessible style={[fieldStyles.box, fieldStyles.boxWithLabel, styles.box]}>
+    <Text style={fieldStyles.label}>{label}</Text>
+    <Text numberOfLines={1} style={textStyles.lead}>
+      {email}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: colors.secondary.s100,
+    borderWidth: 0,
+    justifyContent: 'center',
+    marginTop: 16,
+    paddingHorizontal: 16,
+  },
+});
