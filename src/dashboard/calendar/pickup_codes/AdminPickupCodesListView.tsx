@@ -22,7 +22,7 @@ export function AdminPickupCodesListView(list: PickupCodesList) {
           </Text>
         )}
       </View>
-      <View style={styles.card}>
+      <View style={styles.place}>
         <Content {...list} />
       </View>
     </>
@@ -39,29 +39,31 @@ function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
       </Text>
     );
   }
-  if (list.isSearching) {
-    return <SearchSuggestions setSelectedUser={list.setSelectedUser} suggestionList={list.suggestionList} />;
-  }
   return (
-    <CardList
-      cardHeight={PICKUP_CODE_CARD_HEIGHT}
-      data={mealsToDisplay}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <PickupCodeCard isUserSelected={isUserSelected} meal={item} />}
-      source={mealsToDisplay}
-    />
+    <View style={styles.ground}>
+      {list.isSearching ? (
+        <SearchSuggestions setSelectedUser={list.setSelectedUser} suggestionList={list.suggestionList} />
+      ) : (
+        <CardList
+          cardHeight={PICKUP_CODE_CARD_HEIGHT}
+          data={mealsToDisplay}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <PickupCodeCard isUserSelected={isUserSelected} meal={item} />}
+          source={mealsToDisplay}
+        />
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   summary: { justifyContent: 'center', minHeight: 34, paddingHorizontal: 16 },
   counts: { ...textStyles.label, color: colors.secondary.s700 },
-  card: {
+  place: { flex: 1, marginBottom: 10, marginHorizontal: 10 },
+  ground: {
     backgroundColor: colors.background.b100,
     borderRadius: 16,
-    flex: 1,
-    marginBottom: 10,
-    marginHorizontal: 10,
+    flexShrink: 1,
     overflow: 'hidden',
   },
   empty: {

@@ -43,8 +43,12 @@ export function SearchSuggestions({ setSelectedUser, suggestionList }: SearchSug
 }
 
 const styles = StyleSheet.create({
-  // High up, where the keyboard leaves it in sight.
-  nobody: { ...textStyles.paragraph, color: colors.secondary.s700, marginTop: 48, textAlign: 'center' },
+  nobody: {
+    ...textStyles.paragraph,
+    color: colors.secondary.s700,
+    paddingVertical: 48,
+    textAlign: 'center',
+  },
   card: {
     alignItems: 'center',
     backgroundColor: colors.background.b0,

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   table: {
     backgroundColor: colors.background.b100,
     borderRadius: 16,
-    flex: 1,
+    flexGrow: 0,
     marginBottom: 10,
     marginHorizontal: 10,
   },

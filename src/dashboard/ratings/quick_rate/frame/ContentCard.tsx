@@ -7,7 +7,15 @@ import { useQuickRateMealRatingProductType } from '../../quickRateSelectors';
 /** The ground in the product's colour on which a drawer's list scrolls. */
 export function ContentCard({ children }: { children: ReactNode }) {
   const backgroundColor = getBackgroundColorForModalContent(useQuickRateMealRatingProductType());
-  return <View style={[styles.card, { backgroundColor }]}>{children}</View>;
+  return (
+    <View style={styles.place}>
+      <View style={[styles.card, { backgroundColor }]}>{children}</View>
+    </View>
+  );
 }
 
-const styles = StyleSheet.create({ card: { borderRadius: 20, flex: 1, margin: 10, overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  // Keeps what follows at the drawer's end when the list is short.
+  place: { flex: 1, padding: 10 },
+  card: { borderRadius: 20, flexShrink: 1, overflow: 'hidden' },
+});
