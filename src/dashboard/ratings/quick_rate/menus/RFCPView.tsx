@@ -7,8 +7,7 @@ import { MenuItemsRating } from '../dishes/MenuItemsRating';
 import { selectMenu } from '../navigationSelectors';
 import { PartnerExperience } from './PartnerExperience';
 
-const TRIED =
-  'Rate the items you tried and and let us know what you found exciting and would like to see again';
+const TRIED = 'Rate the items you tried and let us know what you found exciting and would like to see again';
 const NOT_TRIED =
   'What did you think of the items in this menu? Let us know the options you would like to see again';
 
