@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
 import type { ByDate } from '@/dashboard/data/orders/ordersFormatters';
@@ -14,6 +14,7 @@ import { getWeeksOfDays, type Interval } from './weeks';
 interface WeekListProps<Entry> {
   days: ByDate<Entry>;
   emptyText: string;
+  emptyStyle?: StyleProp<ViewStyle>;
   hasFailed: boolean;
   interval: Interval;
   isLoading: boolean;
@@ -25,6 +26,7 @@ interface WeekListProps<Entry> {
 /** Days of orders in weeks that fold. Every load opens all of them again. */
 export function WeekList<Entry>({
   days,
+  emptyStyle,
   emptyText,
   hasFailed,
   interval,
@@ -39,18 +41,19 @@ export function WeekList<Entry>({
     setCollapsed((mondays) =>
       mondays.includes(monday) ? mondays.filter((other) => other !== monday) : [...mondays, monday],
     );
+  const weeks = getWeeksOfDays(Object.keys(days), interval);
   return (
     <FlatList
-      contentContainerStyle={styles.list}
-      data={getWeeksOfDays(Object.keys(days), interval)}
+      contentContainerStyle={weeks.length > 0 ? styles.list : [styles.empty, emptyStyle]}
+      data={weeks}
       // A full week is about as high as the screen.
       initialNumToRender={2}
       keyExtractor={({ monday }) => monday}
       ListEmptyComponent={
-        isLoading ? null : (
-          <View style={styles.empty}>
-            {hasFailed ? <LoadFailure onRefresh={onRefresh} /> : <EmptyState sentence={emptyText} />}
-          </View>
+        isLoading ? null : hasFailed ? (
+          <LoadFailure onRefresh={onRefresh} />
+        ) : (
+          <EmptyState sentence={emptyText} />
         )
       }
       maxToRenderPerBatch={2}
@@ -77,7 +80,7 @@ export function WeekList<Entry>({
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 80, paddingTop: 6 },
-  empty: { paddingTop: 20 },
+  empty: { flexGrow: 1 },
   week: { ...textStyles.subtitle, lineHeight: 24, paddingHorizontal: 16, paddingVertical: 10 },
   chevron: { paddingHorizontal: 16 },
 });

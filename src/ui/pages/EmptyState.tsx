@@ -26,24 +26,28 @@ export function EmptyState({
   return (
     <View style={styles.page}>
       <Illustration name={illustration} />
-      <Text accessibilityRole={isAlert ? 'alert' : undefined} style={styles.sentence}>
-        {sentence}
-      </Text>
-      {buttonLabel && (
-        <OvButton
-          height={48}
-          label={buttonLabel}
-          onClick={() => onButtonClick?.()}
-          style={styles.button}
-          variant={BUTTON_TYPES.primary}
-        />
-      )}
+      <View style={styles.message}>
+        <Text accessibilityRole={isAlert ? 'alert' : undefined} style={styles.sentence}>
+          {sentence}
+        </Text>
+        {buttonLabel && (
+          <OvButton
+            height={48}
+            label={buttonLabel}
+            onClick={() => onButtonClick?.()}
+            style={styles.button}
+            variant={BUTTON_TYPES.primary}
+          />
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
+  // As high as two lines and a button, so that the picture has the same place with and without them.
+  message: { alignItems: 'center', minHeight: 138 },
   sentence: {
     ...textStyles.title,
     color: colors.secondary.s900,

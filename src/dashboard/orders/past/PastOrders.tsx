@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { PastOrderGroup } from '@/dashboard/data/orders/ordersFormatters';
 import { colors } from '@/ui/theme/theme';
+import { CONTROLS_HEIGHT } from '../ControlStrip';
 import { DayRowHeader } from '../DayRowHeader';
 import { groupByMealTypeAndLocation } from '../grouping';
 import { LocationOrdersHeader } from '../LocationOrdersHeader';
@@ -59,7 +60,7 @@ function PastDay({ day, groups, onRate }: { day: string; groups: PastOrderGroup[
 }
 
 const styles = StyleSheet.create({
-  month: { alignItems: 'flex-end', paddingBottom: 6, paddingHorizontal: 10, paddingTop: 12 },
+  month: { alignItems: 'flex-end', height: CONTROLS_HEIGHT, justifyContent: 'center', paddingHorizontal: 10 },
   day: { paddingBottom: 16, rowGap: 8 },
   block: {
     backgroundColor: colors.productType.refectra100,

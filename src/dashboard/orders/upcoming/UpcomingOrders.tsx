@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { UpcomingOrder } from '@/dashboard/data/orders/ordersFormatters';
+import { CONTROLS_HEIGHT } from '../ControlStrip';
 import { DayRowHeader } from '../DayRowHeader';
 import { groupByMealTypeAndLocation } from '../grouping';
 import { LocationOrdersHeader } from '../LocationOrdersHeader';
@@ -19,6 +20,7 @@ export function UpcomingOrders() {
       <ReloadableList isLoading={isLoading}>
         <WeekList
           days={orders}
+          emptyStyle={styles.empty}
           emptyText="No upcoming orders"
           hasFailed={hasFailed}
           interval={interval}
@@ -55,6 +57,8 @@ function UpcomingDay({ day, orders }: { day: string; orders: UpcomingOrder[] }) 
 }
 
 const styles = StyleSheet.create({
+  // The other two lists stand below their controls, and the picture doesn't jump between the three.
+  empty: { paddingTop: CONTROLS_HEIGHT },
   day: { paddingBottom: 16, rowGap: 4 },
   sections: { rowGap: 10 },
 });

@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { actuatedNormalize } from '@/ui/theme/sizing';
+import { ControlStrip } from '../../ControlStrip';
 import { MonthPicker } from '../../MonthPicker';
-import { ControlStrip } from '../ControlStrip';
 import { CompanyLocationSelector } from './CompanyLocationSelector';
 import { PastTransactions } from './PastTransactions';
 import { PendingTransactionDetailModal } from './PendingTransactionDetailModal';

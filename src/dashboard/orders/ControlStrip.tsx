@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+export const CONTROLS_HEIGHT = 60;
+
 /** The row above the tables: one control at each end. */
 export const ControlStrip = ({ children }: { children: ReactNode }) => (
   <View style={styles.strip}>{children}</View>
@@ -10,7 +12,7 @@ const styles = StyleSheet.create({
   strip: {
     alignItems: 'center',
     flexDirection: 'row',
-    height: 60,
+    height: CONTROLS_HEIGHT,
     justifyContent: 'space-between',
     paddingHorizontal: 10,
   },
