@@ -37,6 +37,12 @@ it('shows that it is busy in place of the label, and still takes presses', () =>
   expect(onClick).toHaveBeenCalledTimes(1);
 });
 
+it('keeps its colours while it waits for an answer, although it takes no presses', () => {
+  render(<OvButton disabled isLoading label="Save" variant="primary" />);
+  screen.getByRole('button', { name: 'Save', busy: true, disabled: true });
+  expect(getLook()).toMatchObject({ backgroundColor: colors.primary.p500, opacity: 1 });
+});
+
 it('is a bare button without a variant that it knows', () => {
   render(<OvButton label="Upcoming" variant="tab" />);
   expect(getLook()).not.toHaveProperty('backgroundColor');

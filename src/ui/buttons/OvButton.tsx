@@ -101,16 +101,18 @@ export function OvButton({
   accessibilityLabel = label || undefined,
   ...accessibility
 }: OvButtonProps) {
+  // A button that waits for its answer keeps its colours.
+  const isOff = disabled && !isLoading;
   const look: ViewStyle = StyleSheet.flatten([
     styles.button,
     Button_Styles[variant],
-    disabled && styles.disabled,
+    isOff && styles.disabled,
     borderColor !== undefined && { borderColor },
     borderRadius !== undefined && { borderRadius },
     { height, padding, width },
     style,
   ]);
-  const isGrey = disabled && look.backgroundColor === styles.disabled.backgroundColor;
+  const isGrey = isOff && look.backgroundColor === styles.disabled.backgroundColor;
   const labelLook: TextStyle = StyleSheet.flatten([
     styles.label,
     Button_Label_Styles[variant],

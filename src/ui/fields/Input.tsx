@@ -27,10 +27,7 @@ interface InputProps extends Pick<
   label?: string;
   valid?: boolean;
   errorMessage?: string;
-  /**
-   * Works the wrong way round, and callers rely on it: false makes the field read-only; true or undefined leave it
-   * editable.
-   */
+  /** Works the wrong way round: false makes the field read-only; true or undefined leave it editable. */
   disabled?: boolean;
 }
 

@@ -25,11 +25,12 @@ export function PillButton({
   style,
   testID,
 }: PillButtonProps) {
+  const ground = isDisabled ? styles.off : styles.filled;
   return (
     <Button
-      buttonContainerStyle={[styles.button, isOutlined ? styles.outlined : styles.filled, style]}
+      buttonContainerStyle={[styles.button, isOutlined ? styles.outlined : ground, style]}
       buttonText={label}
-      buttonTextStyle={[styles.label, isOutlined ? styles.darkLabel : styles.whiteLabel]}
+      buttonTextStyle={[styles.label, isOutlined || isDisabled ? styles.darkLabel : styles.whiteLabel]}
       isSaveDisabled={isDisabled}
       onClick={() => onPress()}
       showRightArrow={hasArrow}
@@ -50,6 +51,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   filled: { backgroundColor: colors.brand_base, borderColor: colors.brand_base },
+  // `Button` fades it to the grey of the newer interface's disabled buttons.
+  off: { backgroundColor: colors.light_slate, borderColor: colors.light_slate },
   outlined: { backgroundColor: colors.bgUnshaded, borderColor: colors.light_slate },
   label: { ...textStyles.heading, textAlign: 'center' },
   darkLabel: { color: colors.dark_charcoal },
