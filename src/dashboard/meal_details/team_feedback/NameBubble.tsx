@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getNameInitials } from '@/dashboard/state/texts';
@@ -10,8 +9,17 @@ export function randomHexColorCode(): string {
   return `#${digits.slice(0, 6).padStart(6, '0')}`;
 }
 
+/** One for each person, wherever their name stands. */
+const colorsOfNames = new Map<string, string>();
+
+function getColorOfName(name: string): string {
+  const color = colorsOfNames.get(name) ?? randomHexColorCode();
+  colorsOfNames.set(name, color);
+  return color;
+}
+
 export function NameBubble({ name }: { name: string }) {
-  const [backgroundColor] = useState(randomHexColorCode);
+  const backgroundColor = getColorOfName(name);
   return (
     <View aria-hidden style={[styles.bubble, { backgroundColor }]}>
       <View style={styles.shade}>
