@@ -376,10 +376,15 @@ export const isSameMonthYear = (first: MonthYear, second: MonthYear): boolean =>
   first.month === second.month && first.year === second.year;
 
 /** Twelve months, the latest first. */
-export function getMonthYears(choice: { excludeNextMonth: boolean; isMobile?: boolean }): MonthYearOption[] {
-  const latest = move(Date.now(), (local) =>
-    local.startOf('month').plus({ months: choice.excludeNextMonth ? 0 : 1 }),
-  );
+export function getMonthYears({
+  excludeNextMonth,
+  today = Date.now(),
+}: {
+  excludeNextMonth: boolean;
+  isMobile?: boolean;
+  today?: DateInput;
+}): MonthYearOption[] {
+  const latest = move(today, (local) => local.startOf('month').plus({ months: excludeNextMonth ? 0 : 1 }));
   return Array.from({ length: 12 }, (_, index) => getMonthYearFromDate(latest.subtract(index, 'month')));
 }
 

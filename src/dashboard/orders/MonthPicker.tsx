@@ -1,6 +1,5 @@
-import { useState } from 'react';
-
 import { getMonthYears, MONTH_NAMES, type MonthYear, type MonthYearOption } from '@/core/values/dates';
+import { useToday } from '@/dashboard/common/useToday';
 import { Picker } from '@/ui/fields/Picker';
 import { actuatedNormalize } from '@/ui/theme/sizing';
 
@@ -16,7 +15,7 @@ interface MonthPickerProps {
 
 /** Chooses this month or one of the eleven before it. */
 export function MonthPicker({ onChange, selected, width = FULL_WIDTH }: MonthPickerProps) {
-  const [months] = useState(() => getMonthYears({ excludeNextMonth: true }));
+  const months = getMonthYears({ excludeNextMonth: true, today: useToday() });
   return (
     <Picker
       isCompact={width < FULL_WIDTH}

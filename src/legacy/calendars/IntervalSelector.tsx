@@ -1,4 +1,4 @@
-import { useToday } from '../useToday';
+import { useToday } from '@/dashboard/common/useToday';
 import { PeriodDropDown } from '../widgets/PeriodDropDown';
 import type { CalendarInterval } from './intervals';
 

@@ -1,5 +1,5 @@
 import { getMonthYears, type MonthYear } from '@/core/values/dates';
-import { useClock } from '@/dashboard/common/useClock';
+import { useToday } from '@/dashboard/common/useToday';
 import { datePickerFormat, fromDatePickerFormat } from '../widgets/dateFormatters';
 import { PeriodDropDown } from '../widgets/PeriodDropDown';
 
@@ -8,18 +8,13 @@ interface MonthYearSelectorProps {
   select_handler_factory: (monthYear: MonthYear) => void;
 }
 
-// One text, so that the clock redraws the selector only when the months have changed.
-const readMonths = () =>
-  getMonthYears({ excludeNextMonth: true })
-    .map(({ label }) => label)
-    .join();
-
 /** The current month and the eleven before it. */
 export function MonthYearSelector({ select_handler_factory, selected_month_year }: MonthYearSelectorProps) {
+  const months = getMonthYears({ excludeNextMonth: true, today: useToday() });
   return (
     <PeriodDropDown
       onPick={(label) => select_handler_factory(fromDatePickerFormat(label))}
-      periods={useClock(readMonths).split(',')}
+      periods={months.map(({ label }) => label)}
       value={datePickerFormat(selected_month_year)}
     />
   );

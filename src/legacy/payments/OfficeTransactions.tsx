@@ -4,6 +4,7 @@ import { LOCATION_TRANSACTION_STATUS_TEXT, QUOTE_TYPES } from '@/core/enums';
 import { navigate } from '@/core/navigation/navigation';
 import { getMonthYearFromDate } from '@/core/values/dates';
 import { cents_to_dollars_display } from '@/core/values/money';
+import { useToday } from '@/dashboard/common/useToday';
 import type {
   LocationTransaction,
   PendingTransactionMeal,
@@ -15,7 +16,6 @@ import { textStyles } from '@/ui/theme/theme';
 import { setOfficeTransactionsSelectedMonthYear } from '../state/payments/paymentHistoryOperations';
 import { selectOfficeTransactionsState } from '../state/payments/paymentHistorySlice';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
-import { useToday } from '../useToday';
 import type { Column } from '../widgets/table';
 import { MonthYearSelector } from './MonthYearSelector';
 import { mealDateText } from './paymentTexts';

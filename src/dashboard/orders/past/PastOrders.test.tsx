@@ -83,6 +83,14 @@ test('another month loads, the same one doesn’t, and a failed one can be asked
   expect(screen.getByText('Week of April 1st')).toBeOnTheScreen();
 });
 
+test('the picker offers the month that has begun since', async () => {
+  await showPast([]);
+  jest.setSystemTime(new Date(2024, 5, 1, 9));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  await press('May 2024');
+  expect(screen.getByRole('button', { name: 'June 2024' })).toBeOnTheScreen();
+});
+
 test('quick faces make one rating with the last of them, and then the drawer opens', async () => {
   const [first, second] = [heldAnswer(), heldAnswer()];
   const { drawer, requests } = await showPast([makeMenu(1)], {

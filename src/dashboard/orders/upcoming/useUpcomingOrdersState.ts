@@ -1,5 +1,4 @@
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
-import { useClock } from '@/dashboard/common/useClock';
+import { useToday } from '@/dashboard/common/useToday';
 import { selectUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { loadUpcomingOrders } from '../listLoading';
@@ -9,7 +8,7 @@ import { generateUpcomingOrderInterval } from '../weeks';
 export function useUpcomingOrdersState() {
   const dispatch = useV3Dispatch();
   const { hasFailed, isLoading, orders } = useV3Selector(selectUpcomingOrders);
-  const today = useClock(() => getToday(DATE_FORMATS.YYYYMMDD));
+  const today = useToday();
   const interval = generateUpcomingOrderInterval(today);
   const refreshData = () => void dispatch(loadUpcomingOrders());
   useFetchPageData(refreshData, interval);

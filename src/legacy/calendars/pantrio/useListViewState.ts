@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useToday } from '@/dashboard/common/useToday';
 import {
   selectCalendarFilters,
   selectCalendarMeals,
@@ -8,7 +9,6 @@ import {
 } from '../../state/pantrio/pantrioSelectors';
 import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
-import { useToday } from '../../useToday';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import {
   getFirstFutureWeek,

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { useToday } from '@/dashboard/common/useToday';
 import { setWeekAndDaySelected } from '../../../state/pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
-import { useToday } from '../../../useToday';
 import { getDaysExpanded, mapMealsByDay } from './expansion';
 
 export interface WeekOfMeals {

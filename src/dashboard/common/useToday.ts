@@ -1,5 +1,5 @@
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
-import { useClock } from '@/dashboard/common/useClock';
+import { useClock } from './useClock';
 
 const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
