@@ -15,15 +15,20 @@ interface AllergenTagsProps {
   containsTextFontSize?: number;
 }
 
-/** The allergens of a dish. The way to the disclaimer shows even when none is known. */
+/**
+ * The allergens of a dish, and the way to the disclaimer, which counts for every dish. "Contains:" with nothing after it
+ * reads as unknown, so it stands only before the names and where they couldn't be loaded.
+ */
 export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: AllergenTagsProps) {
   const allergens = useAllergeTagsState(allergenTagIds);
   const [disclaimerModalVisibilty, setDisclaimerModalVisibilty] = useState(false);
   return (
     <View style={styles.row}>
-      <Text style={[styles.contains, { fontSize: containsTextFontSize }]}>
-        Contains: <Text style={styles.allergens}>{allergens}</Text>
-      </Text>
+      {!!allergenTagIds?.length && (
+        <Text style={[styles.contains, { fontSize: containsTextFontSize }]}>
+          Contains: <Text style={styles.allergens}>{allergens}</Text>
+        </Text>
+      )}
       <OvButton
         accessibilityLabel="About allergens"
         height={ICON}
