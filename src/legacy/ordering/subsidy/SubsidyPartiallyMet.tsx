@@ -10,6 +10,8 @@ import { colors as kitColors, shadows, textStyles } from '@/ui/theme/theme';
 interface SubsidyPartiallyMetProps {
   label: string;
   percentSubsidyUsed: number;
+  /** The percentage is an old one. Nobody should read it. */
+  isLoading?: boolean;
   height: number;
   backgroundColor?: string;
   applyShadow?: boolean;
@@ -25,6 +27,7 @@ interface SubsidyPartiallyMetProps {
 export function SubsidyPartiallyMet({
   label,
   percentSubsidyUsed,
+  isLoading,
   height,
   backgroundColor,
   applyShadow,
@@ -49,7 +52,7 @@ export function SubsidyPartiallyMet({
     <View style={[styles.box, { backgroundColor, minHeight: height }, applyShadow && styles.raised]}>
       <View style={styles.texts}>
         <Text style={textStyles.captionStrong}>{label}:</Text>
-        <Text style={textStyles.captionStrong}>{Math.round(percentSubsidyUsed)}%</Text>
+        {!isLoading && <Text style={textStyles.captionStrong}>{Math.round(percentSubsidyUsed)}%</Text>}
       </View>
       <View style={styles.track}>
         <View style={[styles.fill, { width: `${percentSubsidyUsed}%` }]} />

@@ -29,7 +29,8 @@ export function SubsidyProgressWrapper({
   originalOrder,
   shouldShowGuestRemainingBudget,
 }: SubsidyProgressWrapperProps) {
-  const { subsidyAmountRemaining, subsidyRule } = useOrderModalBreakdownWithoutTransactionFee();
+  const { isOrderTotalLoading, subsidyAmountRemaining, subsidyRule } =
+    useOrderModalBreakdownWithoutTransactionFee();
   const hidesSubsidyUsed = useLegacySelector(
     (state) => selectActiveProductRecord(state)?.company.hide_subsidy_used,
   );
@@ -57,13 +58,15 @@ export function SubsidyProgressWrapper({
     subsidyRule.lowestLevelSubsidyRuleAmount,
     true,
   );
+  const isFullySubsidized = isFullySubsidizedMeal(subsidyRule);
   return (
     <SubsidyPartiallyMet
       height={33}
+      isLoading={isOrderTotalLoading && !isFullySubsidized}
       label="Subsidy Used"
       mealDate={meal.mealDate}
       mealType={meal.mealType}
-      noItemsLeftToOrder={isComplete && isFullySubsidizedMeal(subsidyRule)}
+      noItemsLeftToOrder={isComplete && isFullySubsidized}
       percentSubsidyUsed={100 - (percentLeft ?? 0)}
       showSucessMessage
     />
