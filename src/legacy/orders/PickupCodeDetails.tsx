@@ -18,12 +18,13 @@ export interface PickupCodeDetailsParams {
 const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
   {
     title: 'Code',
+    flex: 0.8,
     cell: ({ eaterNumber, letterPrefix }) => <PickupCodePill code={`${letterPrefix} ${eaterNumber}`} />,
   },
-  { title: 'Name', flex: 1.4, lines: 2, cell: ({ eaterName }) => eaterName },
+  { title: 'Name', flex: 1.2, lines: 2, cell: ({ eaterName }) => eaterName },
   {
     title: 'Item Name',
-    flex: 2,
+    flex: 2.2,
     cell: ({ itemName }) => (
       <Text numberOfLines={3} style={styles.dish}>
         {itemName}

@@ -19,15 +19,15 @@ import { linesOf, TransactionList } from './TransactionList';
 
 const COLUMNS: Column<UserTransaction>[] = [
   // Long ids differ at their ends.
-  { title: 'Transaction ID', flex: 1.2, lines: 3, cell: ({ transactionId }) => transactionId },
-  { title: 'Charge Date', flex: 1.1, cell: ({ chargeDate }) => chargeDateText(chargeDate) },
+  { title: 'Transaction ID', flex: 1.25, lines: 3, cell: ({ transactionId }) => transactionId },
+  { title: 'Charge Date', flex: 1.05, cell: ({ chargeDate }) => chargeDateText(chargeDate) },
   {
     title: 'Total Charge',
     flex: 1.1,
     align: 'right',
     cell: ({ amount }) => cents_to_dollars_display(amount),
   },
-  { title: 'Status', flex: 0.8, align: 'right', cell: ({ status }) => USER_TRANSACTION_STATUS_TEXT[status] },
+  { title: 'Status', flex: 0.7, align: 'right', cell: ({ status }) => USER_TRANSACTION_STATUS_TEXT[status] },
 ];
 
 /** The charges to the user's card in one month. */
