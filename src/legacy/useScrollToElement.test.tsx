@@ -15,7 +15,7 @@ test('the list scrolls once the meal is laid out, and only a scroll is followed 
   );
   rerender(meal);
   rerender(meal);
-  expect(scrollTo.mock.calls).toEqual([[{ animated: true, x: 0, y: 480 }]]);
+  expect(scrollTo.mock.calls).toEqual([[{ animated: false, x: 0, y: 480 }]]);
   expect(resetShouldScrollToMeal).not.toHaveBeenCalled();
   unmount();
   expect(resetShouldScrollToMeal).toHaveBeenCalledTimes(1);

@@ -24,7 +24,7 @@ export function measureInList(
   if (content) view.measureLayout(content, (_x, top, _width, height) => report(top, height));
 }
 
-/** Scrolls a calendar's list to its focused meal. */
+/** Puts a calendar's list at its focused meal, at once: whoever begins to read shouldn't be carried off. */
 export function useScrollToElement({
   focusedMealViewRef,
   scrollRef,
@@ -35,7 +35,7 @@ export function useScrollToElement({
   useEffect(() => {
     const list = scrollRef.current;
     if (!list || !focusedMealViewRef) return undefined;
-    measureInList(list, focusedMealViewRef, (y) => list.scrollTo({ animated: true, x: 0, y: y - Yoffset }));
+    measureInList(list, focusedMealViewRef, (y) => list.scrollTo({ animated: false, x: 0, y: y - Yoffset }));
     return () => resetShouldScrollToMeal();
   }, [focusedMealViewRef, resetShouldScrollToMeal, scrollRef, shouldScroll, Yoffset]);
 }

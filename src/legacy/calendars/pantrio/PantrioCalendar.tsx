@@ -20,7 +20,7 @@ import { usePantrioCalendarState } from './usePantrioCalendarState';
 export function PantrioCalendar() {
   const { errorMessage, handlePicker, isFocused, isGuestLocation, selectedInterval, setUpCalendar } =
     usePantrioCalendarState();
-  const { mealList, scrollView } = useMealList();
+  const { isInPlace, mealList, scrollView } = useMealList();
   if (!selectedInterval.start && !errorMessage) return null;
   return (
     <>
@@ -29,6 +29,7 @@ export function PantrioCalendar() {
         onContentSizeChange={mealList.cards.onContentSizeChange}
         onScroll={mealList.cards.onScroll}
         refreshPage={setUpCalendar}
+        style={!isInPlace && styles.unseen}
       >
         {errorMessage ? (
           <DeeplinksErrorView
@@ -64,6 +65,7 @@ export function PantrioCalendar() {
 }
 
 const styles = StyleSheet.create({
+  unseen: { opacity: 0 },
   pickerRow: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   // On a narrow phone the guest tag moves below, or it would cut off the interval's name.
   picker: { flexBasis: 180, flexDirection: 'row', flexGrow: 1 },

@@ -1,9 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -15,7 +16,10 @@ import { useCalendarAnalytics } from './useCalendarAnalytics';
 /** Leaves the headers of the meal's day and type in sight. */
 const ROOM_ABOVE_MEAL = 200;
 
-/** Opens meals, and scrolls: to the focused meal once after a load, and to an opened meal on the way back from it. */
+/**
+ * Opens meals, and scrolls: to the focused meal's day once after a load, before the list is seen, and to an opened meal
+ * on the way back from it.
+ */
 export function useMealList() {
   const dispatch = useLegacyDispatch();
   const navigation = useNavigation();
@@ -27,6 +31,9 @@ export function useMealList() {
     const list: { current: ScrollView | null } = { current: null };
     return { cards: createCardTracker(list), scrollView: list };
   });
+  const focusedDay = useRef<View>(null);
+  const [isInPlace, setIsInPlace] = useState(false);
+  if (isInPlace && meals.length === 0) setIsInPlace(false);
   const openedMealId = useRef<number>(undefined);
   /** The day on which the list was last in sight. */
   const seenOn = useRef<string>(undefined);
@@ -35,16 +42,30 @@ export function useMealList() {
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     const opened = cards.getView(openedMealId.current);
     const focused = cards.getView(meals.find((meal) => meal.focused)?.id);
-    const view = opened ?? (seenOn.current !== today && shouldScrollToMeal ? focused : undefined);
+    const isStart = seenOn.current !== today && shouldScrollToMeal;
     seenOn.current = today;
     openedMealId.current = undefined;
-    if (!view) return;
+
+    const measure = (view: View, report: (top: number) => void) =>
+      measureInList(scrollView.current, view, report);
+    const scrollTo = (y: number) => {
+      scrollView.current?.scrollTo({ animated: false, y: Math.max(0, y) });
+      // On a new day the list moves while it is in sight.
+      noteChangeUnderFinger();
+    };
     // A phone learns the list's new height a frame later, and would stop at the old one.
-    requestAnimationFrame(() =>
-      measureInList(scrollView.current, view, (top) =>
-        scrollView.current?.scrollTo({ animated: !opened, y: Math.max(0, top - ROOM_ABOVE_MEAL) }),
-      ),
-    );
+    requestAnimationFrame(() => {
+      const day = focusedDay.current;
+      if (opened) measure(opened, (top) => scrollTo(top - ROOM_ABOVE_MEAL));
+      else if (isStart && focused && day) {
+        // The day before stays out of sight.
+        measure(focused, (top) =>
+          measure(day, (dayTop) => scrollTo(Math.max(dayTop, top - ROOM_ABOVE_MEAL))),
+        );
+      }
+      // A browser measures after this frame.
+      requestAnimationFrame(() => setIsInPlace(true));
+    });
   });
   useEffect(() => {
     // A load in the background leaves no gap between two lists, and the user where they have scrolled.
@@ -54,6 +75,7 @@ export function useMealList() {
 
   const mealList: MealList = {
     cards,
+    focusedDay,
     openMeal: (meal) => {
       if (!navigation.isFocused()) return;
       track('menuFromCalendarPage');
@@ -62,5 +84,5 @@ export function useMealList() {
       openedMealId.current = meal.id;
     },
   };
-  return { mealList, scrollView };
+  return { isInPlace: isInPlace || meals.length === 0, mealList, scrollView };
 }

@@ -1,4 +1,5 @@
-import { createContext, use } from 'react';
+import { createContext, type RefObject, use } from 'react';
+import type { View } from 'react-native';
 
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import type { CardTracker } from './cardTracker';
@@ -6,6 +7,8 @@ import type { CardTracker } from './cardTracker';
 /** What the calendar gives its cards, past the weeks and days between them. */
 export interface MealList {
   cards: CardTracker;
+  /** The day that holds the focused meal. */
+  focusedDay: RefObject<View | null>;
   openMeal: (meal: PantrioMeal) => void;
 }
 

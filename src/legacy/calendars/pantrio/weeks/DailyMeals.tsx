@@ -9,6 +9,7 @@ import { LocationOrderLimitsBanner } from '../../../ordering/availability/Locati
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
+import { useMealListContext } from '../card/mealListContext';
 import { MealSlot } from '../card/MealSlot';
 import { DayHeader } from './DayHeader';
 import { SubsidyPie } from './SubsidyPie';
@@ -31,11 +32,13 @@ export function DailyMeals({ date, week, meals, isExpanded, onExpandToggle }: Da
   const subsidyUsed = useLegacySelector(
     (state) => selectCalendarState(state).subsidyAmountUsedDaily[week]?.[date],
   );
+  const { focusedDay } = useMealListContext();
+  const isAMealFocused = meals.some((meal) => meal.focused);
   return (
-    <View style={styles.day}>
+    <View ref={isAMealFocused ? focusedDay : undefined} style={styles.day}>
       <DayHeader
         date={date}
-        isAMealFocused={meals.some((meal) => meal.focused)}
+        isAMealFocused={isAMealFocused}
         isExpanded={isExpanded}
         onExpandToggle={() => onExpandToggle(date)}
         subsidyUsed={subsidyUsed?.[WHOLE_DAY]}
