@@ -64,7 +64,7 @@ export function getDetailScreenOptions(title: string, kind?: HeaderKind): Native
 
 /** A dish's page is left through its own button. */
 export const itemScreenOptions: NativeStackNavigationOptions = {
-  header: () => <HeaderBar left={null} right={menuButton} title="" />,
+  header: () => <HeaderBar left={null} right={menuButton} showsLocation title="Item Details" />,
 };
 
 export const getProfileOptions = (): NativeStackNavigationOptions => ({
