@@ -18,7 +18,6 @@ export interface PickupCodeDetailsParams {
 const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
   {
     title: 'Code',
-    flex: 0.8,
     cell: ({ eaterNumber, letterPrefix }) => <PickupCodePill code={`${letterPrefix} ${eaterNumber}`} />,
   },
   { title: 'Name', flex: 1.2, lines: 2, cell: ({ eaterName }) => eaterName },
