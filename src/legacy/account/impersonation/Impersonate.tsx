@@ -14,6 +14,7 @@ import { selectCookies, selectUser } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { PillButton } from '../../widgets/buttons/PillButton';
 import { FailureLine } from '../../widgets/FailureLine';
+import { footerStyle } from '../../widgets/footerStyle';
 import { CARD_GAP, MARGIN } from '../../widgets/spacing';
 import { formStyles } from '../parts/formStyles';
 import { User } from './User';
@@ -95,6 +96,6 @@ const styles = StyleSheet.create({
   search: { marginBottom: CARD_GAP, paddingHorizontal: MARGIN, paddingTop: MARGIN },
   intro: { color: colors.medium_slate, lineHeight: 20, marginBottom: MARGIN },
   spinner: { height: 44, pointerEvents: 'none', position: 'absolute', right: 0, width: 44 },
-  footer: { backgroundColor: colors.bgUnshaded, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
+  footer: { ...footerStyle, paddingHorizontal: MARGIN, paddingVertical: CARD_GAP },
   button: { backgroundColor: colors.lipstick, borderColor: colors.lipstick },
 });

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors } from '@/ui/theme/legacyTheme';
-import { shadows, textStyles } from '@/ui/theme/theme';
+import { textStyles } from '@/ui/theme/theme';
 import type { MealFeedbackForm } from '../../state/feedback/mealFeedbackForm';
+import { footerStyle } from '../../widgets/footerStyle';
 import { HappyFaceButton, SadFaceButton } from './FaceButtons';
 import { FeedbackForm, type FeedbackFormProps } from './FeedbackForm';
 
@@ -39,7 +39,7 @@ export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
     </View>
   );
   return (
-    <View style={styles.bar}>
+    <View style={footerStyle}>
       {prompt}
       <BottomDrawer
         avoidKeyboard
@@ -58,7 +58,6 @@ export function MealFeedback({ form, updateForm, ...rest }: MealFeedbackProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: colors.bgUnshaded, ...shadows.float },
   prompt: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   question: { ...textStyles.strong, flex: 1, lineHeight: 19 },
   sheet: { maxHeight: '94%', paddingTop: 4 },

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { cents_to_dollars_display } from '@/core/values/money';
 import { getPluralText } from '@/core/values/texts';
 import { Text } from '@/ui/Text';
-import { colors } from '@/ui/theme/legacyTheme';
-import { shadows, textStyles } from '@/ui/theme/theme';
+import { textStyles } from '@/ui/theme/theme';
 import { AlreadyHaveAnOrderBanner } from '../../ordering/availability/AlreadyHaveAnOrderBanner';
 import { GuestSpendLimit } from '../../ordering/subsidy/GuestSpendLimit';
 import { SubsidyProgressWrapper } from '../../ordering/subsidy/SubsidyProgressWrapper';
@@ -12,6 +11,7 @@ import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useHasValidClientSessionRatings } from '../../state/ratings/useHasValidClientSessionRatings';
 import { useLegacySelector } from '../../state/store';
+import { footerStyle } from '../../widgets/footerStyle';
 import { MARGIN } from '../../widgets/spacing';
 import { FooterButtons } from './FooterButtons';
 import { OrderReview } from './OrderReview';
@@ -103,11 +103,10 @@ function SummaryRow({ state }: { state: OrderReviewState }) {
 
 const styles = StyleSheet.create({
   footer: {
-    backgroundColor: colors.bgUnshaded,
+    ...footerStyle,
     paddingHorizontal: MARGIN,
     paddingVertical: 12,
     rowGap: 10,
-    ...shadows.float,
   },
   summary: { alignItems: 'center', columnGap: 12, flexDirection: 'row', minHeight: 20 },
   total: { alignItems: 'center', columnGap: 6, flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { colors } from '@/ui/theme/legacyTheme';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { PillButton } from '../../../widgets/buttons/PillButton';
+import { footerStyle } from '../../../widgets/footerStyle';
 import { AlreadyHaveAnOrderBanner } from '../../availability/AlreadyHaveAnOrderBanner';
 import { GuestSpendLimit } from '../../subsidy/GuestSpendLimit';
 import { SubsidyProgressWrapper } from '../../subsidy/SubsidyProgressWrapper';
@@ -33,8 +33,7 @@ export function ItemFooter({ meal, state }: { meal: PantrioMeal; state: AddItemS
 
 const styles = StyleSheet.create({
   footer: {
-    backgroundColor: colors.bgUnshaded,
-    boxShadow: '0px -4px 16px rgba(26, 26, 26, 0.1)',
+    ...footerStyle,
     gap: 10,
     paddingHorizontal: 16,
     paddingVertical: 12,
