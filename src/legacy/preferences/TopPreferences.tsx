@@ -47,7 +47,7 @@ export function TopPreferenceCards({ page }: { page: Page }) {
 
 interface TopPreferencesProps {
   mainPreferences: TagPreference[];
-  /** Whose the main bars are, for screen readers. */
+  /** Whose the main bars are. */
   owner: string;
   /** Missing while nothing is compared. */
   comparison: 'loading' | 'failed' | 'ready' | undefined;
@@ -71,9 +71,9 @@ function TopPreferences({ mainPreferences, owner, comparison, comparePreferences
   return (
     <View style={styles.chart}>
       {comparison && (
-        <View style={styles.key}>
-          <View style={styles.swatch} />
-          <SideLabel>{SELECTED_LOCATION}</SideLabel>
+        <View style={styles.keys}>
+          <Key color={main.color} name={owner.toUpperCase()} />
+          <Key color={compared.color} name={SELECTED_LOCATION} />
         </View>
       )}
       {comparison === 'failed' && <FailureLine canPull style={styles.failure} />}
@@ -90,10 +90,18 @@ function TopPreferences({ mainPreferences, owner, comparison, comparePreferences
   );
 }
 
+const Key = ({ color, name }: { color: string; name: string }) => (
+  <View style={styles.key}>
+    <View style={[styles.swatch, { backgroundColor: color }]} />
+    <SideLabel>{name}</SideLabel>
+  </View>
+);
+
 const styles = StyleSheet.create({
   title: { paddingBottom: 8 },
   chart: { paddingBottom: MARGIN, paddingHorizontal: MARGIN, rowGap: 6 },
+  keys: { columnGap: MARGIN, flexDirection: 'row' },
   key: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
-  swatch: { backgroundColor: colors.light_slate, borderRadius: 3, height: 10, width: 20 },
+  swatch: { borderRadius: 3, height: 10, width: 20 },
   failure: { justifyContent: 'flex-start' },
 });
