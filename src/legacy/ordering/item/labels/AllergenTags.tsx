@@ -10,6 +10,8 @@ import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { fontFamilies } from '@/ui/theme/theme';
 import { useAllergeTagsState } from './tagNames';
 
+const ABOUT_ALLERGENS = 'About allergens';
+
 interface AllergenTagsProps {
   allergenTagIds?: readonly number[] | null;
   containsTextFontSize?: number;
@@ -21,16 +23,17 @@ interface AllergenTagsProps {
  */
 export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: AllergenTagsProps) {
   const allergens = useAllergeTagsState(allergenTagIds);
+  const isFree = !allergenTagIds?.length;
   const [disclaimerModalVisibilty, setDisclaimerModalVisibilty] = useState(false);
   return (
     <View style={styles.row}>
-      {!!allergenTagIds?.length && (
-        <Text style={[styles.contains, { fontSize: containsTextFontSize }]}>
-          Contains: <Text style={styles.allergens}>{allergens}</Text>
-        </Text>
-      )}
+      {/* The button beside it says the same. */}
+      <Text aria-hidden={isFree} style={[styles.contains, { fontSize: containsTextFontSize }]}>
+        {!isFree && 'Contains: '}
+        <Text style={styles.allergens}>{isFree ? ABOUT_ALLERGENS : allergens}</Text>
+      </Text>
       <OvButton
-        accessibilityLabel="About allergens"
+        accessibilityLabel={ABOUT_ALLERGENS}
         height={ICON}
         onClick={() => setDisclaimerModalVisibilty(true)}
         width={ICON}
