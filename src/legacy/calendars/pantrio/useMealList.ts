@@ -6,6 +6,7 @@ import { navigate } from '@/core/navigation/navigation';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { measureInList } from '../../useScrollToElement';
@@ -27,42 +28,38 @@ export function useMealList() {
   const isFocused = useIsFocused();
   const meals = useLegacySelector(selectCalendarMeals);
   const shouldScrollToMeal = useLegacySelector((state) => selectCalendarState(state).shouldScrollToMeal);
-  const [{ cards, scrollView }] = useState(() => {
+  const [{ cards, days, scrollView }] = useState(() => {
     const list: { current: ScrollView | null } = { current: null };
-    return { cards: createCardTracker(list), scrollView: list };
+    return { cards: createCardTracker(list), days: new Map<string, View>(), scrollView: list };
   });
-  const focusedDay = useRef<View>(null);
   const [isInPlace, setIsInPlace] = useState(false);
   if (isInPlace && meals.length === 0) setIsInPlace(false);
   const openedMealId = useRef<number>(undefined);
   /** The day on which the list was last in sight. */
   const seenOn = useRef<string>(undefined);
 
+  const showMeal = ({ id, mealDate }: PantrioMeal) => {
+    const [card, day] = [cards.getView(id), days.get(mealDate)];
+    if (!card || !day) return;
+    measureInList(scrollView.current, card, (top) =>
+      measureInList(scrollView.current, day, (dayTop) => {
+        // The day before stays out of sight.
+        scrollView.current?.scrollTo({ animated: false, y: Math.max(dayTop, top - ROOM_ABOVE_MEAL) });
+        // On a new day the list moves under whoever looks at it.
+        noteChangeUnderFinger();
+      }),
+    );
+  };
   const scroll = useEffectEvent(() => {
     const today = getToday(DATE_FORMATS.YYYYMMDD);
-    const opened = cards.getView(openedMealId.current);
-    const focused = cards.getView(meals.find((meal) => meal.focused)?.id);
+    const opened = meals.find((meal) => meal.id === openedMealId.current);
     const isStart = seenOn.current !== today && shouldScrollToMeal;
+    const meal = opened ?? (isStart ? meals.find((other) => other.focused) : undefined);
     seenOn.current = today;
     openedMealId.current = undefined;
-
-    const measure = (view: View, report: (top: number) => void) =>
-      measureInList(scrollView.current, view, report);
-    const scrollTo = (y: number) => {
-      scrollView.current?.scrollTo({ animated: false, y: Math.max(0, y) });
-      // On a new day the list moves while it is in sight.
-      noteChangeUnderFinger();
-    };
     // A phone learns the list's new height a frame later, and would stop at the old one.
     requestAnimationFrame(() => {
-      const day = focusedDay.current;
-      if (opened) measure(opened, (top) => scrollTo(top - ROOM_ABOVE_MEAL));
-      else if (isStart && focused && day) {
-        // The day before stays out of sight.
-        measure(focused, (top) =>
-          measure(day, (dayTop) => scrollTo(Math.max(dayTop, top - ROOM_ABOVE_MEAL))),
-        );
-      }
+      if (meal) showMeal(meal);
       // A browser measures after this frame.
       requestAnimationFrame(() => setIsInPlace(true));
     });
@@ -75,7 +72,7 @@ export function useMealList() {
 
   const mealList: MealList = {
     cards,
-    focusedDay,
+    days,
     openMeal: (meal) => {
       if (!navigation.isFocused()) return;
       track('menuFromCalendarPage');

@@ -1,4 +1,4 @@
-import { createContext, type RefObject, use } from 'react';
+import { createContext, use } from 'react';
 import type { View } from 'react-native';
 
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
@@ -7,8 +7,8 @@ import type { CardTracker } from './cardTracker';
 /** What the calendar gives its cards, past the weeks and days between them. */
 export interface MealList {
   cards: CardTracker;
-  /** The day that holds the focused meal. */
-  focusedDay: RefObject<View | null>;
+  /** The days that are drawn, by their dates. */
+  days: Map<string, View>;
   openMeal: (meal: PantrioMeal) => void;
 }
 

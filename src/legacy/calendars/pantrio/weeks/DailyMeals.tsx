@@ -32,13 +32,16 @@ export function DailyMeals({ date, week, meals, isExpanded, onExpandToggle }: Da
   const subsidyUsed = useLegacySelector(
     (state) => selectCalendarState(state).subsidyAmountUsedDaily[week]?.[date],
   );
-  const { focusedDay } = useMealListContext();
-  const isAMealFocused = meals.some((meal) => meal.focused);
+  const { days } = useMealListContext();
+  const placeDay = (view: View) => {
+    days.set(date, view);
+    return () => void days.delete(date);
+  };
   return (
-    <View ref={isAMealFocused ? focusedDay : undefined} style={styles.day}>
+    <View ref={placeDay} style={styles.day}>
       <DayHeader
         date={date}
-        isAMealFocused={isAMealFocused}
+        isAMealFocused={meals.some((meal) => meal.focused)}
         isExpanded={isExpanded}
         onExpandToggle={() => onExpandToggle(date)}
         subsidyUsed={subsidyUsed?.[WHOLE_DAY]}
