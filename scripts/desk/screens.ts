@@ -48,7 +48,11 @@ const LEGACY_SCREENS: Screen[] = [
   ['PantrioCalendar', 'Upcoming Meals'],
   ['PantrioMealDetails', new RegExp(CURRY), { mealId: TODAYS_LUNCH }],
   ['AddItem', /^Contains:/, { itemId: BOX.menuItemId, mealId: TODAYS_LUNCH }],
-  ['PickupCodeDetails', 'K 7', { menuItems: [], order: [{ boxDisplayLabels: [BOX] }] }],
+  [
+    'PickupCodeDetails',
+    'K 7',
+    { menuItems: [{ id: BOX.menuItemId, name: CURRY }], order: [{ boxDisplayLabels: [BOX] }] },
+  ],
   ['MyOrders', /^Tue, 3\/10/, { date: '2026-03-10' }],
   ['PaymentHistory', 'Paid'],
   ['PaymentHistory', '# EMP', undefined, 'Office Transactions'],
