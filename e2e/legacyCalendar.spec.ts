@@ -29,6 +29,12 @@ test('an employee recovers from a failed load, filters, opens a meal and comes b
   await expect(shown(page, 'Something went wrong. Pull down to refresh')).toBeVisible();
   await pullDown(page);
   await expect(shownButton(page, 'Place Order, Saffron & Smoke Lunch').first()).toBeInViewport();
+  await expect(shownButton(page, 'Mon, 3/9')).not.toBeInViewport();
+  // The list is transparent until it has found its place.
+  const today = shownButton(page, 'Tue, 3/10');
+  await expect
+    .poll(() => today.evaluate((button) => button.checkVisibility({ opacityProperty: true })))
+    .toBe(true);
   await expectAccessible(page);
 
   await shownButton(page, /^Filter by Meal Type/).click();
