@@ -64,7 +64,7 @@ function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false
   const laterRooms = {
     regex: `^@/(${rooms.slice(position + 1).join('|')})/`,
     allowTypeImports: true,
-    message: 'An import runs only to an earlier room: see the README.',
+    message: 'An import runs only to an earlier room: see docs/architecture.md.',
   };
   const paths = [!mayUseLuxon && luxon, position > rooms.indexOf('ui') && toolkitText];
   const patterns = [

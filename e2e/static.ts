@@ -17,7 +17,7 @@ const TYPES: Partial<Record<string, string>> = {
 
 /** Serves a browser build. An address that is no file opens the application, which knows what the link means. */
 export async function serveBuild(build: string) {
-  if (!existsSync(build)) throw new Error(`There is no browser build in ${build} yet: npm run build:web`);
+  if (!existsSync(build)) throw new Error(`${build} is missing. "npm test -- e2e/orders" builds it first.`);
 
   const fileOf = (address: string) => {
     const file = path.join(build, path.normalize(decodeURIComponent(address)));

@@ -2,8 +2,6 @@ import { existsSync } from 'node:fs';
 
 import { PASSWORD, people } from '../backend/world/people';
 
-/** Of the application's development server. */
-
 /** These scripts need `.env` before Expo reads it. The shell's values win. */
 export function loadSettings(): void {
   if (existsSync('.env')) process.loadEnvFile('.env');

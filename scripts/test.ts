@@ -1,7 +1,10 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 
-/** Everything that must hold before a change lands, from the types to the application in a real browser. */
+/**
+ * Everything that must hold before a change lands, from the types to the application in a real browser. With words after
+ * it, such as `npm test -- orders`, only the unit and browser tests whose paths contain one of them.
+ */
 
 const CHROMIUM_PLACES = [
   process.env.CHROMIUM,
@@ -31,7 +34,12 @@ const environment = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-const steps: [name: string, command: string][] = [
+type Step = [name: string, command: string];
+
+const browserBuild: Step = ['Browser build', 'expo export --platform web --output-dir dist/web'];
+const browserTests = 'playwright test --config e2e/playwright.config.ts';
+
+const allSteps: Step[] = [
   ['Types', 'tsc'],
   ['Siblings', 'tsx scripts/list-siblings.ts'],
   ['Types on a phone', 'tsc -p tsconfig.phone.json'],
@@ -40,11 +48,16 @@ const steps: [name: string, command: string][] = [
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
   ['Phones', 'tsx scripts/desk/desk.ts'],
-  ['Browser build', 'expo export --platform web --output-dir dist/web'],
-  ['Browser tests', 'playwright test --config e2e/playwright.config.ts'],
+  browserBuild,
+  ['Browser tests', browserTests],
 ];
 
-for (const [name, command] of steps) {
+const words = process.argv.slice(2);
+const hasBrowserTest = readdirSync('e2e').some((file) => words.some((word) => `e2e/${file}`.includes(word)));
+const chosenSteps: Step[] = [['Logic and views', `jest --passWithNoTests ${words.join(' ')}`]];
+if (hasBrowserTest) chosenSteps.push(browserBuild, ['Browser tests', `${browserTests} ${words.join(' ')}`]);
+
+for (const [name, command] of words.length > 0 ? chosenSteps : allSteps) {
   console.log(`\n== ${name}: ${command}`);
   const { status } = spawnSync('npx', ['--no-install', ...command.split(' ')], {
     env: environment,
