@@ -150,14 +150,14 @@ type NavigateArguments<Name extends RouteName> = undefined extends AppRoutes[Nam
   ? [name: Name, params?: AppRoutes[Name]]
   : [name: Name, params: AppRoutes[Name]];
 
-const tabs: ReadonlySet<string> = new Set<keyof TabRoutes>([
-  PAGE_NAME.calendar,
-  PAGE_NAME.orders,
-  PAGE_NAME.tasteProfile,
-  PAGE_NAME.account,
-]);
+const tabs: Record<keyof TabRoutes, true> = {
+  Calendar: true,
+  Orders: true,
+  'Taste Profile': true,
+  Account: true,
+};
 
-export const isTab = (name: string): boolean => tabs.has(name);
+export const isTab = (name: string): name is keyof TabRoutes => name in tabs;
 
 /** Opens a route from anywhere, or goes back to it when it is already open. */
 export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {

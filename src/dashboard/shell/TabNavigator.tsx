@@ -13,7 +13,7 @@ import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
 import { useReload } from '@/ui/pages/useReload';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { laterScreens, preloadLaterScreens } from './laterScreens';
+import { laterTabs, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
@@ -70,7 +70,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          component={laterScreens.Orders}
+          component={laterTabs.Orders}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
@@ -78,13 +78,13 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          component={laterScreens.TasteProfile}
+          component={laterTabs[PAGE_NAME.tasteProfile]}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />
       )}
       <Tabs.Screen
-        component={laterScreens.MyAccount}
+        component={laterTabs.Account}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

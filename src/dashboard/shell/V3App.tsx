@@ -29,6 +29,11 @@ import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
 
+const routesAboveTabs = Object.keys(laterScreens) as (keyof typeof laterScreens)[];
+
+/** The gesture that goes back would compete with theirs. */
+const routesWithOwnGestures = new Set<string>([PAGE_NAME.mealDetails, PAGE_NAME.preferenceSurvey]);
+
 const LoadingScreen = () => <Intro />;
 
 const selectIsAppLoaded = (state: V3State) =>
@@ -75,25 +80,14 @@ export function V3App() {
           {isAppLoaded ? (
             <>
               <Stack.Screen component={TabNavigator} name="Tabs" />
-              <Stack.Screen
-                component={laterScreens.MealDetails}
-                name={PAGE_NAME.mealDetails}
-                options={{ gestureEnabled: false }}
-              />
-              <Stack.Screen component={laterScreens.InviteColleague} name={PAGE_NAME.inviteColleague} />
-              <Stack.Screen component={laterScreens.AccountInfo} name={PAGE_NAME.accountInfo} />
-              <Stack.Screen component={laterScreens.BillingInfo} name={PAGE_NAME.billingInfo} />
-              <Stack.Screen component={laterScreens.Notifications} name={PAGE_NAME.notifications} />
-              <Stack.Screen component={laterScreens.MyScheduleSettings} name={PAGE_NAME.myScheduleSettings} />
-              <Stack.Screen
-                component={laterScreens.DashboardSurvey}
-                name={PAGE_NAME.preferenceSurvey}
-                // The gesture that goes back would compete with the sliders and the swipe deck.
-                options={{ gestureEnabled: false }}
-              />
-              <Stack.Screen component={laterScreens.Impersonate} name={PAGE_NAME.impersonate} />
-              <Stack.Screen component={laterScreens.UserGuide} name={PAGE_NAME.userGuide} />
-              <Stack.Screen component={laterScreens.UserGuideTabs} name={PAGE_NAME.userGuideTabs} />
+              {routesAboveTabs.map((name) => (
+                <Stack.Screen
+                  component={laterScreens[name]}
+                  key={name}
+                  name={name}
+                  options={{ gestureEnabled: !routesWithOwnGestures.has(name) }}
+                />
+              ))}
               <Stack.Screen component={FindMyOrder} name="Main" />
             </>
           ) : (

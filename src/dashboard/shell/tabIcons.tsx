@@ -5,7 +5,7 @@ import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
+import { isTab, PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { colors } from '@/ui/theme/theme';
 
 const drawings = {
@@ -14,8 +14,6 @@ const drawings = {
   [PAGE_NAME.tasteProfile]: BowlFood,
   [PAGE_NAME.account]: UserCircle,
 } satisfies Record<keyof TabRoutes, unknown>;
-
-const isTab = (name: string): name is keyof TabRoutes => name in drawings;
 
 interface TabIconProps {
   activeIcon: ReactNode;

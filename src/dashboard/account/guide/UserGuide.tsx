@@ -1,4 +1,4 @@
-import type { RouteProp } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
 import { useEffect } from 'react';
@@ -13,8 +13,9 @@ import { SCREEN_NAMES } from './guides';
 const open = (name: string) => navigate(PAGE_NAME.userGuideTabs, { screen: { name } });
 
 /** The list of guides. A help button names its own, which then opens above the list. */
-export function UserGuide({ route }: { route: RouteProp<DashboardRoutes, 'UserGuide'> }) {
-  const askedFor = SCREEN_NAMES[route.params?.screen ?? '']?.name;
+export function UserGuide() {
+  const { params } = useRoute<RouteProp<DashboardRoutes, 'UserGuide'>>();
+  const askedFor = SCREEN_NAMES[params?.screen ?? '']?.name;
   // Not on focus: Back would never leave the guide.
   useEffect(() => {
     if (askedFor) open(askedFor);

@@ -1,4 +1,4 @@
-import type { RouteProp } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -13,8 +13,9 @@ import { SCREEN_NAMES, USER_GUIDE_IMAGE_FOLDER_URL, useUserGuideNavigationType }
 import { getGuideTabs } from './guideTabs';
 
 /** One guide: a row of topics, and the chosen topic's picture for the user's product mix. */
-export function UserGuideTabs({ route }: { route: RouteProp<DashboardRoutes, 'UserGuideTabs'> }) {
-  const guide = Object.values(SCREEN_NAMES).find(({ name }) => name === route.params.screen.name);
+export function UserGuideTabs() {
+  const { params } = useRoute<RouteProp<DashboardRoutes, 'UserGuideTabs'>>();
+  const guide = Object.values(SCREEN_NAMES).find(({ name }) => name === params.screen.name);
   const mix = useUserGuideNavigationType();
   const tabs = guide ? getGuideTabs(guide.name, mix) : [];
   const [selectedTab, setSelectedTab] = useState<string>();
