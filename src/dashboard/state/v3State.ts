@@ -76,6 +76,8 @@ export interface V3State {
 
 export type V3Dispatch = ThunkDispatch<V3State, undefined, UnknownAction>;
 
+export type V3Thunk<Result = Promise<void>> = (dispatch: V3Dispatch, getState: () => V3State) => Result;
+
 export const createV3Thunk = createAsyncThunk.withTypes<{ state: V3State; dispatch: V3Dispatch }>();
 export const useV3Selector = useSelector.withTypes<V3State>();
 export const useV3Dispatch = useDispatch.withTypes<V3Dispatch>();

@@ -6,7 +6,7 @@ import {
   selectIsRestrictedDashboardDataAtAnyCompany,
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/user/userSelectors';
-import type { V3State } from '@/dashboard/state/v3State';
+import type { V3State, V3Thunk } from '@/dashboard/state/v3State';
 import { isComparing } from './figures';
 import {
   type GroupLoad,
@@ -22,7 +22,6 @@ import {
   SET_TOP_PARTNERS,
   SET_TOP_PREFERENCES,
 } from './groupPreferencesSlice';
-import type { PreferencesThunk } from './loadTracking';
 import { get_location_culinary_partners, get_location_info, type LocationAsker } from './preferencesApi';
 import type { ComparedLocation } from './preferencesConstants';
 import type { CulinaryPartnersRecord } from './preferencesRecords';
@@ -51,7 +50,7 @@ const loadOnce =
       onFailure?: () => void;
       onStart?: () => void;
     },
-  ): PreferencesThunk =>
+  ): V3Thunk =>
   async (dispatch, getState) => {
     const name = `${kind}/${locationId}` as const;
     const status = selectGroupPreferences(getState()).loads[name]?.status;
@@ -61,7 +60,7 @@ const loadOnce =
   };
 
 const loadLocationInfo =
-  (location: AssignedLocation): PreferencesThunk =>
+  (location: AssignedLocation): V3Thunk =>
   (dispatch, getState) =>
     dispatch(
       loadOnce('info', location.locationId, {
@@ -75,7 +74,7 @@ const loadLocationInfo =
     );
 
 const loadLocationTagPreferences =
-  ({ locationId }: ComparedLocation): PreferencesThunk =>
+  ({ locationId }: ComparedLocation): V3Thunk =>
   (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).topPreferences;
     return dispatch(
@@ -87,7 +86,7 @@ const loadLocationTagPreferences =
   };
 
 const loadLikedAndDislikedItems =
-  ({ locationId }: ComparedLocation): PreferencesThunk =>
+  ({ locationId }: ComparedLocation): V3Thunk =>
   (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState());
     return dispatch(
@@ -102,7 +101,7 @@ const loadLikedAndDislikedItems =
   };
 
 const loadLocationDietaryAllergens =
-  ({ locationId }: ComparedLocation): PreferencesThunk =>
+  ({ locationId }: ComparedLocation): V3Thunk =>
   async (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).dietaryAllergenInfo;
     // A company that restricts its data may answer 403, which would sign the user out.
@@ -117,7 +116,7 @@ const loadLocationDietaryAllergens =
   };
 
 const loadLocationTopCulinaryPartners =
-  ({ locationId }: ComparedLocation): PreferencesThunk =>
+  ({ locationId }: ComparedLocation): V3Thunk =>
   (dispatch, getState) => {
     const held = () => selectGroupPreferences(getState()).culinaryPartners;
     const store = (entry?: CulinaryPartnersRecord) =>
@@ -136,7 +135,7 @@ const loadLocationTopCulinaryPartners =
  * Loads the current location's information, and whatever of its statistics isn't held yet. In the background it loads
  * them all.
  */
-export const setUpGroupPreferencesPage = (): PreferencesThunk => async (dispatch, getState) => {
+export const setUpGroupPreferencesPage = (): V3Thunk => async (dispatch, getState) => {
   const state = getState();
   const current = selectAssignedLocation(state, selectCurrentId(state));
   const location = current ?? selectUserCompanyInfoAssignedLocations(state)[0];
@@ -153,7 +152,7 @@ export const setUpGroupPreferencesPage = (): PreferencesThunk => async (dispatch
 
 /** Chooses the location to compare with. */
 export const setSelectedLocation =
-  (location: ComparedLocation): PreferencesThunk<void> =>
+  (location: ComparedLocation): V3Thunk<void> =>
   (dispatch) => {
     dispatch(SET_SELECTED_LOCATION(location));
     if (!isComparing(location)) return;
@@ -164,7 +163,7 @@ export const setSelectedLocation =
 
 /** Shows another location: the comparison ends, and the set-up runs for it. */
 export const setCurrentLocation =
-  (location: AssignedLocation): PreferencesThunk =>
+  (location: AssignedLocation): V3Thunk =>
   async (dispatch, getState) => {
     if (selectCurrentId(getState()) === location.locationId) return;
     dispatch(SET_CURRENT_LOCATION_INFO(location));

@@ -4,8 +4,8 @@ import type { Loads } from '@/core/http/newestLoad';
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import type { V3State } from '@/dashboard/state/v3State';
-import { field } from './fieldReducer';
-import { createLoadTracking } from './loadTracking';
+import { field } from '../fieldReducer';
+import { createLoadTracking } from '../loadTracking';
 import { type Activity, type ComparedLocation, LIKED_ACTIVITY } from './preferencesConstants';
 import type {
   CulinaryPartnersRecord,

@@ -4,6 +4,7 @@ import {
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
 } from '@/dashboard/state/user/userSelectors';
+import type { V3Thunk } from '@/dashboard/state/v3State';
 import { askAfterSaves } from '../savingRequests';
 import { isComparing } from './figures';
 import {
@@ -20,7 +21,6 @@ import {
   SET_TOP_PREFERENCES,
   SET_USER_SURVEY_DATA,
 } from './individualPreferencesSlice';
-import type { PreferencesThunk } from './loadTracking';
 import {
   get_location_culinary_partners,
   get_user_culinary_partners,
@@ -40,7 +40,7 @@ export const setTopPartners = SET_TOP_PARTNERS;
 
 /** Only the first location that fails raises a toast. What it had before stays. */
 const loadComparableTags =
-  (asker: LocationAsker, isLatest: () => boolean): PreferencesThunk =>
+  (asker: LocationAsker, isLatest: () => boolean): V3Thunk =>
   async (dispatch, getState) => {
     try {
       const tags = await fetchLocationTagPreferences(asker);
@@ -56,7 +56,7 @@ const loadComparableTags =
   };
 
 /** The user's own lists first, then one location after another, each stored as it answers. */
-const loadUserTagPreferences = (): PreferencesThunk => (dispatch, getState) =>
+const loadUserTagPreferences = (): V3Thunk => (dispatch, getState) =>
   dispatch(
     runLoad('tags', {
       onStart: () => {
@@ -74,7 +74,7 @@ const loadUserTagPreferences = (): PreferencesThunk => (dispatch, getState) =>
     }),
   );
 
-const loadRecentItemRatings = (): PreferencesThunk => (dispatch) =>
+const loadRecentItemRatings = (): V3Thunk => (dispatch) =>
   dispatch(
     runLoad('dishes', {
       onStart: () => {
@@ -90,7 +90,7 @@ const loadRecentItemRatings = (): PreferencesThunk => (dispatch) =>
   );
 
 const changePartners =
-  (half: 'user' | 'location', change: Partial<CulinaryPartnersRecord>): PreferencesThunk<void> =>
+  (half: 'user' | 'location', change: Partial<CulinaryPartnersRecord>): V3Thunk<void> =>
   (dispatch, getState) => {
     const { culinaryPartners } = selectIndividualPreferences(getState());
     dispatch(
@@ -99,7 +99,7 @@ const changePartners =
   };
 
 /** Those of the first location and the first company, whatever the page compares with. */
-const loadTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => {
+const loadTopCulinaryPartners = (): V3Thunk => (dispatch, getState) => {
   const { assignedLocations, companies } = selectUserCompanyInfo(getState());
   const companyAddress = assignedLocations?.[0]?.locationId;
   const companyId = companies?.[0]?.companyId;
@@ -116,7 +116,7 @@ const loadTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => 
   );
 };
 
-const loadLocationTopCulinaryPartners = (): PreferencesThunk => (dispatch, getState) => {
+const loadLocationTopCulinaryPartners = (): V3Thunk => (dispatch, getState) => {
   const companyAddress = selectIndividualPreferences(getState()).selectedLocation.locationId;
   return dispatch(
     runLoad('comparedPartners', {
@@ -128,7 +128,7 @@ const loadLocationTopCulinaryPartners = (): PreferencesThunk => (dispatch, getSt
   );
 };
 
-const loadUserSurveyData = (): PreferencesThunk => (dispatch) =>
+const loadUserSurveyData = (): V3Thunk => (dispatch) =>
   dispatch(
     runLoad('surveys', {
       ask: get_user_survey_data,
@@ -137,7 +137,7 @@ const loadUserSurveyData = (): PreferencesThunk => (dispatch) =>
   );
 
 /** Of two set-ups that overlap, the newer one counts. */
-export const setUpIndividualPreferencesPage = (): PreferencesThunk => async (dispatch, getState) => {
+export const setUpIndividualPreferencesPage = (): V3Thunk => async (dispatch, getState) => {
   const { loads, selectedLocation } = selectIndividualPreferences(getState());
   const needsComparedPartners = isBackgroundLoad() || loads.comparedPartners?.status === 'failed';
   await Promise.all([
@@ -152,7 +152,7 @@ export const setUpIndividualPreferencesPage = (): PreferencesThunk => async (dis
 };
 
 export const setSelectedLocation =
-  (location: ComparedLocation): PreferencesThunk =>
+  (location: ComparedLocation): V3Thunk =>
   async (dispatch) => {
     dispatch(SET_SELECTED_LOCATION(location));
     if (isComparing(location)) await dispatch(loadLocationTopCulinaryPartners());

@@ -3,9 +3,9 @@ import { combineReducers, createAction, type Reducer } from '@reduxjs/toolkit';
 import type { Loads } from '@/core/http/newestLoad';
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import type { V3State } from '@/dashboard/state/v3State';
+import { field } from '../fieldReducer';
+import { createLoadTracking } from '../loadTracking';
 import type { UserSurvey } from '../survey/surveyRecords';
-import { field } from './fieldReducer';
-import { createLoadTracking } from './loadTracking';
 import {
   type Activity,
   type ComparedLocation,

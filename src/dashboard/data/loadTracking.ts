@@ -2,17 +2,12 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { type Load, type Loads, type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import type { UserState } from '@/dashboard/state/user/profileChanges';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
-import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import type { Asker } from './preferencesApi';
+import type { V3State, V3Thunk } from '@/dashboard/state/v3State';
 
-export type PreferencesThunk<Result = Promise<void>> = (
-  dispatch: V3Dispatch,
-  getState: () => V3State,
-) => Result;
-
-interface PreferencesSteps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
-  ask: (asker: Asker, isLatest: () => boolean) => Promise<Answer>;
+interface Steps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
+  ask: (asker: { user: UserState }, isLatest: () => boolean) => Promise<Answer>;
 }
 
 /** The reducer of a slice's `loads`, and the operation that runs a load and keeps them. */
@@ -30,7 +25,7 @@ export function createLoadTracking<Name extends string>(
 
   /** A failure raises the toast. */
   const runLoad =
-    <Answer>(name: Name, { ask, ...steps }: PreferencesSteps<Answer>): PreferencesThunk =>
+    <Answer>(name: Name, { ask, ...steps }: Steps<Answer>): V3Thunk =>
     (dispatch, getState) =>
       runNewestLoad({
         ...steps,
