@@ -36,7 +36,7 @@ function isSettled(world: World, person: Account, meal: Meal): boolean {
 export function ownMeals(world: World, person: Account, service: Service, bySchedule = false): Meal[] {
   const isAtWork = bySchedule
     ? scheduled(world, person, service.date).includes(service)
-    : person.isRegular && service.location.id === person.memberships[0]?.locationId;
+    : person.habits.includes('regular') && service.location.id === person.memberships[0]?.locationId;
   return service.meals.filter((meal) =>
     meal.productType === 'refectra' ? isAtWork : linesOf(world, person, meal).length > 0,
   );

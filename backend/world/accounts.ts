@@ -1,7 +1,7 @@
 import type { Clock } from './clock';
 import { addDays, mondayOf, todayOf, weekdayOf } from './clock';
 import { PASSWORD, people } from './people';
-import type { PersonSeed } from './people';
+import type { Habit, PersonSeed } from './people';
 import { companyOf, locationOf } from './places';
 import type { Survey, SurveyRating } from './surveys';
 import { completedSurvey } from './surveys';
@@ -78,9 +78,7 @@ export interface Account {
   schedule: Schedule | null;
   scheduleCreatedOn: string | null;
   card: Card | null;
-  isRegular: boolean;
-  plansAhead: boolean;
-  habit: PersonSeed['habit'];
+  habits: Habit[];
 }
 
 /** Luxon counts from Monday = 1, the API from Sunday = 1. */
@@ -145,9 +143,9 @@ function outdatedSchedule(id: number, former: number, other: number, today: stri
   };
 }
 
-function scheduleOf({ formerLocation, locations, regular }: PersonSeed, id: number, today: string) {
+function scheduleOf({ formerLocation, habits, locations }: PersonSeed, id: number, today: string) {
   if (formerLocation) return outdatedSchedule(id, formerLocation, locations.at(-1) ?? 0, today);
-  return regular ? firstSchedule(id, locations, today) : null;
+  return habits?.includes('regular') ? firstSchedule(id, locations, today) : null;
 }
 
 /** An empty account: no office, no card, no survey, no schedule. */
@@ -181,9 +179,7 @@ export const blankAccount: Account = {
   schedule: null,
   scheduleCreatedOn: null,
   card: null,
-  isRegular: false,
-  plansAhead: false,
-  habit: undefined,
+  habits: [],
 };
 
 export function createAccounts(clock: Clock): Account[] {
@@ -222,9 +218,7 @@ export function createAccounts(clock: Clock): Account[] {
       card: person.withoutCard
         ? null
         : { id: 9000 + number, brand: 'Visa', obscured_number: '4242', exp_month: '8', exp_year: '2031' },
-      isRegular: person.regular ?? false,
-      plansAhead: person.plansAhead ?? false,
-      habit: person.habit,
+      habits: person.habits ?? [],
     };
   });
 }

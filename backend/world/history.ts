@@ -67,7 +67,7 @@ function officeOn(account: Account, date: string): number | undefined {
 export function addHistory(world: World, accounts: Account[] = world.accounts): void {
   const today = todayOf(world.clock);
   for (const account of accounts.filter(({ surveys }) => surveys.length > 0)) addSwipes(world, account);
-  for (const account of accounts.filter((candidate) => candidate.isRegular)) {
+  for (const account of accounts.filter(({ habits }) => habits.includes('regular'))) {
     const officeDays = (from: string, to: string) =>
       datesBetween(from, to).flatMap((date) => {
         const office = officeOn(account, date);
@@ -99,7 +99,7 @@ export function addHistory(world: World, accounts: Account[] = world.accounts): 
       if (dinner) addLine(world, account, dinner, 0, 1);
     }
   }
-  for (const account of accounts.filter(({ plansAhead }) => plansAhead))
+  for (const account of accounts.filter(({ habits }) => habits.includes('plans ahead')))
     addPlannedOrders(world, account, today);
   for (const account of accounts.filter(({ usesNewInterface }) => !usesNewInterface))
     addLegacyHistory(world, account);

@@ -26,7 +26,8 @@ function keepUpWithRatings(world: World, account: Account, today: string): void 
     )
     .forEach((buffet, index) => {
       const dish = buffet.dishes[1 + (index % (buffet.dishes.length - 1))];
-      if (account.isRegular && dish) addThumb(world, account, buffet, dish.id, index % 6 !== 2);
+      if (account.habits.includes('regular') && dish)
+        addThumb(world, account, buffet, dish.id, index % 6 !== 2);
     });
 }
 
@@ -83,9 +84,9 @@ function visitWeekly(world: World, account: Account, today: string): void {
 /** What the people of the older interface have done besides a regular's orders and ratings. */
 export function addLegacyHistory(world: World, account: Account): void {
   const today = todayOf(world.clock);
-  if (account.habit === 'takes free days') takeFreeDays(world, account, today);
-  if (account.habit === 'orders oddly') orderOddly(world, account, today);
+  if (account.habits.includes('takes free days')) takeFreeDays(world, account, today);
+  if (account.habits.includes('orders oddly')) orderOddly(world, account, today);
   if (account.memberships.some((place) => place.isGuest && place.mayOrderAsGuest))
     visitWeekly(world, account, today);
-  if (account.habit !== 'forgets to rate') keepUpWithRatings(world, account, today);
+  if (!account.habits.includes('forgets to rate')) keepUpWithRatings(world, account, today);
 }

@@ -1,3 +1,6 @@
+/** What somebody has done before the world begins: see `history.ts`, and `legacyHistory.ts` for the last three. */
+export type Habit = 'regular' | 'plans ahead' | 'forgets to rate' | 'orders oddly' | 'takes free days';
+
 /** The people who can sign in. The start prints this list with what each of them shows. */
 export interface PersonSeed {
   email: string;
@@ -18,18 +21,14 @@ export interface PersonSeed {
   olderGeneration?: boolean;
   /** Names of diets and allergens. With any, the menus start filtered by them. */
   restrictions?: string[];
-  /** Office days from Monday to Thursday or so, and the orders and ratings of a regular. */
-  regular?: boolean;
   weeklyView?: boolean;
-  /** Has ordered for today and for every working day of the next three weeks. */
-  plansAhead?: boolean;
-  /** For people of the older interface: see `legacyHistory.ts`. */
-  habit?: 'forgets to rate' | 'orders oddly' | 'takes free days';
+  habits?: Habit[];
 }
 
 /** Everybody has the same password. */
 export const PASSWORD = 'lunch';
 
+/** New ones go at the end: what the others have ordered depends on their position. */
 export const people: PersonSeed[] = [
   {
     email: 'maya@fernhill.example',
@@ -37,7 +36,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Employee: three offices, a schedule, a card, orders and ratings',
     locations: [412, 418, 425],
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'omar@fernhill.example',
@@ -46,7 +45,7 @@ export const people: PersonSeed[] = [
     shows: 'Company administrator: pickup codes, sample menus, invoices',
     locations: [412, 418, 425],
     administrator: true,
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'nina@fernhill.example',
@@ -101,7 +100,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Two companies; three lunches a week are free',
     locations: [437, 412],
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'bella@northlight.example',
@@ -161,7 +160,7 @@ export const people: PersonSeed[] = [
     shows: 'Vegetarian and allergic to nuts: sees only dishes that match',
     restrictions: ['Vegetarian', 'Tree Nuts'],
     locations: [412, 418],
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'wes@fernhill.example',
@@ -169,7 +168,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Starts in the weekly view',
     locations: [412, 418],
-    regular: true,
+    habits: ['regular'],
     weeklyView: true,
   },
   {
@@ -178,7 +177,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Her only office serves buffets: nothing to order',
     locations: [449],
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'ada@fernhill.example',
@@ -218,7 +217,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'Plans ahead: three weeks of orders, one of them locked, the last still without pickup codes',
     locations: [412, 418, 425],
-    plansAhead: true,
+    habits: ['plans ahead'],
   },
   {
     email: 'theo@fernhill.example',
@@ -226,7 +225,7 @@ export const people: PersonSeed[] = [
     signIn: 'password',
     shows: 'His only office has no buffets: every meal is ordered',
     locations: [418],
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'vera@fernhill.example',
@@ -235,7 +234,7 @@ export const people: PersonSeed[] = [
     shows: 'The older interface: a regular at three offices, allergic to peanuts',
     locations: [412, 418, 425],
     olderGeneration: true,
-    regular: true,
+    habits: ['regular'],
     restrictions: ['Peanut'],
   },
   {
@@ -246,7 +245,7 @@ export const people: PersonSeed[] = [
     locations: [412, 418, 425],
     olderGeneration: true,
     administrator: true,
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'gus@visitors.example',
@@ -273,7 +272,7 @@ export const people: PersonSeed[] = [
     shows: 'The older interface: buffets only',
     locations: [449],
     olderGeneration: true,
-    regular: true,
+    habits: ['regular'],
   },
   {
     email: 'nell@fernhill.example',
@@ -291,7 +290,7 @@ export const people: PersonSeed[] = [
     shows: 'The older interface: 30 menus a day at Foundry Hall, and three free lunches a week',
     locations: [431, 437],
     olderGeneration: true,
-    habit: 'takes free days',
+    habits: ['takes free days'],
   },
   {
     email: 'otto@visitors.example',
@@ -309,8 +308,7 @@ export const people: PersonSeed[] = [
     shows: 'The older interface: due for the rating reminder, with meals of both products',
     locations: [412, 418],
     olderGeneration: true,
-    regular: true,
-    habit: 'forgets to rate',
+    habits: ['regular', 'forgets to rate'],
   },
   {
     email: 'bruno@fernhill.example',
@@ -320,7 +318,7 @@ export const people: PersonSeed[] = [
       'The older interface: three orders today, one of six boxes, one with a dish that has left the menu',
     locations: [412, 418],
     olderGeneration: true,
-    habit: 'orders oddly',
+    habits: ['orders oddly'],
   },
 ];
 

@@ -110,6 +110,7 @@ export const companies: Company[] = [
 const both = { servesPantrio: true, servesRefectra: true };
 const pantrioOnly = { servesPantrio: true, servesRefectra: false };
 
+/** New ones go at the end: a meal's id contains the position of its office. */
 export const locations: Location[] = [
   {
     id: 412,

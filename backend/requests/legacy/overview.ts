@@ -98,7 +98,7 @@ export const overviewRoutes: Route[] = [
     const { meals, ratings } = periodOf(call, id);
     const people =
       headcountAt(id) +
-      world.accounts.filter((account) => account.isRegular && belongsTo(account, id)).length;
+      world.accounts.filter((account) => account.habits.includes('regular') && belongsTo(account, id)).length;
     const given = own(call, ratings);
     const rated = mealsOf(given);
     const eaten = meals.filter(
