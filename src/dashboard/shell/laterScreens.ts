@@ -1,4 +1,4 @@
-import { type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
+import { type DashboardRoutes, PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { laterCode } from '@/ui/pages/laterCode';
 
 const { preload, screen } = laterCode(async () => (await import('./laterScreenViews')).laterScreenViews);
@@ -11,7 +11,7 @@ export const laterTabs = {
   [PAGE_NAME.orders]: screen((views) => views.Orders()),
   [PAGE_NAME.tasteProfile]: screen((views) => views.TasteProfile()),
   [PAGE_NAME.account]: screen((views) => views.MyAccount()),
-};
+} satisfies Record<Exclude<keyof TabRoutes, 'Calendar'>, unknown>;
 
 /** The screens above the tabs. */
 export const laterScreens = {
