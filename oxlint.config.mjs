@@ -49,6 +49,11 @@ const toolkitText = {
   message: "Use Text and TextInput of @/ui/Text: they carry the application's text defaults.",
   allowTypeImports: true,
 };
+const analyticsWithoutUser = {
+  name: '@/core/reporting/analytics',
+  importNames: ['useTrackAnalytics'],
+  message: "The dashboard's own useTrackAnalytics, in dashboard/common, also says whose event it is.",
+};
 
 // These work in Node and Chromium and crash on a phone. Anything newer than ES2023 is refused by tsconfig.phone.json.
 const missingOnPhones = [
@@ -66,7 +71,12 @@ function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false
     allowTypeImports: true,
     message: 'An import runs only to an earlier room: see docs/architecture.md.',
   };
-  const paths = [!mayUseLuxon && luxon, position > rooms.indexOf('ui') && toolkitText];
+  const isDashboardView = room.startsWith('dashboard/') && position > rooms.indexOf('dashboard/common');
+  const paths = [
+    !mayUseLuxon && luxon,
+    position > rooms.indexOf('ui') && toolkitText,
+    isDashboardView && analyticsWithoutUser,
+  ];
   const patterns = [
     { regex: `^(\\./)?(\\.\\./){${depth + 1}}`, message: 'An import that leaves its room begins with @/.' },
     { regex: `^@/${room}/`, message: 'An import inside its room is relative.' },

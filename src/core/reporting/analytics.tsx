@@ -22,9 +22,8 @@ export function MixpanelProvider({ children }: { children: ReactNode }) {
 }
 
 /**
- * Sends events of sign-in, registration and the older generation. The dashboard has a `useTrackAnalytics` of its own,
- * which adds the user's details. Product analytics drops those before its start,
- * and it alone is told `aboutUser`.
+ * Sends events of sign-in, registration and the older generation; the dashboard's own `useTrackAnalytics` adds whose they
+ * are. Product analytics drops events before its start, and it alone is told `aboutUser`.
  */
 export function useTrackAnalytics() {
   const client = use(MixpanelContext);
