@@ -1,12 +1,12 @@
 import type { PathConfigMap } from '@react-navigation/core';
 
 import { dashboardLinks } from './dashboardLinks';
-import { type AppRoutes, isTab } from './navigation';
+import { type AppRoutes, isTabRoute } from './navigation';
 
 const getDashboardPaths = (isInTabs: boolean): Record<string, string> =>
   Object.fromEntries(
     dashboardLinks
-      .filter(({ screen }) => isTab(screen) === isInTabs)
+      .filter(({ screen }) => isTabRoute(screen) === isInTabs)
       .map(({ path, screen }) => [screen, path]),
   );
 

@@ -157,13 +157,13 @@ const tabs: Record<keyof TabRoutes, true> = {
   Account: true,
 };
 
-export const isTab = (name: string): name is keyof TabRoutes => name in tabs;
+export const isTabRoute = (name: string): name is keyof TabRoutes => name in tabs;
 
 /** Opens a route from anywhere, or goes back to it when it is already open. */
 export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {
   if (!navigationRef.isReady()) return;
   // The library doesn't look for a route inside the screens below the current one.
-  const action = isTab(name)
+  const action = isTabRoute(name)
     ? CommonActions.navigate('Tabs', { screen: name, params }, { pop: true })
     : CommonActions.navigate(name, params, { pop: true });
   navigationRef.dispatch(action);

@@ -5,7 +5,7 @@ import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { isTab, PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
+import { isTabRoute, PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { colors } from '@/ui/theme/theme';
 
 const drawings = {
@@ -27,7 +27,7 @@ export function TabIcon({ activeIcon, focused, icon }: TabIconProps) {
 
 /** Null for any other name. */
 export function getTabBarIcon({ focused, name }: { focused: boolean; name: string }) {
-  if (!isTab(name)) return null;
+  if (!isTabRoute(name)) return null;
   const Drawing = drawings[name];
   return (
     <TabIcon
@@ -39,7 +39,7 @@ export function getTabBarIcon({ focused, name }: { focused: boolean; name: strin
 }
 
 export function getTabOptions({ name }: { name: string }) {
-  if (!isTab(name)) return null;
+  if (!isTabRoute(name)) return null;
   return { tabBarIcon: ({ focused }: { focused: boolean }) => getTabBarIcon({ focused, name }) };
 }
 
