@@ -1,15 +1,25 @@
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import { fetchLocationUserMealServices, loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
 import { refreshWeeklyViewCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { selectIsCalendarWeekly } from './calendarViewSelectors';
-import { fetchDay } from './useFetchMenus';
+import { fetchDay, selectDayQuery } from './useFetchMenus';
 
-/** Loads the calendar's week or day again. */
-export const reloadMenus = () => (dispatch: V3Dispatch, getState: () => V3State) =>
-  void (selectIsCalendarWeekly(getState()) ? dispatch(refreshWeeklyViewCalendar()) : dispatch(fetchDay()));
+/** Brings the day or the week on the calendar up to date. Its cards and their places stay, also when that fails. */
+export function refreshCalendar(dispatch: V3Dispatch, getState: () => V3State): void {
+  if (selectIsCalendarWeekly(getState())) {
+    void dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
+  } else {
+    void dispatch(loadCalendar({ ...selectDayQuery(getState()), refresh: true, withOrders: true }));
+    void dispatch(fetchLocationUserMealServices({ refetch: true }));
+  }
+}
 
-/** After a change on another screen, which the marks on the strip of days must follow too. A failure blocks. */
+/** After a change of the schedule, which decides what the calendar shows. A failure blocks. */
 export const reloadCalendar = () => (dispatch: V3Dispatch, getState: () => V3State) => {
-  dispatch(reloadMenus());
-  if (!selectIsCalendarWeekly(getState())) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+  if (selectIsCalendarWeekly(getState())) {
+    void dispatch(refreshWeeklyViewCalendar());
+  } else {
+    void dispatch(fetchDay());
+    void dispatch(fetchLocationUserMealServices({ refetch: true }));
+  }
 };

@@ -9,6 +9,7 @@ import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { DATE, GET_MENUS, GET_ORDERS, POST_ORDER, startCalendar } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import { selectCanIncrease } from '@/dashboard/menu/ordering/orderingGates';
 import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { scheduleSave } from '@/dashboard/ratings/waitingSaves';
 import { selectLmoBanner } from '@/dashboard/state/overlays/lmoBannerSlice';
@@ -191,7 +192,10 @@ describe('the way back', () => {
     });
     await order();
     press(/^Back/);
-    expect(calendar()).toMatchObject({ isLoading: true, mealsServices: [] });
+    // Its cards stay, but the dish can't be ordered there a second time.
+    expect(calendar()).toMatchObject({ isLoading: false, mealsServices: [{ mealIds: [7] }] });
+    const [dish] = calendar().mealsServices[0]!.items.pantrio!;
+    expect(selectCanIncrease(store.getState(), calendarPage, dish!)).toBe(false);
     void store.dispatch(fetchDay());
     await pass(500);
     expect(count(GET_MENUS)).toBe(0);

@@ -2,9 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
-import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
-import { reloadCalendar, reloadMenus } from '@/dashboard/common/reloadCalendar';
-import { resetMealServicesOnDateChange } from '@/dashboard/data/calendar/calendarActions';
+import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves } from '@/dashboard/data/savingRequests';
 import { isSaving, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
 import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
@@ -12,21 +10,16 @@ import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { onBackButton } from '@/platform/backButton';
 
-/** The day shows its placeholder meanwhile: a tap on one of its old cards would order or rate a dish a second time. */
-async function reloadCalendarAfterSaves(dispatch: V3Dispatch, getState: () => V3State): Promise<void> {
-  if (!selectIsCalendarWeekly(getState())) dispatch(resetMealServicesOnDateChange());
-  await sendWaitingSaves();
-  await dispatch(untilSavesEnd);
-  if (selectCookies(getState())) dispatch(reloadCalendar());
-}
-
 const updateCalendar =
-  (savesAtOpening: number, isReloadAsked: boolean) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  (savesAtOpening: number, isReloadAsked: boolean) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     // The page also goes when the user is signed out.
-    if (!selectCookies(getState())) return;
+    const isSignedIn = () => Boolean(selectCookies(getState()));
     const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
-    if (hasChanges) void dispatch(reloadCalendarAfterSaves);
-    else if (isReloadAsked) dispatch(reloadMenus());
+    if (!isSignedIn() || !(hasChanges || isReloadAsked)) return;
+    await sendWaitingSaves();
+    await dispatch(untilSavesEnd);
+    if (isSignedIn()) dispatch(refreshCalendar);
   };
 
 /**
@@ -38,7 +31,7 @@ export function useBackAction(backToPage: string | null | undefined, closePage: 
   const isReloadAsked = useRef(false);
   useEffect(() => {
     const savesAtOpening = countSaves();
-    return () => dispatch(updateCalendar(savesAtOpening, isReloadAsked.current));
+    return () => void dispatch(updateCalendar(savesAtOpening, isReloadAsked.current));
   }, [dispatch]);
 
   const goBack = useCallback(() => {

@@ -1,7 +1,7 @@
 import { use, useEffect, useState } from 'react';
 
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
-import { selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { selectAssignedLocation, selectIsAdminOfPantrioLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
@@ -10,21 +10,24 @@ import { selectWeekDays, type WeeklyDayServices } from './weekDays';
 
 const getDates = (days: WeeklyDayServices[]) => days.map(({ day }) => day);
 
-const getDefaultFolding = (days: WeeklyDayServices[]) => ({
-  days,
+const getDefaultFolding = (list: string, days: WeeklyDayServices[]) => ({
   expanded: getDates(days.filter(({ isDayOutOfSchedule }) => !isDayOutOfSchedule)),
+  list,
 });
 
-/** Which days are open. Every new list of days starts with all but those off the schedule. */
-function useDayFolding(days: WeeklyDayServices[]) {
-  const [folding, setFolding] = useState(() => getDefaultFolding(days));
-  if (folding.days !== days) setFolding(getDefaultFolding(days));
+/**
+ * Which days are open. Every other list of days starts with all but those off the schedule. A list that was only loaded
+ * again, which `list` tells, keeps what the user has folded.
+ */
+function useDayFolding(days: WeeklyDayServices[], list: string) {
+  const [folding, setFolding] = useState(() => getDefaultFolding(list, days));
+  if (folding.list !== list) setFolding(getDefaultFolding(list, days));
   // Another partner's days can be as high together as the last one's, and stand elsewhere.
   const { reportMove } = use(PageScrollContext);
-  useEffect(() => reportMove(), [folding, reportMove]);
+  useEffect(() => reportMove(), [days, folding, reportMove]);
   return {
-    collapseAllDays: () => setFolding({ days, expanded: [] }),
-    expandAllDays: () => setFolding({ days, expanded: getDates(days) }),
+    collapseAllDays: () => setFolding({ expanded: [], list }),
+    expandAllDays: () => setFolding({ expanded: getDates(days), list }),
     expandedDays: folding.expanded,
     toggleDayExpand: (day: string) =>
       setFolding(({ expanded, ...last }) => ({
@@ -38,12 +41,12 @@ export function useWeeklyViewWrapperState() {
   const days = useV3Selector(selectWeekDays);
   const isMyLocationsView = !useV3Selector(selectIsMyScheduleView);
   const { isLoaded, isLoading } = useV3Selector(selectWeeklyMealServices);
-  const selectedLocation = useV3Selector((state) =>
-    selectAssignedLocation(state, selectSelectedLocationFilter(state)),
-  );
+  const { quickFilter, selectedLocation: locationId } = useV3Selector(selectCalendarFilter);
+  const selectedLocation = useV3Selector((state) => selectAssignedLocation(state, locationId));
   const noData = days.length === 0 || (isMyLocationsView && !selectedLocation);
+  const places = days.map(({ day, isDayOutOfSchedule }) => [day, isDayOutOfSchedule]);
   return {
-    ...useDayFolding(days),
+    ...useDayFolding(days, JSON.stringify([isMyLocationsView && locationId, quickFilter, places])),
     days,
     isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
     /** Also after a failure, behind the blocking error: only a loaded week is an empty one. */

@@ -26,6 +26,7 @@ import {
   updateItemFeedbackCallback,
   type FeedbackToSave,
 } from '../feedback/ratingsCallbacks';
+import * as details from '../meal_details/mealDetailsFeedback';
 import { getCalendarDishes } from '../meals/dishLists';
 import { selectQuickRateModalState, updateRatedItemDetails } from '../quick_rate/ratingsSlice';
 import type { CalendarSliceState } from './calendarSlice';
@@ -91,18 +92,26 @@ export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarSliceS
     .addMatcher(handOverItemFeedback.match, (state, { payload }) =>
       showSavedFeedback(state, getCalendarDishes(state), payload),
     )
-    .addMatcher(isAsyncThunkAction(setUserFavorite), onItemFavorite)
-    .addMatcher(isAsyncThunkAction(setUserVendorFavorite), (state, result) => {
+    .addMatcher(isAsyncThunkAction(setUserFavorite, details.setUserFavorite), onItemFavorite)
+    .addMatcher(isAsyncThunkAction(setUserVendorFavorite, details.setUserVendorFavorite), (state, result) => {
       const vendors = state.mealsServices.flatMap(({ mealVendors }) => mealVendors);
       onVendorFavorite(state, getCalendarDishes(state), vendors, result);
     })
-    .addMatcher(isAsyncThunkAction(setUserFavoriteStateOnCalendar), (state, result) =>
-      onFavoriteState(state, getCalendarDishes(state), result),
+    .addMatcher(
+      isAsyncThunkAction(setUserFavoriteStateOnCalendar, details.setUserFavoriteStateOnMealDetails),
+      (state, result) => onFavoriteState(state, getCalendarDishes(state), result),
     )
-    .addMatcher(isAsyncThunkAction(addItemFeedbackForCalendar), onAddItemFeedback)
-    .addMatcher(isAsyncThunkAction(updateItemFeedbackForCalendar), onUpdateItemFeedback)
-    .addMatcher(isAsyncThunkAction(removeItemFeedbackForCalendar), onRemoveItemFeedback)
-    .addMatcher(isAsyncThunkAction(likeMultipleItemsOnCalendar), (state, result) =>
-      onItemsLiked(state, getCalendarDishes(state), result),
+    .addMatcher(isAsyncThunkAction(addItemFeedbackForCalendar, details.addItemFeedback), onAddItemFeedback)
+    .addMatcher(
+      isAsyncThunkAction(updateItemFeedbackForCalendar, details.updateItemFeedback),
+      onUpdateItemFeedback,
+    )
+    .addMatcher(
+      isAsyncThunkAction(removeItemFeedbackForCalendar, details.removeItemFeedback),
+      onRemoveItemFeedback,
+    )
+    .addMatcher(
+      isAsyncThunkAction(likeMultipleItemsOnCalendar, details.likeMultipleItemsOnMealDetails),
+      (state, result) => onItemsLiked(state, getCalendarDishes(state), result),
     );
 }

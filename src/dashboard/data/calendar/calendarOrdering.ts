@@ -6,9 +6,15 @@ import type { MealService } from '@/dashboard/state/records';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
+import * as details from '../meal_details/mealDetailsOrdering';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
 import { formatMealServicesWithSubsidy } from '../meals/mealServicesFormatters';
-import { onOrderSave, placeOrderCallback, type PlaceOrderRequest } from '../ordering/orderSaving';
+import {
+  onOrderSave,
+  placeOrderCallback,
+  type PlaceOrderRequest,
+  takeSavedOrder,
+} from '../ordering/orderSaving';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
 import type { CalendarSliceState } from './calendarSlice';
@@ -51,6 +57,10 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceS
   builder
     .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
       if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
+    })
+    // The calendar keeps its cards while the page above it is open.
+    .addCase(details.placeOrder.fulfilled, (state, { payload }) => {
+      takeSavedOrder(state, state.mealsServices, payload);
     })
 
     .addCase(loadOrderTotalBreakdown.pending, (state, { meta }) => {

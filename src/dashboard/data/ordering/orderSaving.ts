@@ -184,16 +184,24 @@ export function onOrderSave(
   } else if (!isFulfilled(result)) {
     endOrder(state, requestId);
   } else {
-    const saved = result.payload;
-    const { oldQuantity, quantity } = saved;
-    const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(itemOrder.meal));
-    state.isOrderTotalOutdated = true;
-    state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
-    state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
-    if (isMealLoaded && oldQuantity !== quantity) {
+    const { oldQuantity, quantity } = result.payload;
+    if (takeSavedOrder(state, services, result.payload) && oldQuantity !== quantity) {
       state.orderToast = { action, mealIds: mealService.mealIds, oldQuantity, quantity };
     }
   }
+}
+
+/** For a line that was saved on either page. Returns whether this page shows its meal. */
+export function takeSavedOrder(
+  state: OrderingState,
+  services: readonly ServiceOfOrder[],
+  saved: SavedOrder,
+): boolean {
+  const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(saved.meal));
+  state.isOrderTotalOutdated = true;
+  state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
+  state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
+  return isMealLoaded;
 }
 
 /** False when the page is saving another order by now, or none: the user may have left and returned. */
