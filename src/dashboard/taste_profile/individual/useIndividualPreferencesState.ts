@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { hasFailedLoad } from '@/core/http/newestLoad';
 import {
   setSelectedLocation,
@@ -43,7 +44,7 @@ function useLoading() {
     if (loaded.current && !(isFocused && hasChanged)) return;
     loaded.current = { endedRequests, saves };
     noteLoad();
-    load();
+    loadInBackground(load);
   });
   useLayoutEffect(() => loadIfNeeded(), [endedRequests, isFocused]);
 }
