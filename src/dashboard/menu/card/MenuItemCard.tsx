@@ -34,9 +34,10 @@ export const MenuItemCard = memo(function MenuItemCard({ isPantrio = false, item
   }, [onMenuItemClick, track]);
   return (
     <View style={[styles.card, isSample && styles.sample, hasOrders && styles.ordered]}>
-      <Pressable accessible={false} onPress={openDetails} tabIndex={-1}>
-        <MenuItemImage isLocked={isLocked} item={item} />
+      {/* Screen readers hear the dish's name before its heart, deadline and score, which lie above it. */}
+      <Pressable accessible={false} onPress={openDetails} style={styles.upwards} tabIndex={-1}>
         <Facts isPantrio={isPantrio} item={item} openDetails={openDetails} />
+        <MenuItemImage isLocked={isLocked} item={item} />
       </Pressable>
       <MenuItemBottomSection isPantrio={isPantrio} item={item} style={styles.bottom} />
     </View>
@@ -51,10 +52,6 @@ interface FactsProps extends Required<MenuItemCardProps> {
 const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) {
   return (
     <View style={styles.frame}>
-      <MenuItemStatusPill isPantrio={isPantrio} item={item} style={styles.pills} />
-      <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
-        <SavorixChart item={item} style={styles.score} />
-      </RestrictedSavorixViewWrapper>
       <View style={styles.category}>
         <MenuItemCategoryAndWeight item={item} />
         <MenuItemAttribute isPantrio={isPantrio} item={item} />
@@ -64,6 +61,10 @@ const Facts = memo(function Facts({ isPantrio, item, openDetails }: FactsProps) 
         <MenuItemCpAndCuisine item={item} />
       </View>
       <MenuItemAllergenAndDietary item={item} />
+      <MenuItemStatusPill isPantrio={isPantrio} item={item} style={styles.pills} />
+      <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
+        <SavorixChart item={item} style={styles.score} />
+      </RestrictedSavorixViewWrapper>
     </View>
   );
 });
@@ -94,7 +95,9 @@ const styles = StyleSheet.create({
   sample: { backgroundColor: colors.warning.w10, borderColor: colors.warning.w10 },
   ordered: { borderColor: colors.secondary.s900 },
   pictureGround: { backgroundColor: SHIMMER_GROUND, height: 130 },
-  frame: { paddingHorizontal: 10 },
+  upwards: { flexDirection: 'column-reverse' },
+  // Its pills lie on the picture.
+  frame: { paddingHorizontal: 10, zIndex: 1 },
   pills: { bottom: '100%', left: 7, marginBottom: -12, position: 'absolute' },
   score: { position: 'absolute', right: 7, top: -34 },
   category: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 16, marginTop: 15 },

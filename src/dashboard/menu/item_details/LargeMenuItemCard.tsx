@@ -43,20 +43,22 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   return (
     <View style={[styles.card, { backgroundColor }]}>
       <HintedScrollView backgroundColor={backgroundColor} endSpace={24} style={styles.body}>
-        <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
-        <View style={styles.text}>
-          <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" style={styles.pills} />
-          <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
-            <SavorixChart isLargeCard item={item} radius={65} style={styles.score} />
-          </RestrictedSavorixViewWrapper>
-          <View style={styles.category}>
-            <MenuItemCategoryAndWeight isLargeCard item={item} />
-            <MenuItemAttribute isPantrio={isPantrio} item={item} />
+        <View style={styles.upwards}>
+          <View style={styles.text}>
+            <View style={styles.category}>
+              <MenuItemCategoryAndWeight isLargeCard item={item} />
+              <MenuItemAttribute isPantrio={isPantrio} item={item} />
+            </View>
+            <MenuItemName isLargeCard item={item} />
+            <MenuItemCpAndCuisine isLargeCard item={item} />
+            {Boolean(item.description) && <Text style={styles.description}>{item.description}</Text>}
+            <LargeAllergenAndDietary item={item} />
+            <MenuItemStatusPill isPantrio={isPantrio} item={item} size="large" style={styles.pills} />
+            <RestrictedSavorixViewWrapper isPantrio={isPantrio} savorix={item.savorix}>
+              <SavorixChart isLargeCard item={item} radius={65} style={styles.score} />
+            </RestrictedSavorixViewWrapper>
           </View>
-          <MenuItemName isLargeCard item={item} />
-          <MenuItemCpAndCuisine isLargeCard item={item} />
-          {Boolean(item.description) && <Text style={styles.description}>{item.description}</Text>}
-          <LargeAllergenAndDietary item={item} />
+          <MenuItemImage isLargeCard isLocked={isLocked} item={item} />
         </View>
       </HintedScrollView>
       {/* Dishes served to everybody have neither price nor order. */}
@@ -89,7 +91,9 @@ const styles = StyleSheet.create({
   },
   empty: { height: '100%' },
   body: { flexGrow: 1, flexShrink: 1 },
-  text: { paddingHorizontal: 20, rowGap: 10 },
+  // As on the small card.
+  upwards: { flexDirection: 'column-reverse' },
+  text: { paddingHorizontal: 20, rowGap: 10, zIndex: 1 },
   pills: { bottom: '100%', left: 20, marginBottom: -14, position: 'absolute' },
   score: { position: 'absolute', right: 20, top: -42 },
   category: { alignItems: 'center', columnGap: 5, flexDirection: 'row', marginTop: 24 },

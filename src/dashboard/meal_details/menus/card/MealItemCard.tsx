@@ -56,18 +56,23 @@ function FullCard({ frame, item }: { frame: StyleProp<ViewStyle>; item: MenuItem
   return (
     <View style={[frame, state.hasOrders && styles.ordered]}>
       <Pressable accessible={false} onPress={handleMenuItemClick} style={styles.content} tabIndex={-1}>
-        <View style={styles.top}>
-          <MenuItemCategoryAndWeight isMealDetails item={item} />
-          <MenuItemStatusPill isMealDetails isPantrio={isPantrio} item={item} />
-        </View>
-        <View style={styles.main}>
-          <View style={styles.facts}>
-            <MenuItemAttribute isMealDetails isPantrio={isPantrio} item={item} />
-            <MenuItemName item={item} onClick={handleMenuItemClick} />
-            <MenuItemCpAndCuisine isMealDetails item={item} style={styles.partner} />
-            <MenuItemAllergenAndDietary isMealDetails item={item} />
+        {/* Screen readers hear the dish's name before its deadline and score, which stand above it. */}
+        <View style={styles.upwards}>
+          <View style={styles.main}>
+            <View style={styles.facts}>
+              <View style={[styles.upwards, styles.title]}>
+                <MenuItemName item={item} onClick={handleMenuItemClick} />
+                <MenuItemAttribute isMealDetails isPantrio={isPantrio} item={item} />
+              </View>
+              <MenuItemCpAndCuisine isMealDetails item={item} style={styles.partner} />
+              <MenuItemAllergenAndDietary isMealDetails item={item} />
+            </View>
+            <MenuItemImage isLocked={isLocked} isMealDetails item={item} />
           </View>
-          <MenuItemImage isLocked={isLocked} isMealDetails item={item} />
+          <View style={styles.top}>
+            <MenuItemCategoryAndWeight isMealDetails item={item} />
+            <MenuItemStatusPill isMealDetails isPantrio={isPantrio} item={item} />
+          </View>
         </View>
         {showBottomSection && <MenuItemBottomSectionMealDetails {...state} item={item} />}
       </Pressable>
@@ -92,6 +97,8 @@ const styles = StyleSheet.create({
   sample: { backgroundColor: colors.warning.w10 },
   ordered: { borderColor: colors.secondary.s900 },
   content: { flex: 1, paddingHorizontal: 10 },
+  upwards: { flexDirection: 'column-reverse' },
+  title: { rowGap: 2 },
   top: {
     alignItems: 'center',
     borderBottomColor: colors.secondary.s200,
