@@ -1,5 +1,5 @@
 import { use, useEffect } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { sortPure } from '@/core/values/comparators';
 import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
@@ -31,7 +31,12 @@ export function AfterDeliveryView({ itemRefs, meals }: { itemRefs: MenuEntries; 
   // A last-minute order can make menus change places while the page keeps its length.
   useEffect(() => reportMove(), [reportMove, userOrders]);
   return menus.map((meal, index) => (
-    <View collapsable={false} key={meal.id} ref={(entry) => void itemRefs.set(meal.id, entry)}>
+    <View
+      collapsable={false}
+      key={meal.id}
+      ref={(entry) => void itemRefs.set(meal.id, entry)}
+      style={index > 0 && styles.next}
+    >
       <AfterDeliveryMeal
         isExpanded={isExpanded(meal.id)}
         isLeading={index === 0}
@@ -60,3 +65,8 @@ function AfterDeliveryMeal({ meal, ...accordion }: AfterDeliveryMealProps) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // The faces stand above their partner's name, so the space tells to which menu they belong.
+  next: { marginTop: 28 },
+});

@@ -48,7 +48,14 @@ export function MealHeader({ items, meal }: { items: MenuItem[]; meal: MealOfDet
 
 const styles = StyleSheet.create({
   header: { flex: 1 },
-  partner: { justifyContent: 'center', minHeight: 48, paddingLeft: 6, paddingRight: 40, paddingVertical: 8 },
+  partner: {
+    justifyContent: 'center',
+    minHeight: 48,
+    paddingBottom: 8,
+    paddingLeft: 6,
+    paddingRight: 40,
+    paddingTop: 6,
+  },
   facts: { alignItems: 'center', columnGap: 6, flexDirection: 'row', flexWrap: 'wrap' },
   fact: { color: colors.secondary.s700 },
   quantity: { ...textStyles.strong, color: colors.secondary.s900 },

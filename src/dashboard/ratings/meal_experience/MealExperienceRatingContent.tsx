@@ -25,6 +25,8 @@ interface MealExperienceRatingContentProps {
   isPastOrders?: boolean;
   isUpdating: boolean;
   onRatingFaceClick: (face: Face, event: GestureResponderEvent) => void;
+  /** Tells screen readers whose food the question is about, where several menus ask it. */
+  partnerName?: string;
   selectedRating: Face | null;
   /** Puts "Didn't try this menu" of `currentMealRating` above the row. */
   showDidntTry?: boolean;
@@ -39,6 +41,7 @@ export function MealExperienceRatingContent({
   isPastOrders,
   isUpdating,
   onRatingFaceClick,
+  partnerName,
   selectedRating,
   showDidntTry,
   showPopoverWarnings,
@@ -48,7 +51,10 @@ export function MealExperienceRatingContent({
       {showDidntTry && currentMealRating && (
         <DidntTryMenu selectedMealFeedback={currentMealRating} updateMealDetails />
       )}
-      <View style={styles.row}>
+      <View
+        {...(partnerName && { 'aria-label': `How was your experience with ${partnerName}?`, role: 'group' })}
+        style={styles.row}
+      >
         {!isPastOrders && (
           <View style={styles.question}>
             <Text style={isCpView || isMealDetailsPage ? textStyles.heading : textStyles.label}>

@@ -74,6 +74,7 @@ function MealFaces({ rating }: { rating: MealFeedback }) {
         isMealDetailsPage
         isUpdating={block.isUpdating || isMarkBeingSaved}
         onRatingFaceClick={pressFace}
+        partnerName={rating.vendorName}
         selectedRating={block.selectedRating}
       />
       <MealRatingContentModal
@@ -87,7 +88,7 @@ function MealFaces({ rating }: { rating: MealFeedback }) {
 }
 
 const styles = StyleSheet.create({
-  block: { borderRadius: 8, cursor: 'auto', marginTop: 8 },
+  block: { borderRadius: 8, cursor: 'auto' },
   didntTry: { alignSelf: 'flex-start', marginBottom: -4, paddingHorizontal: 12 },
   faces: { paddingLeft: 12, paddingRight: 4, paddingVertical: 6 },
 });
