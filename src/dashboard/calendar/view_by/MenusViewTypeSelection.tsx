@@ -4,7 +4,7 @@ import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
 import { Rows } from 'phosphor-react-native/src/icons/Rows';
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PAGE_NAME, navigate } from '@/core/navigation/navigation';
 import { VIEW_BY_SELECTION_DESCRIPTION_TEXT } from '@/dashboard/common/sharedTexts';
@@ -65,7 +65,7 @@ export function MenusViewTypeSelection({
       titleFontSize={fontSizes.xlarge}
       titleTextAlign="left"
     >
-      <View style={styles.sections}>
+      <ScrollView contentContainerStyle={styles.sections} showsVerticalScrollIndicator={false}>
         <MenuViewTypeSection
           description={VIEW_BY_SELECTION_DESCRIPTION_TEXT[selectedViewByMenus]}
           headerText="Schedule & Location View"
@@ -86,7 +86,7 @@ export function MenusViewTypeSelection({
           showNote={isWeeklyView}
           switchItemsData={calendarItems}
         />
-      </View>
+      </ScrollView>
       <ButtonPair
         confirmLabel="Apply"
         isConfirmDisabled={isUnchanged}
