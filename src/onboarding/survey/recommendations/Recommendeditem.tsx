@@ -35,9 +35,7 @@ export function Recommendeditem({ item, index, isSelected, setRecommendedItem }:
   if (!item.id) {
     return (
       <View style={place}>
-        <View style={styles.disc}>
-          <View style={styles.well} />
-        </View>
+        <View style={styles.emptyDisc} />
       </View>
     );
   }
@@ -78,6 +76,8 @@ const styles = StyleSheet.create({
   tucked: { marginTop: -40 },
   pressed: { transform: [{ scale: 0.97 }] },
   disc: { ...circle(DISC), ...centred, ...shadows.touch, backgroundColor: colors.secondary.s50 },
+  // Quiet enough for the heading that lies over it.
+  emptyDisc: { ...circle(DISC), backgroundColor: colors.secondary.s50 },
   selectedDisc: { boxShadow: `0px 4px 16px ${addOpacityToColor(GREEN, 0.4)}` },
   well: { ...circle(PICTURE), backgroundColor: colors.secondary.s100 },
   ring: { ...circle(PICTURE + 6), borderColor: GREEN, borderWidth: 4, position: 'absolute' },
