@@ -13,11 +13,15 @@ import { type DayCardState, type DayServiceSummary, getDayCardState } from './we
 
 export const DAY_CARD_HEIGHT = 56;
 export const DAY_CARD_GAP = 5;
+/** That of the page's header and cards. */
+export const DAY_STRIP_MARGIN = 10;
 
 /** Narrow screens don't have room for a whole week, so the strip scrolls there. */
 export function useDayCardWidth(length: number): number {
   const { width } = useWindowDimensions();
-  return isNormalScreen || length <= 6 ? width / length - DAY_CARD_GAP : width / 6 - 3;
+  return isNormalScreen || length <= 6
+    ? (width - 2 * DAY_STRIP_MARGIN + DAY_CARD_GAP) / length - DAY_CARD_GAP
+    : width / 6 - 3;
 }
 
 interface DayCardProps {

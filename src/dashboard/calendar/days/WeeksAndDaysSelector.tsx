@@ -5,7 +5,7 @@ import { triggerVibration } from '@/ui/haptics';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { colors } from '@/ui/theme/theme';
 import { useChosenInSight } from '@/ui/useChosenInSight';
-import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DayCard, useDayCardWidth } from './DayCard';
+import { DAY_CARD_GAP, DAY_CARD_HEIGHT, DAY_STRIP_MARGIN, DayCard, useDayCardWidth } from './DayCard';
 import type { WeekDaySelectionState } from './useWeekdaySelectionState';
 
 interface WeeksAndDaysSelectorProps {
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexGrow: 1,
     justifyContent: 'center',
-    paddingHorizontal: DAY_CARD_GAP / 2,
+    paddingHorizontal: DAY_STRIP_MARGIN,
     paddingVertical: 8,
   },
   placeholder: {
