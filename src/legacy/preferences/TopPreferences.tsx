@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { MIN_PREFERENCES_CHART } from '@/dashboard/data/preferences/preferencesConstants';
 import type { LocationTagPreference, TagPreference } from '@/dashboard/data/preferences/preferencesRecords';
 import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
+import { ChartKey } from '@/ui/charts/ChartKey';
 import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -12,7 +13,7 @@ import { FailureLine } from '../widgets/FailureLine';
 import { CardHeader } from '../widgets/headers';
 import { Placeholder } from '../widgets/Placeholder';
 import { MARGIN } from '../widgets/spacing';
-import { EmptyBox, SELECTED_LOCATION, SideLabel } from './sectionParts';
+import { EmptyBox } from './sectionParts';
 import { useFigures } from './useFigures';
 
 const CHARTS = [
@@ -70,12 +71,7 @@ function TopPreferences({ mainPreferences, owner, comparison, comparePreferences
   const compared = { color: colors.light_slate, name: 'selected location', values: comparedValues };
   return (
     <View style={styles.chart}>
-      {comparison && (
-        <View style={styles.keys}>
-          <Key color={main.color} name={owner.toUpperCase()} />
-          <Key color={compared.color} name={SELECTED_LOCATION} />
-        </View>
-      )}
+      {comparison && <ChartKey series={[main, compared]} />}
       {comparison === 'failed' && <FailureLine canPull style={styles.failure} />}
       <HorizontalBarChart
         axis={{ max: topValue, min: 0 }}
@@ -90,18 +86,8 @@ function TopPreferences({ mainPreferences, owner, comparison, comparePreferences
   );
 }
 
-const Key = ({ color, name }: { color: string; name: string }) => (
-  <View style={styles.key}>
-    <View style={[styles.swatch, { backgroundColor: color }]} />
-    <SideLabel>{name}</SideLabel>
-  </View>
-);
-
 const styles = StyleSheet.create({
   title: { paddingBottom: 8 },
   chart: { paddingBottom: MARGIN, paddingHorizontal: MARGIN, rowGap: 6 },
-  keys: { columnGap: MARGIN, flexDirection: 'row' },
-  key: { alignItems: 'center', columnGap: 5, flexDirection: 'row' },
-  swatch: { borderRadius: 3, height: 10, width: 20 },
   failure: { justifyContent: 'flex-start' },
 });

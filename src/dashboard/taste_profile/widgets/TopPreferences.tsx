@@ -11,10 +11,11 @@ import type {
   TagPreference,
 } from '@/dashboard/data/preferences/preferencesRecords';
 import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
+import { ChartKey } from '@/ui/charts/ChartKey';
 import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { COMPARED_LABEL, FAILURE_TEXT } from './cardTexts';
+import { FAILURE_TEXT } from './cardTexts';
 import { AwaitedData, NoData } from './NoData';
 import { SimpleCard } from './SimpleCard';
 
@@ -45,6 +46,7 @@ export function TopPreferenceCards(preferences: TopPreferenceCardsProps) {
 }
 
 const { green, grey } = colors.barBackground;
+const BAR_THICKNESS = 15;
 const ROW_HEIGHT = 32;
 const COMPARED_ROW_HEIGHT = 48;
 const RULER_HEIGHT = 32;
@@ -73,45 +75,31 @@ function TopPreferences({
     isEnough ? rows : [],
     comparedRows ?? [],
   );
-  const main = { color: green, name: hasUserPreferences ? 'you' : 'my location', values };
+  const main = { color: green, name: hasUserPreferences ? 'me' : 'my location', values };
+  const compared = { color: grey, name: 'selected location', values: comparedValues };
   return (
     <>
       {!isEnough && <NoData text="Not enough data" />}
-      {isEnough && comparePreferences && <Legend hasFailed={comparePreferences.status === 'failed'} />}
+      {isEnough && comparePreferences && (
+        <View style={styles.key}>
+          <ChartKey series={[main, compared]} swatchHeight={BAR_THICKNESS} />
+          {comparePreferences.status === 'failed' && (
+            <Text style={textStyles.captionLabel}>{FAILURE_TEXT}</Text>
+          )}
+        </View>
+      )}
       <HorizontalBarChart
         axis={{ max: topValue, min: 0 }}
-        barThickness={15}
+        barThickness={BAR_THICKNESS}
         hasTracks
         labels={labels}
         labelWidth={LABEL_WIDTH}
         rowHeight={comparedRows ? COMPARED_ROW_HEIGHT : ROW_HEIGHT}
         scale={SCALE}
-        series={
-          comparedRows ? [main, { color: grey, name: 'selected location', values: comparedValues }] : [main]
-        }
+        series={comparedRows ? [main, compared] : [main]}
       />
     </>
   );
 }
 
-const Legend = ({ hasFailed }: { hasFailed: boolean }) => (
-  <View accessible style={styles.legend}>
-    <View style={styles.swatch} />
-    <Text style={styles.legendText}>{COMPARED_LABEL}</Text>
-    {hasFailed && <Text style={styles.failure}>{FAILURE_TEXT}</Text>}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  legend: {
-    alignItems: 'center',
-    columnGap: 8,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    marginBottom: 6,
-    rowGap: 4,
-  },
-  swatch: { backgroundColor: grey, borderRadius: 4, height: 15, width: 20 },
-  legendText: { ...textStyles.captionLabel, color: colors.secondary.s600, flexGrow: 1, letterSpacing: 0.4 },
-  failure: textStyles.captionLabel,
-});
+const styles = StyleSheet.create({ key: { marginBottom: 6, rowGap: 4 } });

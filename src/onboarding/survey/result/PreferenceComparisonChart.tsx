@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { MIN_PREFERENCES_CHART } from '@/dashboard/data/preferences/preferencesConstants';
 import { getTopPreferences } from '@/dashboard/data/preferences/topPreferences';
 import type { SurveyResult } from '@/dashboard/data/survey/surveyRecords';
+import { ChartKey } from '@/ui/charts/ChartKey';
 import { HorizontalBarChart } from '@/ui/charts/HorizontalBarChart';
 import { Text } from '@/ui/Text';
 import { colors as legacyColors } from '@/ui/theme/legacyTheme';
@@ -17,6 +18,8 @@ export function PreferenceComparisonChart({
 }: Pick<SurveyResult, 'preferenceComparison'>) {
   const compared = location.map(({ id, scaledPct }) => ({ id, scaled_pct: scaledPct }));
   const { comparedValues, labels, topValue, values } = getTopPreferences(user, compared);
+  const mine = { color: USER_COLOR, name: 'you', values };
+  const others = { color: LOCATION_COLOR, name: 'your location', values: comparedValues };
   return (
     <View style={styles.card}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -25,18 +28,14 @@ export function PreferenceComparisonChart({
       {user.length >= MIN_PREFERENCES_CHART ? (
         <>
           <View style={styles.key}>
-            <View style={styles.swatch} />
-            <Text style={styles.keyText}>YOUR LOCATION</Text>
+            <ChartKey series={[mine, others]} />
           </View>
           <HorizontalBarChart
             axis={{ max: topValue, min: 0 }}
             barThickness={20}
             labels={labels}
             rowHeight={76}
-            series={[
-              { color: USER_COLOR, name: 'you', values },
-              { color: LOCATION_COLOR, name: 'your location', values: comparedValues },
-            ]}
+            series={[mine, others]}
           />
         </>
       ) : (
@@ -59,9 +58,7 @@ const styles = StyleSheet.create({
   },
   title: { ...textStyles.title, lineHeight: 25, textAlign: 'center', textTransform: 'uppercase' },
   emphasis: { color: USER_COLOR },
-  key: { alignItems: 'center', columnGap: 5, flexDirection: 'row', height: 32, marginTop: 10 },
-  swatch: { backgroundColor: LOCATION_COLOR, borderRadius: 2, height: 10, width: 20 },
-  keyText: { ...textStyles.captionLabel, color: colors.secondary.s600 },
+  key: { height: 32, justifyContent: 'center', marginTop: 10 },
   noData: { alignItems: 'center', height: 200, justifyContent: 'center' },
   noDataText: { ...textStyles.lead, color: colors.secondary.s600 },
 });
