@@ -31,6 +31,28 @@ test('an order that is still being saved on the way back shows on the calendar',
   await expect(button(page, /^Wednesday 03\/11 Lunch ordered/)).toBeVisible();
 });
 
+test('after an order in the whole menu the calendar stands where it was, down and sideways', async ({
+  page,
+}) => {
+  await signIn(page, 'maya@fernhill.example');
+  const dish = button(page, 'Order Charcoal Chicken Tikka Bowl');
+  await dish.waitFor();
+  await page.mouse.move(180, 600);
+  await page.mouse.wheel(0, 150);
+  await dish.scrollIntoViewIfNeeded();
+  const fullMenu = button(page, /^View Full Menu/).first();
+  // A trial waits until the page lies still.
+  await fullMenu.click({ trial: true });
+  const place = await dish.boundingBox();
+  await fullMenu.click();
+  await expect(page.getByRole('heading', { name: 'Tue, 03/10 Lunch' })).toBeVisible();
+  await orderCurry(page);
+  await expect(button(page, '1 ordered, add one more')).toBeVisible();
+  await button(page, /^Back to Meal Calendar/).click();
+  await expect(button(page, 'Daily Total (Employee Owed) $3.75')).toBeVisible();
+  expect(await dish.boundingBox()).toEqual(place);
+});
+
 test('a link opens the page, and its back arrow the calendar', async ({ page }) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, 'Next week').waitFor();

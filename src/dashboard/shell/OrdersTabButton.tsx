@@ -11,10 +11,11 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {
   const count = useV3Selector(selectUpcomingOrderCount) ?? 0;
   if (count <= 0) return <PlatformPressable {...button}>{children}</PlatformPressable>;
+  // No blank before the number: the label must contain the visible texts, which axe reads as one word.
   return (
-    <PlatformPressable {...button} aria-label={`Orders, ${count} upcoming`}>
+    <PlatformPressable {...button} aria-label={`Orders(${count} upcoming), tab`}>
       {children}
-      <View aria-hidden style={styles.badge}>
+      <View style={styles.badge}>
         <Text style={styles.count}>{count}</Text>
       </View>
     </PlatformPressable>
