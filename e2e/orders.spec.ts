@@ -13,7 +13,7 @@ test('an order is found under "Upcoming" with its code, and is gone everywhere o
 }) => {
   await signIn(page, 'maya@fernhill.example');
   await orderCurry(page);
-  await tab(page, /^Orders\(3 upcoming/).click();
+  await tab(page, /^Orders,3 upcoming/).click();
   const today = page.getByRole('heading', { name: 'Tuesday, 03/10' });
   await expect(today).toBeVisible();
   await expectAccessible(page);
@@ -37,7 +37,7 @@ test('an order is found under "Upcoming" with its code, and is gone everywhere o
   await button(page, /^Back/).click();
   await expect(today).toBeVisible();
   await (await held.arrival).continue();
-  await expect(tab(page, /^Orders\(2 upcoming/)).toBeVisible();
+  await expect(tab(page, /^Orders,2 upcoming/)).toBeVisible();
   await expect(today).toBeHidden();
   await expect(page.getByRole('heading', { name: 'Thursday, 03/12' })).toBeVisible();
 

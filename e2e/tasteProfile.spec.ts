@@ -34,7 +34,7 @@ test('Maya looks through her profile and sets it beside Mill Yard', async ({ pag
   await button(page, 'Highest Rated selected').click();
   await expect(text(page, 'Marigold Kitchen')).toBeVisible();
 
-  const greyBars = page.getByRole('img', { name: /you \d+, selected location/ });
+  const greyBars = page.getByRole('img', { name: /: me \d+, selected location/ });
   await pick(page, COMPARE, 'Mill Yard');
   await expect(greyBars.first()).toBeVisible();
   await expect(text(page, /^\d\d Ratings$/).first()).toBeVisible();

@@ -11,9 +11,9 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 export function OrdersTabButton({ children, ...button }: BottomTabBarButtonProps) {
   const count = useV3Selector(selectUpcomingOrderCount) ?? 0;
   if (count <= 0) return <PlatformPressable {...button}>{children}</PlatformPressable>;
-  // No blank before the number: the label must contain the visible texts, which axe reads as one word.
+  // No blank after the comma: the label must contain the visible texts, which axe reads as one word.
   return (
-    <PlatformPressable {...button} aria-label={`Orders(${count} upcoming), tab`}>
+    <PlatformPressable {...button} aria-label={`Orders,${count} upcoming`}>
       {children}
       <View style={styles.badge}>
         <Text style={styles.count}>{count}</Text>

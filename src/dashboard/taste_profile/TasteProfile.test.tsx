@@ -135,10 +135,10 @@ describe('My Taste Profile', () => {
     await press('Restrictions and portions');
     expectTexts('None', 'Vegan', 'Entree - 9 oz', 'Salad - 0 oz', 'Starch - N/A');
     expectTexts('Dal', 'Rated: 3/9/26', 'Ember', '88', 'Rating', 'Last Served: 3/1/26');
-    expect(screen.getAllByLabelText(/: you/).map((bar) => bar.props.accessibilityLabel)).toEqual([
-      'Spicy: you 8',
-      'Sweet: you 4',
-      'Smoky: you 2',
+    expect(screen.getAllByLabelText(/: me/).map((bar) => bar.props.accessibilityLabel)).toEqual([
+      'Spicy: me 8',
+      'Sweet: me 4',
+      'Smoky: me 2',
     ]);
     expect(screen.getAllByText('Not enough data')).toHaveLength(3);
 
@@ -150,9 +150,11 @@ describe('My Taste Profile', () => {
   it('sets a location beside the user until "None" is chosen', async () => {
     await openTab();
     await press(COMPARE, 'Mill');
-    expectTexts('ME', '88', '1 Rating', '64', '12 Ratings');
-    expect(screen.getByLabelText('Spicy: you 8, selected location 3.2')).toBeOnTheScreen();
-    expect(screen.getByLabelText('Sweet: you 4, selected location 0')).toBeOnTheScreen();
+    // Over the partner's scores and over the one chart that has enough data.
+    expect(screen.getAllByText('ME')).toHaveLength(2);
+    expectTexts('88', '1 Rating', '64', '12 Ratings');
+    expect(screen.getByLabelText('Spicy: me 8, selected location 3.2')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Sweet: me 4, selected location 0')).toBeOnTheScreen();
     await press(/^Highest Rated/);
     expect(screen.getAllByText('No Ratings')).toHaveLength(2);
 
