@@ -185,6 +185,18 @@ describe('the way back', () => {
     expect(count(GET_MENUS)).toBe(1);
   });
 
+  test("a calendar that can't be reloaded knows the order, and doesn't offer the dish anew", async () => {
+    const { answers, calendar, errors, order } = await openPage({
+      params: { previousScreenName: 'calendar' },
+    });
+    await order();
+    answers[GET_MENUS] = refusal(500);
+    press(/^Back/);
+    await pass();
+    expect(calendar()).toMatchObject({ mealsServices: [{ mealIds: [7] }], userOrders: [{ id: 90 }] });
+    expect(errors()).toEqual([]);
+  });
+
   test("no day of the calendar loads before an administrator's waiting order is saved", async () => {
     const { answers, calendar, count, order, store } = await openPage({
       params: { previousScreenName: 'calendar' },

@@ -1,5 +1,6 @@
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
+import { updateItemFeedback } from '../meal_details/mealDetailsFeedback';
 import { answersToArrive, GET_MENUS, startCalendar } from '../testing/calendar';
 import { GET_BOTH_RATINGS } from '../testing/mealDetails';
 import { wireDish, wireLocationEntry, wireMeal, wireService } from '../testing/wire';
@@ -37,12 +38,16 @@ async function start(answers: Record<string, unknown> = {}, dishFields: object =
   return { ...page, shown, thumb: (mealId?: number) => shown(mealId)?.userItemFeedback?.isPositive };
 }
 
-const dislike = updateItemFeedbackForCalendar({ ...dish, id: 30, payload: { isPositive: false } });
+const change = { ...dish, id: 30, payload: { isPositive: false } };
+const dislike = updateItemFeedbackForCalendar(change);
 
-test('a thumb shows at once, on its own menu only, and its saved form when the answer comes', async () => {
+test.each([
+  ['here', dislike],
+  ['on the page above', updateItemFeedback(change)],
+])('a thumb given %s shows at once, on its menu only, and then as it was saved', async (_, rate) => {
   const { answer, send } = heldAnswer();
   const page = await start({ [`PATCH ${FEEDBACK}/30`]: answer }, { item_favorite_id: 5 });
-  const saving = page.store.dispatch(dislike);
+  const saving = page.store.dispatch(rate);
   expect([page.thumb(), page.thumb(8)]).toEqual([false, undefined]);
   expect(page.calendar().itemsCurrentlyRated[812]).toBeTruthy();
   send({ ...liked, is_positive: false, reasons: [14] });
