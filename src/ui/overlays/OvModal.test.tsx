@@ -1,7 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 
 import { CloseButtonView } from '../buttons/CloseButton';
 import { Text } from '../Text';
+import { colors } from '../theme/theme';
 import { OvModal } from './OvModal';
 
 beforeEach(() => jest.useFakeTimers());
@@ -18,6 +21,18 @@ it('is shown unless it is told to hide, also inside another one', () => {
   );
   expect(screen.getByText('On top')).toBeVisible();
   expect(screen.queryByText('Delete?')).toBeNull();
+});
+
+it('dims the screen behind, or covers it with a light ground', () => {
+  const getGround = () => {
+    let view: ReactTestInstance | null = screen.getByTestId('overlay-backdrop');
+    while (view && !StyleSheet.flatten(view.props.style)?.backgroundColor) view = view.parent;
+    return StyleSheet.flatten(view?.props.style).backgroundColor;
+  };
+  const { rerender } = render(<OvModal />);
+  expect(getGround()).toBe(colors.overlay.o42);
+  rerender(<OvModal transparent={false} />);
+  expect(getGround()).toBe(colors.background.b50);
 });
 
 it('gives each way to close it a handler of its own', () => {

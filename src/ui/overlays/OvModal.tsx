@@ -137,7 +137,7 @@ const FROM_EDGE = 20;
 
 const styles = StyleSheet.create({
   centre: { alignItems: 'center', justifyContent: 'center' },
-  opaque: { backgroundColor: colors.background.b0 },
+  opaque: { backgroundColor: colors.background.b50 },
   card: {
     backgroundColor: colors.background.b0,
     borderRadius: 20,

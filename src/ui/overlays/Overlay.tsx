@@ -24,7 +24,7 @@ interface OverlayProps {
   /** Called by the hardware back button, Escape, a screen reader's closing gesture, and a link to another screen. */
   onRequestClose?: () => void;
   onPressOutside?: () => void;
-  /** Positions the content; its background is drawn below the dimming. */
+  /** Positions the content. A background takes the place of the dimming. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -41,7 +41,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   useChangeUnderFinger(isVisible);
   const [height, setHeight] = useState(useWindowDimensions().height);
   const scene = useMemo(() => ({ opening, height }), [opening, height]);
-  const { backgroundColor, ...place } = StyleSheet.flatten(style) ?? {};
+  const { backgroundColor = colors.overlay.o42, ...place } = StyleSheet.flatten(style) ?? {};
   const requestClose = () => isVisible && onRequestClose?.();
   // It would cover the link's screen.
   const makeWay = useEffectEvent(requestClose);
@@ -66,7 +66,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
               <Pressable
                 accessible={false}
                 onPress={() => onPressOutside?.()}
-                style={styles.dimming}
+                style={styles.backdrop}
                 tabIndex={-1}
                 testID="overlay-backdrop"
               />
@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   layer: { cursor: 'auto', flex: 1 },
   behind: { inset: 0, position: 'absolute', zIndex: 0 },
-  dimming: { backgroundColor: colors.overlay.o42, cursor: 'auto', flex: 1 },
+  backdrop: { cursor: 'auto', flex: 1 },
 });

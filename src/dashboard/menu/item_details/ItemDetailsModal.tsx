@@ -133,8 +133,7 @@ const STEP = LARGE_CARD_WIDTH + 30;
 const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
 
 const styles = StyleSheet.create({
-  // Together with the overlay's own dimming, the page behind is four fifths dark.
-  layer: { backgroundColor: addOpacityToColor(colors.secondary.s900, 0.65), justifyContent: 'flex-end' },
+  layer: { backgroundColor: addOpacityToColor(colors.secondary.s900, 0.8), justifyContent: 'flex-end' },
   // Keeps the ordering control above the toast.
   content: { height: '88%', paddingBottom: 36, pointerEvents: 'box-none', rowGap: 16, zIndex: 1 },
   close: {
