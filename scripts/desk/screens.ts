@@ -35,12 +35,16 @@ const DASHBOARD_SCREENS: Screen[] = [
   ['Billing Info', 'Edit'],
   ['My Schedule Settings', 'Set Default Calendar View'],
   ['Notifications', 'Order Reminders'],
-  ['Impersonate', 'Impersonate'],
   ['UserGuide', 'Overview', { screen: 'Calendar' }],
   ['UserGuideTabs', 'Schedule and Locations', { screen: { name: 'Calendar' } }],
   ['PreferenceSurvey', 'Gluten Free'],
   ['Calendar', 'Confirm Order', undefined, `Order ${CURRY}`],
   ['Calendar', '1 Item Ordered', undefined, 'Confirm Order'],
+];
+
+const STAFF_SCREENS: Screen[] = [
+  ['Calendar', 'Meal Calendar'],
+  ['Impersonate', 'Email'],
 ];
 
 /** In this order: the dish's page and the meal in progress need what the screen before them has loaded. */
@@ -85,5 +89,6 @@ interface Visit {
 export const VISITS: Visit[] = [
   { screens: SIGNED_OUT_SCREENS },
   { email: 'maya@fernhill.example', screens: DASHBOARD_SCREENS, home: 'Calendar' },
+  { email: 'iris@orvane.example', screens: STAFF_SCREENS, home: 'Calendar' },
   { email: 'aldo@fernhill.example', screens: LEGACY_SCREENS },
 ];
