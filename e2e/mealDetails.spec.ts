@@ -60,6 +60,6 @@ test('a link opens the page, and its back arrow the calendar', async ({ page }) 
   await button(page, 'Previous meal service').click();
   await expect(page.getByRole('heading', { name: 'Tue, 03/10 Dinner' })).toBeVisible();
   await expectAccessible(page);
-  await button(page, /^Back$/).click();
+  await button(page, 'Back from Meal Details').click();
   await expect(page.getByRole('heading', { name: 'Meal Calendar' })).toBeVisible();
 });

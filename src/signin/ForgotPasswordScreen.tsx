@@ -1,9 +1,9 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { OvInput } from '@/ui/fields/OvInput';
 import { OvModal } from '@/ui/overlays/OvModal';
+import { BackArrow } from '@/ui/pictures/BackArrow';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { SignedOutPage } from './SignedOutPage';
@@ -35,7 +35,7 @@ export function ForgotPassword() {
             variant={BUTTON_TYPES.icon}
             width={32}
           >
-            <ArrowLeft color={colors.secondary.s900} size={16} weight="bold" />
+            <BackArrow />
           </OvButton>
           <Text accessibilityRole="header" style={styles.title}>
             Forgot your password?

@@ -14,17 +14,7 @@ interface AccountPageProps {
 export function AccountPage({ action, children, title }: AccountPageProps) {
   return (
     <View style={styles.page}>
-      <ScreenHeader
-        borderBottomLeftRadius={20}
-        borderBottomRightRadius={20}
-        hasBackButton
-        height={86}
-        paddingBottom={0}
-        title={title}
-        titleTextAlign="center"
-      >
-        {action}
-      </ScreenHeader>
+      <ScreenHeader action={action} title={title} />
       {children}
     </View>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { UserInfo } from '@/dashboard/taste_profile/user/UserInfo';
-import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
+import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
 import { MyAccountContent } from './MyAccountContent';
 import { useMyAccountState } from './useMyAccountState';
@@ -11,18 +11,13 @@ export function MyAccount() {
   const { handleLogoClicked, isImpersonating, isPanelVisible, setIsPanelVisible } = useMyAccountState();
   return (
     <View style={styles.page}>
-      <ScreenHeader
-        borderBottomLeftRadius={20}
-        borderBottomRightRadius={20}
-        childrenContainerStyle={styles.headerContent}
-        paddingBottom={16}
-      >
+      <View style={styles.header}>
         <UserInfo handleLogoClicked={handleLogoClicked} onlyShowBasicInfo />
-      </ScreenHeader>
+      </View>
       <MyAccountContent isImpersonating={isImpersonating} />
       <EnvironmentInfoModalView isVisible={isPanelVisible} onClose={() => setIsPanelVisible(false)} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 }, headerContent: { flex: 1, paddingTop: 16 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, header: { ...headerEdge, padding: 16, zIndex: 1 } });

@@ -8,14 +8,15 @@ import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { selectTotalsBarHeight } from '@/dashboard/menu/totals/TotalOwedBar';
 import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
-import { colors, shadows } from '@/ui/theme/theme';
+import { headerEdge } from '@/ui/surfaces/ScreenHeader';
+import { colors } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
 import { PageScrollContext } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
 import { RoomUnderTotals } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
-import { headerEdge, QuickFilterRow, StickyBar } from './StickyBar';
+import { HEADER_PADDING, QuickFilterRow, StickyBar } from './StickyBar';
 import { useScrollingPage } from './useScrollingPage';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
@@ -70,5 +71,5 @@ export function CalendarScreen() {
 const styles = StyleSheet.create({
   screen: { backgroundColor: colors.background.b50, flex: 1 },
   page: { flexGrow: 1 },
-  header: { ...headerEdge, marginBottom: 10, ...shadows.rest },
+  header: { ...headerEdge, marginBottom: 10, paddingBottom: HEADER_PADDING },
 });

@@ -1,8 +1,8 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
+import { BackArrow } from '@/ui/pictures/BackArrow';
 import { LogoMark } from '@/ui/pictures/Logo';
 import { ShrinkingText } from '@/ui/ShrinkingText';
 import { isNormalScreen } from '@/ui/theme/sizing';
@@ -12,6 +12,7 @@ interface HeaderProps {
   /** A back arrow then replaces the application's logo. Pressing the title goes back as well. */
   onBackButtonClick?: () => void;
   rightIcon: ReactNode;
+  /** Where the arrow leads. A meal that a link has opened has none, and names itself. */
   title?: string;
 }
 
@@ -21,14 +22,14 @@ export function Header({ onBackButtonClick, rightIcon, title }: HeaderProps) {
     return (
       <View style={[styles.row, styles.rowWithBack]}>
         <OvButton
-          accessibilityLabel={title ? `Back to ${title}` : 'Back'}
+          accessibilityLabel={title ? `Back to ${title}` : 'Back from Meal Details'}
           childrenContainerStyle={styles.backContent}
           height={44}
           onClick={onBackButtonClick}
           style={styles.back}
         >
-          <ArrowLeft color={colors.primary.p500} size={20} weight="bold" />
-          <ShrinkingText style={styles.backTitle}>{title}</ShrinkingText>
+          <BackArrow color={colors.primary.p500} />
+          <ShrinkingText style={styles.backTitle}>{title ?? 'Meal Details'}</ShrinkingText>
         </OvButton>
         {rightIcon}
       </View>
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
     paddingVertical: 15,
   },
   rowWithBack: { columnGap: 0, paddingHorizontal: 4, paddingVertical: 6 },
-  back: { flexShrink: 1, minWidth: 44, paddingLeft: 10 },
+  back: { flexShrink: 1, minWidth: 44, paddingLeft: 12 },
   backContent: { alignItems: 'center', alignSelf: 'stretch', columnGap: 7, flexDirection: 'row' },
   backTitle: {
     ...textStyles.strong,

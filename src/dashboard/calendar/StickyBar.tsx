@@ -13,7 +13,8 @@ import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/co
 import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCuisineFiltersState';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { colors, shadows } from '@/ui/theme/theme';
+import { headerEdge } from '@/ui/surfaces/ScreenHeader';
+import { shadows } from '@/ui/theme/theme';
 import { PageScrollContext } from './pageScroll';
 import { useScrollToMatch } from './quickFilterMatches';
 import { useScrollToView } from './scrollToView';
@@ -26,13 +27,8 @@ const CP_FILTER_HEIGHT = 60;
 /** The space above a meal's card, into which the name of its product reaches. */
 const CARD_MARGIN = 24;
 
-/** The lower edge of the page's header, which the bar takes over. */
-export const headerEdge = {
-  backgroundColor: colors.background.b0,
-  borderBottomLeftRadius: 20,
-  borderBottomRightRadius: 20,
-  paddingBottom: 8,
-};
+/** The space below the last row of the page's header, which the bar takes over. */
+export const HEADER_PADDING = 8;
 
 /** A past day has nothing left to choose from. */
 const selectHasQuickFilters = (state: V3State) =>
@@ -110,7 +106,16 @@ function Bar({ cpFilterY, ...position }: Position & { cpFilterY: number }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { ...headerEdge, left: 0, position: 'absolute', right: 0, top: 0, zIndex: 100, ...shadows.touch },
-  filters: { minHeight: CP_FILTER_HEIGHT - headerEdge.paddingBottom, justifyContent: 'flex-end' },
-  day: { flexDirection: 'row', marginBottom: -headerEdge.paddingBottom },
+  bar: {
+    ...headerEdge,
+    ...shadows.touch,
+    left: 0,
+    paddingBottom: HEADER_PADDING,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: 100,
+  },
+  filters: { minHeight: CP_FILTER_HEIGHT - HEADER_PADDING, justifyContent: 'flex-end' },
+  day: { flexDirection: 'row', marginBottom: -HEADER_PADDING },
 });

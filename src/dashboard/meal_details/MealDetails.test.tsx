@@ -99,7 +99,7 @@ describe('the load', () => {
   test.each([[[]], [refusal(500)]])('an answer after the page was left does nothing', async (answer) => {
     const held = heldAnswer();
     const { errors } = await openPage({ answers: { [GET_SERVICE]: held.answer } });
-    press('Back');
+    press('Back from Meal Details');
     act(() => navigate('UserGuide'));
     held.send(answer);
     await pass();
@@ -150,7 +150,7 @@ describe('the load', () => {
   test("the page waits for the calendar's order too, also a refused one", async () => {
     const save = heldAnswer();
     const { count, order } = await openPage({ answers: { [POST_ORDER]: save.answer } });
-    press('Back');
+    press('Back from Meal Details');
     await order(calendarPage);
     act(() => navigate('Meal Details', LUNCH));
     await pass();

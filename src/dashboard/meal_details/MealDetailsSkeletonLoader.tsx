@@ -2,9 +2,9 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 
 import { range } from '@/core/values/collections';
 import { Header } from '@/dashboard/calendar/Header';
-import { headerEdge } from '@/dashboard/calendar/StickyBar';
+import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
-import { colors, shadows } from '@/ui/theme/theme';
+import { colors } from '@/ui/theme/theme';
 import { NAVIGATION_HEIGHT } from './header/MealServiceNavigation';
 import { pictureFrame } from './header/VendorImage';
 
@@ -65,7 +65,7 @@ const shape = { backgroundColor: SHAPE_COLOR, borderRadius: 30 };
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
-  header: { ...headerEdge, paddingBottom: 14, zIndex: 1, ...shadows.rest },
+  header: { ...headerEdge, paddingBottom: 14, zIndex: 1 },
   icons: { columnGap: 19, flexDirection: 'row', paddingHorizontal: 10 },
   icon: { ...shape, height: 25, width: 25 },
   navigation: { ...shape, height: NAVIGATION_HEIGHT, marginHorizontal: 10 },

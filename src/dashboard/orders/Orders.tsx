@@ -4,7 +4,7 @@ import { ORDERS_TABS, ORDERS_TABS_ENUM } from '@/dashboard/data/orders/ordersCon
 import { OrderSummaryModal } from '@/dashboard/menu/totals/OrderSummaryModal';
 import { QuickRateModal } from '@/dashboard/ratings/quick_rate/QuickRateModal';
 import { RatingsToast } from '@/dashboard/ratings/quick_rate/toast/RatingsToast';
-import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
+import { TabHeader } from '@/ui/surfaces/ScreenHeader';
 import { Tabs } from '@/ui/surfaces/Tabs';
 import { InvoicesForOrders } from './invoices/InvoicesForOrders';
 import { PastOrders } from './past/PastOrders';
@@ -16,10 +16,9 @@ export function Orders() {
   const { pickTab, selectedTab } = useOrderState();
   return (
     <View style={styles.screen}>
-      <ScreenHeader hideBoxShadow style={styles.header} title="Orders" />
-      <View style={styles.tabs}>
+      <TabHeader title="Orders">
         <Tabs items={ORDERS_TABS} onChange={pickTab} selected={selectedTab} />
-      </View>
+      </TabHeader>
       <View style={styles.content}>
         {selectedTab === ORDERS_TABS_ENUM.upcoming && <UpcomingOrders />}
         {selectedTab === ORDERS_TABS_ENUM.past && <PastOrders />}
@@ -34,8 +33,5 @@ export function Orders() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { paddingTop: 15, zIndex: 2 },
-  // Its shadow falls on the list that scrolls below it.
-  tabs: { zIndex: 1 },
   content: { flex: 1 },
 });

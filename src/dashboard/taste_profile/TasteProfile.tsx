@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { LOCATION_TASTE_PROFILE, MY_TASTE_PROFILE } from '@/dashboard/data/preferences/preferencesConstants';
-import { ScreenHeader } from '@/ui/surfaces/ScreenHeader';
+import { TabHeader } from '@/ui/surfaces/ScreenHeader';
 import { Tabs } from '@/ui/surfaces/Tabs';
-import { fontSizes } from '@/ui/theme/theme';
 import { GroupPreferences } from './group/GroupPreferences';
 import { IndividualPreferences } from './individual/IndividualPreferences';
 
@@ -20,28 +19,17 @@ export function TasteProfile() {
   useEffect(() => void resetDeeplinkObj(), []);
   return (
     <View style={styles.screen}>
-      <ScreenHeader
-        hideBoxShadow
-        style={styles.header}
-        title="Taste Profile"
-        titleFontSize={fontSizes.xxxLargeMid}
-      />
-      <View style={styles.tabs}>
+      <TabHeader title="Taste Profile">
         <Tabs
           items={PAGES}
           onChange={setSelected}
           selected={selected}
           showsHorizontalScrollIndicator={false}
         />
-      </View>
+      </TabHeader>
       {selected === MY_TASTE_PROFILE ? <IndividualPreferences /> : <GroupPreferences />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  header: { paddingTop: 15, zIndex: 2 },
-  // Its shadow falls on the cards that scroll below it.
-  tabs: { zIndex: 1 },
-});
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -11,15 +11,9 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('../haptics', () => ({ triggerVibration: jest.fn() }));
 
 it('gives a knock and then goes back', () => {
-  render(<ScreenHeader hasBackButton title="Account Info" />);
+  render(<ScreenHeader title="Account Info" />);
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   const [knock] = jest.mocked(triggerVibration).mock.invocationCallOrder;
   const [back] = mockGoBack.mock.invocationCallOrder;
   expect(knock).toBeLessThan(back!);
-});
-
-it('has no back button of its own accord, nor a heading without a title', () => {
-  render(<ScreenHeader />);
-  expect(screen.queryByRole('button')).toBeNull();
-  expect(screen.queryByRole('header')).toBeNull();
 });

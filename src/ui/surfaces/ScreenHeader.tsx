@@ -1,104 +1,78 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import type { ReactNode } from 'react';
-import {
-  type DimensionValue,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
 import { triggerVibration } from '../haptics';
+import { BackArrow } from '../pictures/BackArrow';
 import { Text } from '../Text';
 import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 import { useCustomRouter } from '../useCustomRouter';
 
-interface ScreenHeaderProps {
-  title?: string;
-  titleFontSize?: number;
-  titleTextAlign?: TextStyle['textAlign'];
-  hasBackButton?: boolean;
-  iconColor?: string;
-  backButtonStyle?: StyleProp<ViewStyle>;
-  height?: DimensionValue;
-  paddingBottom?: number;
-  borderBottomLeftRadius?: number;
-  borderBottomRightRadius?: number;
-  hideBoxShadow?: boolean;
-  style?: StyleProp<ViewStyle>;
-  /** Content at the end of the bar. */
-  children?: ReactNode;
-  childrenContainerStyle?: StyleProp<ViewStyle>;
+interface TabHeaderProps {
+  title: string;
+  /** The row of `Tabs` that ends the header. */
+  children: ReactNode;
 }
 
-export function ScreenHeader({
-  title = '',
-  titleFontSize = fontSizes.large,
-  titleTextAlign = 'left',
-  hasBackButton = false,
-  iconColor = colors.secondary.s900,
-  backButtonStyle,
-  height,
-  paddingBottom = 5,
-  borderBottomLeftRadius = 0,
-  borderBottomRightRadius = 0,
-  hideBoxShadow = false,
-  style,
-  children,
-  childrenContainerStyle,
-}: ScreenHeaderProps) {
+/** The top of one of the application's tabs. */
+export const TabHeader = ({ title, children }: TabHeaderProps) => (
+  <View style={styles.header}>
+    <View style={[styles.bar, styles.barAboveTabs]}>
+      <Text accessibilityRole="header" style={styles.tabTitle}>
+        {title}
+      </Text>
+    </View>
+    {children}
+  </View>
+);
+
+interface ScreenHeaderProps {
+  title: string;
+  /** A button at the end of the bar. */
+  action?: ReactNode;
+  /** A row of `Tabs`, if the page has them. */
+  children?: ReactNode;
+}
+
+/** The top of a page that was opened from another one. */
+export function ScreenHeader({ title, action, children }: ScreenHeaderProps) {
+  const { navigation } = useCustomRouter();
+  const goBack = () => {
+    triggerVibration();
+    navigation.goBack();
+  };
   return (
-    <View
-      style={[
-        styles.bar,
-        { borderBottomLeftRadius, borderBottomRightRadius, height, paddingBottom },
-        style,
-        // Applied after the caller's style: only `hideBoxShadow` removes the shadow.
-        !hideBoxShadow && shadows.rest,
-      ]}
-    >
-      {hasBackButton && <BackButton color={iconColor} style={backButtonStyle} />}
-      {title !== '' && (
-        <Text
-          accessibilityRole="header"
-          style={[styles.title, { fontSize: titleFontSize, textAlign: titleTextAlign }]}
-        >
+    <View style={styles.header}>
+      <View style={[styles.bar, children ? styles.barAboveTabs : styles.onlyBar]}>
+        <OvButton accessibilityLabel="Back" height={44} onClick={goBack} width={44}>
+          <BackArrow />
+        </OvButton>
+        <Text accessibilityRole="header" style={[styles.title, !children && styles.centred]}>
           {title}
         </Text>
-      )}
-      <View style={[styles.end, childrenContainerStyle]}>{children}</View>
+        <View style={styles.end}>{action}</View>
+      </View>
+      {children}
     </View>
   );
 }
 
-function BackButton({ color, style }: { color: string; style: StyleProp<ViewStyle> }) {
-  const { navigation } = useCustomRouter();
-  return (
-    <OvButton
-      accessibilityLabel="Back"
-      onClick={() => {
-        triggerVibration();
-        navigation.goBack();
-      }}
-      style={[styles.back, style]}
-    >
-      <ArrowRight color={color} size={15} weight="bold" />
-    </OvButton>
-  );
-}
+/** The lower edge of a header, with its shadow on what scrolls below. */
+export const headerEdge = {
+  backgroundColor: colors.background.b0,
+  borderBottomLeftRadius: 20,
+  borderBottomRightRadius: 20,
+  ...shadows.rest,
+};
 
 const styles = StyleSheet.create({
-  bar: {
-    alignItems: 'center',
-    backgroundColor: colors.background.b0,
-    flexDirection: 'row',
-    paddingHorizontal: 16,
-    zIndex: 1,
-  },
-  // Extends the arrow's touch area by 20 without taking space.
-  back: { margin: -20, marginRight: -8, padding: 20, transform: [{ rotate: '180deg' }] },
-  title: { ...textStyles.strong, color: colors.secondary.s900, flex: 1 },
-  end: { flex: 0.1 },
+  header: { zIndex: 1 },
+  bar: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: 5 },
+  onlyBar: { ...headerEdge, height: 86 },
+  // Covers the upper part of the tabs' shadow.
+  barAboveTabs: { backgroundColor: colors.background.b0, height: 56, zIndex: 1 },
+  title: { ...textStyles.subtitle, flex: 1 },
+  centred: { textAlign: 'center' },
+  end: { alignItems: 'center', width: 44 },
+  tabTitle: { ...textStyles.strong, fontSize: fontSizes.xxxLargeMid, paddingHorizontal: 11 },
 });

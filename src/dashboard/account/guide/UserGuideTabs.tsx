@@ -22,13 +22,14 @@ export function UserGuideTabs() {
   const shown = tabs.find(({ value }) => value === selectedTab) ?? tabs[0];
   return (
     <View style={styles.page}>
-      <ScreenHeader hasBackButton height={56} hideBoxShadow paddingBottom={0} title={guide?.name} />
-      <Tabs
-        items={tabs}
-        onChange={setSelectedTab}
-        selected={shown?.value}
-        showsHorizontalScrollIndicator={false}
-      />
+      <ScreenHeader title={params.screen.name}>
+        <Tabs
+          items={tabs}
+          onChange={setSelectedTab}
+          selected={shown?.value}
+          showsHorizontalScrollIndicator={false}
+        />
+      </ScreenHeader>
       {shown && (
         <TabContent
           key={shown.value}

@@ -24,16 +24,14 @@ export function MyScheduleSettings() {
 const GuideButton = () => (
   <OvButton
     accessibilityLabel="Guide to the schedule settings"
-    height={38}
+    height={44}
     onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.myScheduleSettings })}
-    style={styles.guide}
-    width={38}
+    width={44}
   >
     <Question color={colors.secondary.s900} size={22} />
   </OvButton>
 );
 
 const styles = StyleSheet.create({
-  guide: { alignSelf: 'flex-end', marginRight: -6 },
   page: { backgroundColor: colors.background.b100, flex: 1 },
 });

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { Header as HeaderRow } from '@/dashboard/calendar/Header';
 import { useLastMinuteBanner } from '@/dashboard/calendar/service_card/useLastMinuteBanner';
-import { headerEdge } from '@/dashboard/calendar/StickyBar';
 import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import type { MealDetailsMealService } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { setActiveProductType } from '@/dashboard/data/meal_details/mealDetailsSlice';
@@ -14,7 +13,8 @@ import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
 import { OvButton } from '@/ui/buttons/OvButton';
-import { colors, shadows } from '@/ui/theme/theme';
+import { headerEdge } from '@/ui/surfaces/ScreenHeader';
+import { colors } from '@/ui/theme/theme';
 import { type ChangeMealService, MealServiceNavigation } from './MealServiceNavigation';
 
 export interface HeaderProps {
@@ -67,7 +67,7 @@ function HeaderButtons() {
 }
 
 const styles = StyleSheet.create({
-  card: { ...headerEdge, paddingBottom: 14, zIndex: 1, ...shadows.rest },
+  card: { ...headerEdge, paddingBottom: 14, zIndex: 1 },
   buttons: { flexDirection: 'row' },
   productType: { alignItems: 'center', marginTop: 12 },
 });
