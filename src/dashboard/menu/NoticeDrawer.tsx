@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface NoticeDrawerProps {
   /** The explanation; texts inside it can be stressed. */
@@ -12,30 +12,21 @@ interface NoticeDrawerProps {
   height: number;
   isVisible: boolean;
   onClose: () => void;
-  /** Overrides the style of a short notice. */
-  textStyle?: StyleProp<TextStyle>;
   title?: string;
+  hasCloseButtonAbove?: boolean;
 }
 
 /** The explanation behind a small icon. */
-export function NoticeDrawer({ children, height, isVisible, onClose, textStyle, title }: NoticeDrawerProps) {
+export function NoticeDrawer({ children, ...drawer }: NoticeDrawerProps) {
   return (
-    <BottomDrawer
-      dividerColor={colors.secondary.s200}
-      dividerWidth={title ? 1 : 0}
-      height={height}
-      isVisible={isVisible}
-      onClose={onClose}
-      title={title}
-      titleFontSize={fontSizes.large}
-    >
-      <Text style={[styles.text, textStyle]}>{children}</Text>
+    <BottomDrawer {...drawer} hideCloseButton={!drawer.title}>
+      <Text style={styles.text}>{children}</Text>
       <View style={styles.footer}>
         <OvButton
           borderRadius={25}
           height={38}
           label="Close"
-          onClick={onClose}
+          onClick={drawer.onClose}
           variant={BUTTON_TYPES.primary}
           width={106}
         />
@@ -47,11 +38,9 @@ export function NoticeDrawer({ children, height, isVisible, onClose, textStyle, 
 const styles = StyleSheet.create({
   text: {
     ...textStyles.paragraph,
-    alignSelf: 'center',
     color: colors.secondary.s700,
-    maxWidth: 260,
+    paddingHorizontal: 16,
     paddingVertical: 20,
-    textAlign: 'center',
   },
   footer: {
     alignItems: 'center',

@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
   },
   fieldText: { flex: 1, lineHeight: 17 },
-  list: { paddingBottom: 16, paddingHorizontal: 16, rowGap: 16 },
+  list: { padding: 16, rowGap: 16 },
   heading: { ...textStyles.captionStrong, color: colors.medium_slate, letterSpacing: 1, marginBottom: 4 },
   row: { justifyContent: 'center', minHeight: 44 },
   label: { marginLeft: 8 },

@@ -26,7 +26,7 @@ it('is hidden until it is told to show', () => {
   expect(screen.queryByText('Vegan')).toBeNull();
 });
 
-it('asks to close on a tap above the sheet, on the round button, on the system wish and for a link, and stays until then', () => {
+it('asks to close on a tap above the sheet, on its close button, on the system wish and for a link, and stays until then', () => {
   const onClose = jest.fn();
   render(
     <BottomDrawer isVisible onClose={onClose} title="Filters">

@@ -1,11 +1,9 @@
 import { X } from 'phosphor-react-native/src/icons/X';
 import { type ReactNode, use } from 'react';
 import {
-  type ColorValue,
   type DimensionValue,
   type StyleProp,
   StyleSheet,
-  type TextStyle,
   useWindowDimensions,
   View,
   type ViewStyle,
@@ -14,31 +12,29 @@ import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
-import { Text } from '../Text';
-import { addOpacityToColor, colors, fontSizes, shadows, textStyles } from '../theme/theme';
+import { addOpacityToColor, colors, shadows } from '../theme/theme';
+import { DrawerHeader } from './DrawerHeader';
 import { Overlay } from './Overlay';
 import { OverlayBody } from './OverlayBody';
 import { useOverlayScene, useRise } from './overlayMotion';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 
 interface SheetProps {
-  /** Called by the round button, a tap above the sheet, the hardware back button and Escape. */
+  /** Called by the close button, a tap above the sheet, the hardware back button and Escape. */
   onClose?: () => void;
-  hideCloseButton?: boolean;
+  /** Stands in the first row, with the close button at its end. Without a title that button floats above the sheet. */
   title?: string;
-  titleFontSize?: number;
-  titleTextAlign?: TextStyle['textAlign'];
-  titleStyle?: StyleProp<TextStyle>;
-  headerStyle?: StyleProp<ViewStyle>;
+  /** For a page further inside the drawer: an arrow before the title takes the place of the close button. */
+  onBack?: () => void;
+  /** Also above a sheet with a title. */
+  hasCloseButtonAbove?: boolean;
+  hideCloseButton?: boolean;
   /** The minimum height. The maximum is 80 % of the screen, unless `style` sets another one. */
   height?: DimensionValue;
   width?: DimensionValue;
   /** Lifts the sheet above the keyboard. */
   avoidKeyboard?: boolean;
   style?: StyleProp<ViewStyle>;
-  dividerColor?: ColorValue;
-  dividerWidth?: number;
-  dividerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
@@ -81,19 +77,14 @@ export function BottomDrawer({
 
 function Sheet({
   onClose,
+  title,
+  onBack,
+  hasCloseButtonAbove = title === undefined,
   hideCloseButton = false,
-  title = '',
-  titleFontSize = fontSizes.default,
-  titleTextAlign = 'center',
-  titleStyle,
-  headerStyle,
   height = 500,
   width = '100%',
   avoidKeyboard = false,
   style,
-  dividerColor,
-  dividerWidth,
-  dividerStyle,
   children,
 }: SheetProps) {
   const { opening, height: screenHeight } = useOverlayScene();
@@ -120,7 +111,7 @@ function Sheet({
   const minHeight = Math.min(leastUnits, maxHeight);
   return (
     <Animated.View style={[styles.sheet, { width }, box, { marginBottom: lift, maxHeight, minHeight }, rise]}>
-      {!hideCloseButton && (
+      {hasCloseButtonAbove && !hideCloseButton && (
         <View style={[styles.closeStrip, { width: screenWidth }]}>
           <OvButton
             accessibilityLabel="Close"
@@ -132,17 +123,9 @@ function Sheet({
           </OvButton>
         </View>
       )}
-      {title !== '' && (
-        <View style={[styles.header, headerStyle]}>
-          <Text
-            accessibilityRole="header"
-            style={[styles.title, { fontSize: titleFontSize, textAlign: titleTextAlign }, titleStyle]}
-          >
-            {title}
-          </Text>
-        </View>
+      {title !== undefined && (
+        <DrawerHeader onBack={onBack} onClose={hasCloseButtonAbove ? undefined : onClose} title={title} />
       )}
-      <View style={[{ borderBottomColor: dividerColor, borderBottomWidth: dividerWidth }, dividerStyle]} />
       <OverlayBody contentContainerStyle={{ alignItems, justifyContent }}>{children}</OverlayBody>
       {lift === 0 && <View style={{ height: insets?.bottom ?? 0 }} />}
     </Animated.View>
@@ -171,6 +154,4 @@ const styles = StyleSheet.create({
     height: 40,
     width: 40,
   },
-  header: { paddingBottom: 20, paddingHorizontal: 16, paddingTop: 28 },
-  title: { ...textStyles.bold, color: colors.secondary.s900 },
 });

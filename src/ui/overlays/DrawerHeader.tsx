@@ -1,31 +1,30 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { X } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
+import { BackArrow } from '../pictures/BackArrow';
 import { Text } from '../Text';
 import { colors, textStyles } from '../theme/theme';
 
 interface DrawerHeaderProps {
   title: string;
-  onClose: () => void;
-  /** For a page further inside the drawer: an arrow before the title takes the place of the cross. */
   onBack?: () => void;
+  onClose?: () => void;
 }
 
-/** The first row of a drawer that hides the round close button, with a line below. */
-export function DrawerHeader({ title, onClose, onBack }: DrawerHeaderProps) {
+/** The first row of a drawer: either the way back or the close button, with a line below. */
+export function DrawerHeader({ title, onBack, onClose }: DrawerHeaderProps) {
   return (
     <View style={styles.row}>
       {onBack && (
         <OvButton accessibilityLabel="Back" height={44} onClick={onBack} style={styles.back} width={44}>
-          <ArrowLeft color={colors.secondary.s900} size={15} weight="bold" />
+          <BackArrow />
         </OvButton>
       )}
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {title}
       </Text>
-      {!onBack && (
+      {onClose && !onBack && (
         <OvButton accessibilityLabel="Close" height={44} onClick={onClose} style={styles.close} width={44}>
           <X color={colors.secondary.s900} size={20} />
         </OvButton>
@@ -40,6 +39,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.secondary.s200,
     borderBottomWidth: 1,
     flexDirection: 'row',
+    minHeight: 61,
     paddingBottom: 6,
     paddingHorizontal: 16,
     paddingTop: 10,

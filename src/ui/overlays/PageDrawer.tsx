@@ -1,18 +1,11 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { BottomDrawer } from './BottomDrawer';
 
-interface PageDrawerProps {
-  isVisible: boolean;
-  label: string;
-  onClose: () => void;
-  children: ReactNode;
-}
-
-/** Too tall for the round close button, so its content begins with a `DrawerHeader`. */
-export function PageDrawer(drawer: PageDrawerProps) {
-  return <BottomDrawer {...drawer} hideCloseButton style={styles.sheet} />;
+/** A drawer that is nearly as tall as the screen, for what could be a page of its own. */
+export function PageDrawer(drawer: ComponentProps<typeof BottomDrawer>) {
+  return <BottomDrawer {...drawer} style={styles.sheet} />;
 }
 
 const styles = StyleSheet.create({ sheet: { height: '90%', maxHeight: '90%', minHeight: '90%' } });

@@ -18,16 +18,7 @@ interface RangeDrawerProps {
 /** The drawer in which a start and an end are chosen: of a day's hours, or of an absence. */
 export function RangeDrawer({ title, isVisible, onClose, children }: RangeDrawerProps) {
   return (
-    <BottomDrawer
-      headerStyle={styles.header}
-      height={0}
-      isVisible={isVisible}
-      onClose={onClose}
-      style={styles.drawer}
-      title={title}
-      titleFontSize={fontSizes.xlarge}
-      titleTextAlign="left"
-    >
+    <BottomDrawer height={0} isVisible={isVisible} onClose={onClose} style={styles.drawer} title={title}>
       {children}
     </BottomDrawer>
   );
@@ -91,8 +82,7 @@ export function RangeForm({
 const styles = StyleSheet.create({
   // Room for the wheels on a small iPhone.
   drawer: { maxHeight: '88%' },
-  header: { paddingBottom: 16, paddingTop: 24 },
-  fields: { columnGap: 12, flexDirection: 'row', paddingHorizontal: 16 },
+  fields: { columnGap: 12, flexDirection: 'row', paddingHorizontal: 16, paddingTop: 16 },
   field: { flex: 1, rowGap: 8 },
   label: { ...textStyles.label, color: colors.secondary.s700 },
   box: {

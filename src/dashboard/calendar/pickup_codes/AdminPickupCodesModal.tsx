@@ -7,7 +7,6 @@ import {
   setAdminPickupCodesModalVisibility,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { useLingering } from '@/ui/overlays/overlayMotion';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { AdminPickupCodesFilters } from './AdminPickupCodesFilters';
@@ -33,12 +32,13 @@ function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
   const close = () => dispatch(setAdminPickupCodesModalVisibility(false));
   const goBack = () => onFilterChange({ key: KEYS.selectedUser, value: null });
   return (
-    <PageDrawer isVisible={isVisible} label={TITLE} onClose={close}>
-      {selectedUser?.userName ? (
-        <DrawerHeader onBack={goBack} onClose={close} title={selectedUser.eaterName} />
-      ) : (
-        <DrawerHeader onClose={close} title={TITLE} />
-      )}
+    <PageDrawer
+      isVisible={isVisible}
+      label={TITLE}
+      onBack={selectedUser?.userName ? goBack : undefined}
+      onClose={close}
+      title={selectedUser?.userName ? selectedUser.eaterName : TITLE}
+    >
       {!selectedUser && <AdminPickupCodesFilters adminPickupCodeFilterState={filters} />}
       <AdminPickupCodesListView {...list} />
     </PageDrawer>

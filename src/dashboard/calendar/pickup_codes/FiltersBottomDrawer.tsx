@@ -7,7 +7,7 @@ import { CheckboxRow } from '@/ui/fields/CheckboxRow';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { handleMultipleSelection, isTicked } from './multipleSelection';
 import type { AdminPickupCodeFilterState } from './useAdminPickupCodesState';
 
@@ -21,13 +21,12 @@ export function FiltersBottomDrawer({ isVisible, onClose, ...filters }: FiltersB
   const { culinaryPartners, mealTypes, onFilterChange } = filters;
   return (
     <BottomDrawer
+      hasCloseButtonAbove
       // Fixed, so that the boxes stay under the finger while another company's options load.
       height="80%"
       isVisible={isVisible}
       onClose={onClose}
       title="Filters"
-      titleFontSize={fontSizes.xlarge}
-      titleTextAlign="left"
     >
       <ScrollView contentContainerStyle={styles.sections} showsVerticalScrollIndicator={false}>
         <Section label="Company">
@@ -97,7 +96,7 @@ function Section({ children, label }: { children: ReactNode; label: string }) {
 }
 
 const styles = StyleSheet.create({
-  sections: { paddingBottom: 16, rowGap: 10 },
+  sections: { paddingVertical: 16, rowGap: 10 },
   section: { paddingHorizontal: 16, paddingVertical: 6 },
   label: { ...textStyles.heading, paddingVertical: 8 },
 });

@@ -2,7 +2,6 @@ import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { LocationTab } from '../days/LocationSelectionTab';
@@ -64,8 +63,7 @@ interface LocationBottomDrawerProps {
 
 function LocationBottomDrawer({ companies, isVisible, onClose, onFilterChange }: LocationBottomDrawerProps) {
   return (
-    <BottomDrawer height={240} hideCloseButton isVisible={isVisible} label="Select Company" onClose={onClose}>
-      <DrawerHeader onClose={onClose} title="Select Company" />
+    <BottomDrawer height={240} isVisible={isVisible} onClose={onClose} title="Select Company">
       <ScrollView contentContainerStyle={styles.choices} showsVerticalScrollIndicator={false}>
         {companies.map(({ label, value }) => (
           <Pressable

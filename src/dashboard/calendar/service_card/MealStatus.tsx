@@ -9,7 +9,7 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { getDailyViewMealStatus, MEAL_SERVICE_STATUS_COLORS } from './mealStatus';
 
 interface MealStatusProps {
@@ -53,15 +53,7 @@ interface MealStatusModalProps {
 
 function MealStatusModal({ isVisible, mealService, onClose }: MealStatusModalProps) {
   return (
-    <BottomDrawer
-      dividerColor={colors.secondary.s200}
-      dividerWidth={1}
-      height={0}
-      isVisible={isVisible}
-      onClose={onClose}
-      title="Meal Status"
-      titleFontSize={fontSizes.large}
-    >
+    <BottomDrawer height={0} isVisible={isVisible} onClose={onClose} title="Meal Status">
       <View style={styles.rows}>
         {Object.entries(mealService.deliveryStatus).map(([mealId, { cp, dashboardStatus }]) => (
           <View key={mealId} style={styles.row}>

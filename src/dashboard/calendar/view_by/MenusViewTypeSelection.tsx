@@ -20,7 +20,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface MenusViewTypeSelectionProps {
   isVisible: boolean;
@@ -55,15 +55,12 @@ export function MenusViewTypeSelection({
   const isUnchanged = selectedViewByCalendar === calendarViewType && selectedViewByMenus === menusViewType;
   return (
     <BottomDrawer
-      dividerColor={colors.secondary.s200}
-      dividerWidth={1}
+      hasCloseButtonAbove
       height={530}
       isVisible={isVisible}
       onClose={onClose}
       style={styles.sheet}
       title="View Menus By"
-      titleFontSize={fontSizes.xlarge}
-      titleTextAlign="left"
     >
       <ScrollView contentContainerStyle={styles.sections} showsVerticalScrollIndicator={false}>
         <MenuViewTypeSection

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { getPluralText } from '@/core/values/texts';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import type { DayOrderLocation } from './dayOrders';
 
 interface DailyOrderModalProps {
@@ -15,16 +15,7 @@ interface DailyOrderModalProps {
 /** A day's orders by meal type and pickup location. */
 export function DailyOrderModal({ isVisible, onClose, orders }: DailyOrderModalProps) {
   return (
-    <BottomDrawer
-      dividerColor={colors.secondary.s200}
-      dividerWidth={1}
-      height={240}
-      isVisible={isVisible}
-      onClose={onClose}
-      title="Orders"
-      titleFontSize={fontSizes.xlarge}
-      titleTextAlign="left"
-    >
+    <BottomDrawer height={240} isVisible={isVisible} onClose={onClose} title="Orders">
       <View style={styles.table}>
         <View aria-hidden style={[styles.row, styles.headRow]}>
           <Cells cells={['Meal Type', '# Item', 'Pickup Location']} style={styles.title} />

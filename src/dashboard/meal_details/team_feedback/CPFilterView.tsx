@@ -8,7 +8,7 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { CheckboxRow } from '@/ui/fields/CheckboxRow';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 
 interface CPFilterViewProps {
   handleSelectCp: (mealId: number) => void;
@@ -48,14 +48,7 @@ export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps)
         )}
         <CaretDown color={colors.secondary.s900} size={14} weight="bold" />
       </Pressable>
-      <BottomDrawer
-        height={200}
-        isVisible={showCpFilterOptions}
-        onClose={close}
-        title="Culinary Partners"
-        titleFontSize={fontSizes.xlarge}
-        titleTextAlign="left"
-      >
+      <BottomDrawer height={200} isVisible={showCpFilterOptions} onClose={close} title="Culinary Partners">
         <ScrollView contentContainerStyle={styles.options}>
           {meals.map(({ id, vendor }) => (
             <View key={id} style={styles.option}>

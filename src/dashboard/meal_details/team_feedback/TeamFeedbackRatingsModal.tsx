@@ -7,7 +7,6 @@ import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/value
 import { selectMealDetailsMealServicesDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { OvInput } from '@/ui/fields/OvInput';
-import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { CardList } from '@/ui/surfaces/CardList';
 import { Text } from '@/ui/Text';
@@ -18,15 +17,12 @@ import { ModalTopFilters } from './ModalTopFilters';
 import { COMMENT_CARD_HEIGHT, NoEntries, TeamRatingsCommentCard } from './TeamRatingsCommentCard';
 import { useTeamFeedbackRatingsModalState } from './useTeamFeedbackRatingsModalState';
 
-const TITLE = 'Feedback';
-
 /** All reviews of the meal service, narrowed by kind, partner and author. */
 export function TeamFeedbackRatingsModal({ isVisible }: { isVisible: boolean }) {
   const state = useTeamFeedbackRatingsModalState();
   const { filteredData, handleOnClose } = state;
   return (
-    <PageDrawer isVisible={isVisible} label={TITLE} onClose={handleOnClose}>
-      <DrawerHeader onClose={handleOnClose} title={TITLE} />
+    <PageDrawer isVisible={isVisible} onClose={handleOnClose} title="Feedback">
       <View style={styles.head}>
         <MealServiceDetails />
         <TeamRatingsMealServiceSavorix />

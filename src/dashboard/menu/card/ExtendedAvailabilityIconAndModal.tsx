@@ -26,6 +26,7 @@ export function ExtendedAvailabilityIconAndModal({ style }: { style?: StyleProp<
         <HourglassMedium color={colors.secondary.s900} size={16} weight="fill" />
       </OvButton>
       <NoticeDrawer
+        hasCloseButtonAbove
         height={220}
         isVisible={isExplained}
         onClose={() => explain(false)}

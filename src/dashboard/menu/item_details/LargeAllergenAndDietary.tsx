@@ -61,10 +61,9 @@ function Allergens({ names }: { names: string[] }) {
         height={320}
         isVisible={isDisclaimerVisible}
         onClose={() => setIsDisclaimerVisible(false)}
-        textStyle={styles.disclaimer}
         title="Allergen Disclaimer"
       >
-        {ALLERGEN_DISCLAIMER}
+        <Text style={styles.disclaimer}>{ALLERGEN_DISCLAIMER}</Text>
       </NoticeDrawer>
     </View>
   );
@@ -88,11 +87,5 @@ const styles = StyleSheet.create({
   heading: { alignItems: 'center', columnGap: 6, flexDirection: 'row' },
   contains: textStyles.strong,
   allergens: { color: colors.secondary.s700, lineHeight: 20, marginTop: 2 },
-  disclaimer: {
-    fontSize: fontSizes.small,
-    lineHeight: 20,
-    maxWidth: '100%',
-    paddingHorizontal: 20,
-    textAlign: 'left',
-  },
+  disclaimer: { fontSize: fontSizes.small },
 });

@@ -7,7 +7,7 @@ import { OvButton } from '@/ui/buttons/OvButton';
 import { OvInput } from '@/ui/fields/OvInput';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
-import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { colors, textStyles } from '@/ui/theme/theme';
 import { useNameOnItemModalState } from './useNameOnItemModalState';
 
 interface NameOnBoxesContentProps {
@@ -21,15 +21,7 @@ interface NameOnBoxesDrawerProps extends NameOnBoxesContentProps {
 
 /** Mounted for each opening, so that it starts with the saved names. */
 export const NameOnBoxesDrawer = ({ handleClose, isVisible = false, userOrder }: NameOnBoxesDrawerProps) => (
-  <BottomDrawer
-    avoidKeyboard
-    height={300}
-    isVisible={isVisible}
-    onClose={handleClose}
-    title="Name on Item"
-    titleFontSize={fontSizes.large}
-    titleTextAlign="left"
-  >
+  <BottomDrawer avoidKeyboard height={300} isVisible={isVisible} onClose={handleClose} title="Name on Item">
     <NameOnBoxesContent handleClose={handleClose} userOrder={userOrder} />
   </BottomDrawer>
 );
@@ -89,7 +81,7 @@ const NameOnBoxInput = ({ boxNumber, onChange, value }: NameOnBoxInputProps) => 
 );
 
 const styles = StyleSheet.create({
-  boxes: { gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
+  boxes: { gap: 12, padding: 16 },
   box: { alignItems: 'center', flexDirection: 'row', gap: 10 },
   label: { color: colors.secondary.s700, width: 50 },
   number: { ...textStyles.bold, color: colors.secondary.s900 },

@@ -14,8 +14,6 @@ import { LocationOrdersHeader } from '../LocationOrdersHeader';
 import { formatMealTime } from '../OrderTime';
 import { OrderItem } from './OrderItem';
 
-const TITLE = 'Pickup Codes';
-
 /** The boxes of one order, each with the name and the code on its label. */
 export function PickupCodesModal() {
   const dispatch = useV3Dispatch();
@@ -29,8 +27,8 @@ export function PickupCodesModal() {
     <BottomDrawer
       height="60%"
       isVisible={isPickupCodesModalVisible && isFocused}
-      label={TITLE}
       onClose={() => dispatch(setPickupCodesModalVisibility(false))}
+      title="Pickup Codes"
     >
       {order && (
         <ScrollView
@@ -38,9 +36,6 @@ export function PickupCodesModal() {
           contentContainerStyle={styles.content}
           showsVerticalScrollIndicator={false}
         >
-          <Text accessibilityRole="header" style={styles.title}>
-            {TITLE}
-          </Text>
           <Text style={styles.day}>{formatDate(order.orderDate, DATE_FORMATS.ddddMMDD)}</Text>
           <LocationOrdersHeader
             locationName={order.locationName}
@@ -68,8 +63,7 @@ export function PickupCodesModal() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingVertical: 24 },
-  title: { ...textStyles.title, paddingHorizontal: 16 },
+  content: { paddingBottom: 24 },
   day: { ...textStyles.heading, paddingBottom: 4, paddingHorizontal: 16, paddingTop: 16 },
   card: { paddingVertical: 12 },
   box: {

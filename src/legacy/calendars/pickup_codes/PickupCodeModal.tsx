@@ -28,7 +28,7 @@ function Sheet({ isVisible }: { isVisible: boolean }) {
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
   return (
-    <PageDrawer isVisible={isVisible} label={TITLE} onClose={hideModal}>
+    <PageDrawer hideCloseButton isVisible={isVisible} label={TITLE} onClose={hideModal}>
       <Header hideModal={hideModal} selectedUser={selectedUser} showList={showList} view={view} />
       {view !== 'filters' && date && <Text style={styles.day}>{formatDate(date, 'ddd, M/D')}</Text>}
       {view === 'list' && <ListView {...state} />}

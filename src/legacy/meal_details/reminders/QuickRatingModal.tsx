@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows } from '@/ui/theme/theme';
@@ -16,8 +15,6 @@ import { QuickRatingMeal } from './QuickRatingMeal';
 import { useQuickRatingModalState } from './useQuickRatingModalState';
 import { useTrackShowing } from './useTrackShowing';
 
-const TITLE = 'Rate Your Recent Meals';
-
 /** Pages through the meals that wait for a rating. One that is slow or has failed doesn't block the others. */
 export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => void; isVisible: boolean }) {
   const { activeMeal, activeMealIndex, mealCount, showNextMeal, showPreviousMeal, viewDetails } =
@@ -25,13 +22,11 @@ export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => vo
   useTrackShowing(EVENTS_TO_LOG_TO_FIREBASE.reminderModalQuickRatingViewed, isVisible);
   return (
     <BottomDrawer
-      hideCloseButton
       isVisible={isVisible}
-      label={TITLE}
       onClose={hideModal}
       style={styles.sheet}
+      title="Rate Your Recent Meals"
     >
-      <DrawerHeader onClose={hideModal} title={TITLE} />
       {typeof activeMeal === 'object' ? (
         <QuickRatingMeal
           key={activeMeal.id}

@@ -56,9 +56,8 @@ const styles = StyleSheet.create({
   allDay: {
     borderBottomColor: colors.secondary.s200,
     borderBottomWidth: 1,
-    marginBottom: 16,
     marginHorizontal: 16,
-    paddingBottom: 16,
+    paddingVertical: 16,
   },
   label: { fontSize: fontSizes.default },
   unselected: { color: colors.secondary.s600 },

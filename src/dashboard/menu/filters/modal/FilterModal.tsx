@@ -7,15 +7,12 @@ import {
 } from '@/dashboard/common/accessWrappers';
 import type { Tag } from '@/dashboard/state/records';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
-import { DrawerHeader } from '@/ui/overlays/DrawerHeader';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { ITEM_CATEGORY_OPTIONS } from '../menuItemFilters';
 import type { TagFilters } from '../presetFilters';
 import { DiscardDietaryAllergenFiltersWarning } from './DiscardDietaryAllergenFiltersWarning';
 import { FilterContainer, FilterPill, FilterPills, ResetFilter } from './filterControls';
 import { useFilterModalState } from './useFilterModalState';
-
-const TITLE = 'Filters';
 
 interface FilterModalProps {
   isVisible: boolean;
@@ -25,7 +22,7 @@ interface FilterModalProps {
 /** The draft lives in the drawer's content, so every way of closing drops it and every opening starts afresh. */
 export function FilterModal({ isVisible, onClose }: FilterModalProps) {
   return (
-    <PageDrawer isVisible={isVisible} label={TITLE} onClose={onClose}>
+    <PageDrawer isVisible={isVisible} onClose={onClose} title="Filters">
       <FilterModalContent onClose={onClose} />
     </PageDrawer>
   );
@@ -45,7 +42,6 @@ function FilterModalContent({ onClose }: Pick<FilterModalProps, 'onClose'>) {
     ));
   return (
     <>
-      <DrawerHeader onClose={onClose} title={TITLE} />
       <ScrollView bounces={false} contentContainerStyle={styles.sections} style={styles.body}>
         <RestrictedRFLocationWrapper>
           <FilterContainer label="Available Items">

@@ -8,7 +8,7 @@ import { centsToDollarsDisplay } from '@/ui/money';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { fontSizes, textStyles } from '@/ui/theme/theme';
+import { textStyles } from '@/ui/theme/theme';
 import { InfoBox } from '../table/InfoBox';
 import { tableStyles } from '../table/tableStyles';
 import { TransactionRow, TransactionRowCell } from '../table/TransactionRow';
@@ -26,7 +26,6 @@ export function MyTransactionDetailModal() {
       onClose={() => dispatch(closeMyTransactionsTransactionDetailModal())}
       style={styles.drawer}
       title="Invoice Details"
-      titleFontSize={fontSizes.xlarge}
     >
       {busy || !transaction ? <Loading /> : <Invoice {...transaction} />}
     </BottomDrawer>
@@ -97,7 +96,7 @@ function MyTransactionRow({ isLastRow, lineItem: { description, totalCharge } }:
 
 const styles = StyleSheet.create({
   drawer: { maxHeight: 500 },
-  invoice: { paddingBottom: 20 },
+  invoice: { paddingVertical: 20 },
   facts: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 4, paddingHorizontal: 10 },
   description: { width: '70%' },
   total: { width: '30%' },

@@ -8,7 +8,6 @@ import { selectHeaderSelectedLocationId } from '@/dashboard/state/user/headerSli
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
-import { fontSizes } from '@/ui/theme/theme';
 import { useGotoMealDetailsPage } from '../../useGotoMealDetailsPage';
 import { InfoBox } from '../table/InfoBox';
 import { TableEmptyMessage } from '../table/TransactionTable';
@@ -29,7 +28,7 @@ export function PendingTransactionDetailModal() {
   };
   const orders = meal?.userOrders ?? [];
   return (
-    <BottomDrawer isVisible={visible} onClose={close} title="Orders Details" titleFontSize={fontSizes.xlarge}>
+    <BottomDrawer isVisible={visible} onClose={close} title="Orders Details">
       {meal && (
         <FlatList
           contentContainerStyle={styles.list}
@@ -83,7 +82,7 @@ function OfficeTransactionDetailsHeaderComponent({ meal, onViewOrder }: HeaderPr
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: 40, paddingHorizontal: 10 },
+  list: { paddingBottom: 40, paddingHorizontal: 10, paddingTop: 15 },
   facts: { flexDirection: 'row', justifyContent: 'space-between' },
   button: { marginVertical: 15 },
 });

@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   explanation: {
     ...textStyles.paragraph,
     color: colors.medium_slate,
-    paddingBottom: 24,
     paddingHorizontal: MARGIN,
+    paddingVertical: 24,
   },
 });
