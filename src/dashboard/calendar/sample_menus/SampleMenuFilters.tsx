@@ -1,7 +1,9 @@
 import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { Check } from 'phosphor-react-native/src/icons/Check';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { selectedState } from '@/ui/selectedState';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { LocationTab } from '../days/LocationSelectionTab';
@@ -49,6 +51,7 @@ export function SampleMenuFilters() {
         isVisible={filters.isLocationDrawerVisible}
         onClose={() => filters.setIsLocationDrawerVisible(false)}
         onFilterChange={filters.onCompanyChange}
+        selectedLabel={filters.selectedCompanyLabel}
       />
     </View>
   );
@@ -59,9 +62,16 @@ interface LocationBottomDrawerProps {
   isVisible: boolean;
   onClose: () => void;
   onFilterChange: (companyId: number) => void;
+  selectedLabel?: string;
 }
 
-function LocationBottomDrawer({ companies, isVisible, onClose, onFilterChange }: LocationBottomDrawerProps) {
+function LocationBottomDrawer({
+  companies,
+  isVisible,
+  onClose,
+  onFilterChange,
+  selectedLabel,
+}: LocationBottomDrawerProps) {
   return (
     <BottomDrawer height={240} isVisible={isVisible} onClose={onClose} title="Select Company">
       <ScrollView contentContainerStyle={styles.choices} showsVerticalScrollIndicator={false}>
@@ -69,10 +79,12 @@ function LocationBottomDrawer({ companies, isVisible, onClose, onFilterChange }:
           <Pressable
             accessibilityRole="button"
             key={value}
+            {...selectedState(label === selectedLabel)}
             onPress={() => onFilterChange(value)}
             style={styles.choice}
           >
-            <Text style={textStyles.lead}>{label}</Text>
+            <Text style={styles.choiceLabel}>{label}</Text>
+            {label === selectedLabel && <Check color={colors.secondary.s900} size={20} />}
           </Pressable>
         ))}
       </ScrollView>
@@ -97,5 +109,12 @@ const styles = StyleSheet.create({
   companyName: { ...textStyles.heading, flex: 1 },
   locations: { columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
   choices: { paddingBottom: 16, paddingHorizontal: 16 },
-  choice: { borderBottomColor: colors.secondary.s200, borderBottomWidth: 1, paddingVertical: 16 },
+  choice: {
+    alignItems: 'center',
+    borderBottomColor: colors.secondary.s200,
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    minHeight: 53,
+  },
+  choiceLabel: { ...textStyles.lead, flex: 1, paddingVertical: 12 },
 });
