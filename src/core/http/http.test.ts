@@ -27,12 +27,14 @@ beforeEach(() => {
 });
 
 test.each([
-  ['no options', undefined, 'Token stored'],
-  ['the given session', { cookies: { sso_session: 'given' } }, 'Token given'],
-  ['a given session without a token', { cookies: {} }, undefined],
-  ['no session yet', { cookies: null }, 'Token stored'],
-])('%s decides the token', async (_, options, authorization) => {
+  ['no options', undefined, 'Token stored', 1],
+  ['the given session', { cookies: { sso_session: 'given' } }, 'Token given', 0],
+  ['a given session without a token', { cookies: {} }, undefined, 0],
+  ['no session yet', { cookies: null }, 'Token stored', 1],
+])('%s decides the token, and whether the slow storage is read', async (_, options, authorization, reads) => {
+  jest.mocked(getCookies).mockClear();
   await get('/x', options);
+  expect(getCookies).toHaveBeenCalledTimes(reads);
   expect(sentHeaders()).toEqual({
     Accept: 'application/json',
     'Content-Type': 'application/json',

@@ -1,7 +1,8 @@
 import { config } from '../config';
 import { logout } from '../session/logout';
-import { getCookies, type SessionCookies } from '../session/storage';
+import type { SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
+import { getHeaders } from './headers';
 import { lostAnswer, noteSuccess } from './lostAnswers';
 
 export interface RequestOptions {
@@ -30,25 +31,6 @@ export function build_query(values: Record<string, string | number | boolean | n
 
 function encodeQueryValue(value: string): string {
   return encodeURIComponent(value).replaceAll('%2C', ',');
-}
-
-export function get_api_key(
-  options: RequestOptions | undefined,
-  storedCookies: SessionCookies | null | undefined,
-): string | undefined {
-  return (options?.cookies ?? storedCookies)?.sso_session;
-}
-
-export async function getHeaders(options?: RequestOptions): Promise<Record<string, string>> {
-  const token = get_api_key(options, await getCookies());
-  const csrfToken = options?.cookies?.csrftoken;
-  return {
-    Accept: 'application/json',
-    'Content-Type': 'application/json',
-    'X-Requested-With': 'XMLHttpRequest',
-    ...(token ? { Authorization: `Token ${token}` } : {}),
-    ...(csrfToken ? { 'X-CSRFToken': csrfToken } : {}),
-  };
 }
 
 interface SentRequest {
