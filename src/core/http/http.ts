@@ -2,6 +2,7 @@ import { config } from '../config';
 import { logout } from '../session/logout';
 import type { SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
+import { dropEarlyAnswers, takeEarlyAnswer } from './earlyRequests';
 import { getHeaders } from './headers';
 import { lostAnswer, noteSuccess } from './lostAnswers';
 
@@ -88,13 +89,18 @@ export function makeRequest(
   requestCount += 1;
   const request = { number: requestCount, limit: startTimeLimit(signal), signal };
   return watch(request, async () => {
-    const response = await fetch(url, {
-      credentials: 'omit',
-      headers: await getHeaders(options),
-      method,
-      signal: request.limit.signal,
-      ...(body ? { body: JSON.stringify(body) } : {}),
-    });
+    const headers = await getHeaders(options);
+    const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;
+    // Without one nothing is awaited, so that requests leave in the order in which they are made.
+    const response =
+      (earlyAnswer && (await earlyAnswer)) ??
+      (await fetch(url, {
+        credentials: 'omit',
+        headers,
+        method,
+        signal: request.limit.signal,
+        ...(body ? { body: JSON.stringify(body) } : {}),
+      }));
     requestOf.set(response, request);
     return response;
   });
@@ -110,6 +116,7 @@ const confirmations = new WeakSet<Response>();
 async function change(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
+  dropEarlyAnswers();
   const sentAt = Date.now();
   const answer = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
     throw signal?.aborted ? error : lostAnswer();

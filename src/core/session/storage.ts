@@ -29,6 +29,7 @@ export const STORAGE_KEYS = {
 export const locationKeyOf = (product: 'catering' | 'pantrio') => `${product}location`;
 
 const COOKIES_KEY = 'cookies';
+const START_PATHS_KEY = 'startPaths';
 
 // One queue for both stores: a read or a clear waits for every operation started before it.
 let queue: Promise<unknown> = Promise.resolve();
@@ -79,11 +80,14 @@ export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
   entry<Partial<DeepLinkOrigin>>('navigatedFrom');
 export const { get: getAppReopend, set: setAppReopend } = entry<boolean>('appReopend');
 export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<boolean>('navigateToSurvey');
+/** What the last start has asked the service for. */
+export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);
 
-/** Forgets what a user chose on this device, before the application starts as another one. */
+/** Forgets what a user chose and asked for on this device, before the application starts as another one. */
 export async function forgetChoices(): Promise<void> {
   const { isDietaryProfileApplied } = STORAGE_KEYS.dashboard.orderModal;
-  const keys = [locationKeyOf('catering'), locationKeyOf('pantrio'), isDietaryProfileApplied];
+  const locationKeys = [locationKeyOf('catering'), locationKeyOf('pantrio')];
+  const keys = [...locationKeys, isDietaryProfileApplied, START_PATHS_KEY];
   await Promise.all(keys.map((key) => enqueue(() => keyValueStorage.remove(key))));
 }

@@ -1,0 +1,118 @@
+import { logout, logoutWithoutRestarting } from '../session/logout';
+import { forgetChoices, getStartPaths, setCookiesInLocalStorage, setStartPaths } from '../session/storage';
+import { repeatLastStart } from './earlyRequests';
+import { build_url, get, hasUnansweredRequestSince, markRequests, post, readAnswer } from './http';
+
+jest.mock('@/platform/errorReporting');
+jest.mock('../session/logout', () => ({
+  logout: jest.fn(),
+  logoutWithoutRestarting: jest.requireActual('../session/logout').logoutWithoutRestarting,
+}));
+
+/** What the service has been asked, as the session and the path. The answers are numbered. */
+const asked: string[] = [];
+const serve = async (url: string, { headers, method = 'GET' }: RequestInit = {}) => {
+  const { Authorization } = (headers ?? {}) as Record<string, string>;
+  asked.push(`${Authorization?.slice('Token '.length)} ${method} ${url.slice(build_url('').length)}`);
+  return new Response(String(asked.length));
+};
+const fetchMock = jest.fn(serve);
+globalThis.fetch = fetchMock as unknown as typeof fetch;
+
+const maya = { cookies: { sso_session: 'maya' } };
+const load = async (path: string, options = maya) => readAnswer(await get(build_url(path), options));
+const endStart = () => jest.advanceTimersByTimeAsync(10_000);
+
+/** The last start asked for the menus, as this one does. */
+async function startAgain(): Promise<void> {
+  await setStartPaths(['/menus']);
+  await repeatLastStart();
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 8) });
+  await setCookiesInLocalStorage(maya.cookies);
+  asked.length = 0;
+});
+
+afterEach(async () => {
+  await endStart();
+  jest.useRealTimers();
+});
+
+test('a start sends the requests of the last one together, and each answer serves one request', async () => {
+  await repeatLastStart();
+  await load('/me');
+  await load('/menus?date=2026-03-10&location_id=1,2');
+  await load('/week?start_date=2026-03-10&all=true');
+  await endStart();
+  asked.length = 0;
+
+  jest.setSystemTime(new Date(2026, 2, 11, 8));
+  await repeatLastStart();
+  const together = [
+    'maya GET /me',
+    'maya GET /menus?date=2026-03-11&location_id=1,2',
+    'maya GET /week?start_date=2026-03-10&all=true',
+  ];
+  expect(asked).toEqual(together);
+  expect(await load('/menus?date=2026-03-11&location_id=1,2')).toBe(2);
+  expect(await load('/me')).toBe(1);
+  expect(asked).toEqual(together);
+  expect(await load('/me')).toBe(4);
+});
+
+test.each([
+  ['of another session', 'renewed', async () => {}],
+  ['from before a change', 'maya', () => post(build_url('/orders'), {}, maya)],
+  ['of some seconds ago', 'maya', async () => jest.setSystemTime(Date.now() + 10_001)],
+])('an answer %s is not used', async (_, session, happen) => {
+  await startAgain();
+  await happen();
+  const count = asked.length;
+  expect(await load('/menus', { cookies: { sso_session: session } })).toBe(count + 1);
+});
+
+test.each([
+  ['fails', async () => new Response('Oh', { status: 500 })],
+  ['is refused', async () => new Response('No', { status: 401 })],
+  ['gets no answer', () => Promise.reject(new TypeError('no network'))],
+])('an early request that %s is sent again by its owner, and has no other effect', async (_, answer) => {
+  const mark = markRequests();
+  fetchMock.mockImplementationOnce(answer);
+  await startAgain();
+  expect(await load('/menus')).toBe(1);
+  expect(hasUnansweredRequestSince(mark)).toBe(false);
+  expect(logout).not.toHaveBeenCalled();
+});
+
+test('nothing is kept that changes something, or that may hold what somebody typed', async () => {
+  await repeatLastStart();
+  await post(build_url('/orders'), {}, maya);
+  await load('/users?filter[email]=nina');
+  await load('/users?name=nina');
+  await load('/users/nina%40fernhill.example');
+  await load('/menus');
+  await endStart();
+  expect(await getStartPaths()).toEqual(['/menus']);
+});
+
+test('a sign-in begins a start of its own', async () => {
+  const nina = { cookies: { sso_session: 'nina' } };
+  await startAgain();
+  await load('/menus');
+  await setCookiesInLocalStorage(nina.cookies);
+  await load('/offices', nina);
+  await endStart();
+  expect(await getStartPaths()).toEqual(['/offices']);
+});
+
+test('an impersonation and a sign-out forget what was asked, also when the start ends after them', async () => {
+  await startAgain();
+  await forgetChoices();
+  expect(await getStartPaths()).toBeNull();
+  await load('/menus');
+  await logoutWithoutRestarting(() => {});
+  await endStart();
+  expect(await getStartPaths()).toEqual([]);
+});

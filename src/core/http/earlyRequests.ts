@@ -1,0 +1,90 @@
+import { config } from '../config';
+import { getCookies, getStartPaths, setStartPaths } from '../session/storage';
+import { startTimeLimit } from '../timeLimit';
+import { DATE_FORMATS, getToday } from '../values/dates';
+import { getHeaders } from './headers';
+
+/**
+ * Nearly every start asks for the same things, one after the other, because each answer says what to ask next. So a
+ * start first sends the requests of the last one, all at once, and each answer waits here for the request that it
+ * belongs to. What goes wrong with them has no effect: then that request is sent as if there were none of this.
+ */
+
+/** How long a start lasts. Afterwards no early answer is used. */
+const START_MS = 10_000;
+const MOST_REQUESTS = 20;
+
+/** An address with nothing but ids, days and flags is kept for the next start. Another may hold what somebody typed. */
+const HOLDS_NO_TEXT = /^[\w/-]+([?&]\w+=([\d,-]+|true|false))*$/;
+
+interface Start {
+  /** The session in which it began, as requests name it. Absent while nobody is signed in. */
+  authorization: string | undefined;
+  /** A phone stops the timers of an application that isn't in front, so the timer alone would end it too late. */
+  endsAt: number;
+  /** What it has asked for. */
+  paths: Set<string>;
+  answers: Map<string, Promise<Response | undefined>>;
+}
+
+let start: Start | undefined;
+
+/** Most starts are the first of their day, and ask for that day. */
+const changeDay = (path: string, from: string, to: string) =>
+  path.replace(new RegExp(`\\bdate=${from}`), `date=${to}`);
+const getDay = () => getToday(DATE_FORMATS.YYYYMMDD);
+
+/** What this start has asked for is repeated by the next one. */
+async function keepPaths({ authorization, paths }: Start): Promise<void> {
+  const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path)).slice(0, MOST_REQUESTS);
+  await setStartPaths(kept.map((path) => changeDay(path, getDay(), 'today')));
+  // A sign-out may have emptied the storage just before.
+  if ((await getHeaders()).Authorization !== authorization) await setStartPaths([]);
+}
+
+function beginStart(authorization: string | undefined): Start {
+  const begun: Start = { authorization, endsAt: Date.now() + START_MS, paths: new Set(), answers: new Map() };
+  setTimeout(() => {
+    begun.answers.clear();
+    if (begun === start && authorization) void keepPaths(begun);
+  }, START_MS);
+  start = begun;
+  return begun;
+}
+
+async function send(path: string, headers: Record<string, string>): Promise<Response | undefined> {
+  const limit = startTimeLimit();
+  const request = fetch(config.apiUrlBase + path, { credentials: 'omit', headers, signal: limit.signal });
+  const response = await limit.within(request).catch(() => undefined);
+  return response?.ok ? response : undefined;
+}
+
+/** To be called before anything else asks for something. */
+export async function repeatLastStart(): Promise<void> {
+  const [cookies, paths] = await Promise.all([getCookies(), getStartPaths()]);
+  const headers = await getHeaders({ cookies: cookies ?? {} });
+  const { answers, authorization } = beginStart(headers.Authorization);
+  if (!authorization || !paths) return;
+  for (const path of new Set(paths.map((kept) => changeDay(kept, 'today', getDay()))))
+    answers.set(path, send(path, headers));
+}
+
+/** The answer to the same request of the same session, if that was sent early and has succeeded. It serves only once. */
+export function takeEarlyAnswer(
+  url: string,
+  { Authorization }: Record<string, string>,
+): Promise<Response | undefined> | undefined {
+  if (!start || !Authorization) return undefined;
+  // Signing in starts the application as well.
+  const { answers, endsAt, paths } =
+    Authorization === start.authorization ? start : beginStart(Authorization);
+  if (Date.now() > endsAt) return undefined;
+  const path = url.slice(config.apiUrlBase.length);
+  paths.add(path);
+  const answer = answers.get(path);
+  answers.delete(path);
+  return answer;
+}
+
+/** A change makes worthless what was asked before it. */
+export const dropEarlyAnswers = (): void => start?.answers.clear();
