@@ -1,6 +1,6 @@
 import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
-import { endOperationsAtReset, resetState } from '@/core/resetState';
+import { endOperationsAtReset, resetState, type StateWithSession } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 
@@ -21,7 +21,9 @@ const patience = { warnAfter: 1000 };
 const resets: (() => void)[] = [];
 
 /** Creates the store of one generation. It exists as long as the process. */
-export function init_store<State, Preloaded>(reducer: Reducer<State, UnknownAction, Preloaded>) {
+export function init_store<State extends StateWithSession, Preloaded>(
+  reducer: Reducer<State, UnknownAction, Preloaded>,
+) {
   const store = configureStore({
     reducer,
     // The developer tools would expose the session's token to anyone holding the phone.

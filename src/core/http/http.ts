@@ -1,4 +1,5 @@
 import { config } from '../config';
+import { endedSessions } from '../session/endedSessions';
 import { logout } from '../session/logout';
 import type { SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
@@ -37,6 +38,8 @@ function encodeQueryValue(value: string): string {
 interface SentRequest {
   number: number;
   limit: TimeLimit;
+  /** Of the session in which the caller has begun. */
+  token?: string;
   /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
   signal?: AbortSignal;
 }
@@ -87,7 +90,8 @@ export function makeRequest(
   signal?: AbortSignal,
 ): Promise<Response> {
   requestCount += 1;
-  const request = { number: requestCount, limit: startTimeLimit(signal), signal };
+  const token = options?.cookies?.sso_session;
+  const request = { number: requestCount, limit: startTimeLimit(signal), signal, token };
   return watch(request, async () => {
     const headers = await getHeaders(options);
     const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;
@@ -180,6 +184,8 @@ export async function readAnswer<Body = unknown>(response: Response, context?: s
 /** Throws the error of a failed response. When the session was refused, the user is signed out first. */
 export async function throw_resp_error(response: Response, context?: string): Promise<never> {
   const error = responseError(response, context);
-  if (response.status === 401 || response.status === 403) await logout('a service refused the session');
+  const isRefused = response.status === 401 || response.status === 403;
+  if (isRefused && !endedSessions.has(requestOf.get(response)?.token))
+    await logout('a service refused the session');
   throw error;
 }

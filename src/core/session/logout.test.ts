@@ -2,7 +2,7 @@ import { addToTrail } from '@/platform/errorReporting';
 import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
-import { throw_resp_error } from '../http/http';
+import { get, throw_resp_error } from '../http/http';
 import { logout, logoutWithoutRestarting } from './logout';
 import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
 
@@ -25,6 +25,14 @@ beforeEach(async () => {
 test('a sign-out whose restart failed can be repeated', async () => {
   jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
   await expect(logout('the user has chosen it')).rejects.toThrow('busy');
+});
+
+test('a session that ended without a restart takes no other with it when it is refused later', async () => {
+  const ended = { cookies: { sso_session: 'token' } };
+  await logoutWithoutRestarting(() => setCookiesInLocalStorage({ sso_session: 'next' }));
+  fetchMock.mockResolvedValue(new Response('', { status: 401 }));
+  await expect(throw_resp_error(await get('/x', ended))).rejects.toMatchObject({ stack: '401' });
+  expect(await getCookies()).toEqual({ sso_session: 'next' });
 });
 
 test('refused requests share one sign-out, also late ones, and it ends even when every service fails', async () => {

@@ -3,7 +3,8 @@ import { googleSignOut } from '@/platform/googleSignIn';
 import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
 import { startTimeLimit } from '../timeLimit';
-import { clearLocalStorage, setAuthState, setDeeplinkNavigationState } from './storage';
+import { endedSessions } from './endedSessions';
+import { clearLocalStorage, getCookies, setAuthState, setDeeplinkNavigationState } from './storage';
 
 export type SignOutReason =
   | 'the user has chosen it'
@@ -44,7 +45,9 @@ export function logout(reason: SignOutReason): Promise<void> {
 
 /** For registration screens opened while signed in. Without a network the session is kept. */
 export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
+  const token = (await getCookies())?.sso_session;
   await leaveWebHost();
+  if (token) endedSessions.add(token);
   noteReason('somebody registers');
   await clearLocalStorage();
   await setAuthState(false);
