@@ -64,6 +64,7 @@ jest.mock('mixpanel-react-native', () => ({
   Mixpanel: jest.fn(() => ({ init: async () => {}, track: jest.fn() })),
 }));
 jest.mock('@sentry/react-native', () => ({
+  addBreadcrumb: jest.fn(),
   captureException: jest.fn(),
   flush: async () => true,
   init: jest.fn(),

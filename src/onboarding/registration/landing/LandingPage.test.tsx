@@ -9,8 +9,6 @@ import { makeStore } from '@/dashboard/state/testing/store';
 import { LandingPage } from './LandingPage';
 import type { LandingPageProps } from './useLandingPageState';
 
-jest.mock('@/platform/errorReporting');
-
 const LOCATIONS = 'GET /cateringsurvey/company_locations/?mg=';
 const COMPANY = 'GET /cateringsurvey/api/company/?mg=';
 const LOGIN_METHOD = 'POST /auth/login_method';
