@@ -46,6 +46,17 @@ test('without a network the session survives, and the application goes on as soo
   await expect(tab(page, 'Calendar')).toBeVisible();
 });
 
+test('a start asks for the menus at once, while the login check still waits', async ({ page }) => {
+  await signIn(page, 'maya@fernhill.example');
+  await expect(page.getByRole('button', { name: /^Order / }).first()).toBeVisible();
+  // By then the start is over, and the next one knows what it has asked for.
+  await page.clock.runFor(10_000);
+  await page.route('**/uses_mobile_dashboard_3', () => {});
+  const menus = page.waitForRequest(/meal_service_details/);
+  await page.reload({ waitUntil: 'commit' });
+  await menus;
+});
+
 test('a session that the service refuses ends at the sign-in', async ({ page, turn }) => {
   await signIn(page, 'priya@fernhill.example');
   await expect(tab(page, 'Calendar')).toBeVisible();
