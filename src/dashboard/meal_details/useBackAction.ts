@@ -6,7 +6,7 @@ import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves } from '@/dashboard/data/savingRequests';
 import { isSaving, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
 import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
-import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { onBackButton } from '@/platform/backButton';
 
@@ -14,12 +14,11 @@ const updateCalendar =
   (savesAtOpening: number, isReloadAsked: boolean) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     // The page also goes when the user is signed out.
-    const isSignedIn = () => Boolean(selectCookies(getState()));
     const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
-    if (!isSignedIn() || !(hasChanges || isReloadAsked)) return;
+    if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
     await sendWaitingSaves();
     await dispatch(untilSavesEnd);
-    if (isSignedIn()) dispatch(refreshCalendar);
+    if (selectIsSignedIn(getState())) dispatch(refreshCalendar);
   };
 
 /**

@@ -1,5 +1,5 @@
 import { beforeLeaving } from '@/core/http/waitingRequests';
-import { selectCookies } from '@/dashboard/state/user/userSelectors';
+import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /**
@@ -53,9 +53,8 @@ function wait(key: string, { delay, run }: WaitingSave): void {
 export const scheduleSave =
   (key: string, delay: number, save: Save) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
-    const getSession = () => selectCookies(getState())?.sso_session;
-    const session = getSession();
-    if (session) wait(key, { delay, run: () => (getSession() === session ? dispatch(save) : undefined) });
+    const isSignedIn = () => selectIsSignedIn(getState());
+    if (isSignedIn()) wait(key, { delay, run: () => (isSignedIn() ? dispatch(save) : undefined) });
   };
 
 /** Sends a save without a quiet time, in place of the key's waiting one. A later one waits for its answer. */

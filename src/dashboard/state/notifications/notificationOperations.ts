@@ -1,6 +1,6 @@
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '../appErrorsSlice';
-import { selectUser } from '../user/userSelectors';
+import { selectCookies, selectIsSignedIn } from '../user/userSelectors';
 import type { V3Dispatch, V3State } from '../v3State';
 import { fetchNotificationSettings, saveNotificationChoice } from './notificationRequests';
 import {
@@ -15,8 +15,7 @@ export const selectNotificationTypes = (state: V3State) =>
   selectNotificationSettings(state).notificationTypes;
 
 function readSession(getState: GetState) {
-  const { cookies, id } = selectUser(getState());
-  return { cookies, isSignedIn: () => selectUser(getState()).id === id };
+  return { cookies: selectCookies(getState()), isSignedIn: () => selectIsSignedIn(getState()) };
 }
 
 /** Tells whether it succeeded. Without a list the screen shows the failure by itself. */

@@ -4,7 +4,7 @@ import {
   saveNotificationChoice,
 } from '@/dashboard/state/notifications/notificationRequests';
 import { add_app_error } from '../app/appErrors';
-import { selectCookies } from '../app/user';
+import { selectCookies, selectUser } from '../app/user';
 import type { LegacyState, LegacyThunk } from '../store';
 import {
   notificationLoadFailed,
@@ -16,8 +16,7 @@ import {
 } from './myAccountSlice';
 
 function readSession(getState: () => LegacyState) {
-  const cookies = selectCookies(getState());
-  return { cookies, isSignedIn: () => selectCookies(getState()) === cookies };
+  return { cookies: selectCookies(getState()), isSignedIn: () => selectUser(getState()).id !== null };
 }
 
 export const loadNotificationTypes = (): LegacyThunk => async (dispatch, getState) => {
