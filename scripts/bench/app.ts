@@ -1,6 +1,7 @@
 /**
- * How fast the built application is in a browser with a slowed processor: `npm run bench`. Times differ between
- * machines, so `npm run bench -- ../older` measures other installed checkouts in the same run, each in a column.
+ * How fast the built application is on a phone with slow answers, and in a browser with a slowed processor: `npm run
+ * bench`, or `npm run bench -- phone` for the phone alone. Times differ between machines, so `npm run bench -- ../older`
+ * measures other installed checkouts in the same run, each in a column.
  */
 
 import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
@@ -10,14 +11,11 @@ import path from 'node:path';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, openStage, PHONE } from '../../e2e/stage';
 import { buildPages, weighBundles } from './build';
+import { type Figures, PERSON, RUNS, summarize } from './figures';
 import { measurements } from './measurements';
+import { measurePhone } from './phone';
 
-const RUNS = 5;
 const SLOWDOWN = 4;
-/** Her office has more than 200 dishes a day. */
-const PERSON = 'bella@northlight.example';
-
-type Figures = Record<string, number>;
 
 /** Runs in the page. Playwright's own clock would also replace the timers and frames that are being measured. */
 function moveDate(offset: number): void {
@@ -36,9 +34,10 @@ async function openPhone(browser: Browser, options: BrowserContextOptions): Prom
   return page;
 }
 
-const median = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1] ?? NaN;
-
-async function measure(browser: Browser, { address: baseURL, turn }: Awaited<ReturnType<typeof openStage>>) {
+async function measurePages(
+  browser: Browser,
+  { address: baseURL, turn }: Awaited<ReturnType<typeof openStage>>,
+): Promise<Figures> {
   await turn('reset', { now: MORNING });
   const first = await openPhone(browser, { baseURL });
   await signIn(first, PERSON);
@@ -46,56 +45,63 @@ async function measure(browser: Browser, { address: baseURL, turn }: Awaited<Ret
   const storageState = await first.context().storageState();
   await first.context().close();
 
-  const runs: Record<string, number[]> = {};
+  const figures: Figures = {};
   for (const measurement of measurements) {
+    const runs: Figures[] = [];
     for (let run = 0; run < RUNS; run += 1) {
       await turn('reset', { now: MORNING });
       const page = await openPhone(browser, { baseURL, storageState });
       const session = await page.context().newCDPSession(page);
       await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-      for (const [name, value] of Object.entries(await measurement(page, turn)))
-        (runs[name] ??= []).push(value);
+      runs.push(await measurement(page, turn));
       await page.context().close();
     }
+    Object.assign(figures, summarize(runs));
   }
-  return Object.fromEntries(Object.entries(runs).map(([name, values]) => [name, median(values)]));
+  return figures;
 }
 
-async function measureCheckout(checkout: string): Promise<Figures> {
+async function measureBrowser(checkout: string, build: string): Promise<Figures> {
+  buildPages(checkout, build);
+  const stage = await openStage(build);
+  const browser = await chromium.launch({
+    args: stage.browserArguments,
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+  });
+  const figures = await measurePages(browser, stage).finally(() =>
+    Promise.all([browser.close(), stage.close()]),
+  );
+  return { ...figures, ...weighBundles(build) };
+}
+
+async function measureCheckout(checkout: string, places: (typeof measurePhone)[]): Promise<Figures> {
   mkdirSync(path.join(checkout, 'dist'), { recursive: true });
   const build = mkdtempSync(path.join(checkout, 'dist/bench-'));
+  const figures: Figures = {};
   try {
-    buildPages(checkout, build);
-    const stage = await openStage(build);
-    const browser = await chromium.launch({
-      args: stage.browserArguments,
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    });
-    const figures = await measure(browser, stage).finally(() =>
-      Promise.all([browser.close(), stage.close()]),
-    );
-    return { ...figures, ...weighBundles(build) };
+    for (const measure of places) Object.assign(figures, await measure(checkout, build));
+    return figures;
   } finally {
     rmSync(build, { force: true, recursive: true });
   }
 }
 
-async function main(): Promise<void> {
-  const checkouts = [
-    path.join(__dirname, '../..'),
-    ...process.argv.slice(2).map((name) => path.resolve(name)),
-  ];
+async function main(words: string[]): Promise<void> {
+  process.env.TZ = PHONE.timezoneId;
+  const places = words.includes('phone') ? [measurePhone] : [measurePhone, measureBrowser];
+  const others = words.filter((word) => word !== 'phone').map((name) => path.resolve(name));
+  const checkouts = [path.join(__dirname, '../..'), ...others];
   const table: Record<string, Figures> = {};
   for (const checkout of checkouts) {
-    for (const [name, value] of Object.entries(await measureCheckout(checkout))) {
+    for (const [name, value] of Object.entries(await measureCheckout(checkout, places))) {
       table[name] = { ...table[name], [path.basename(checkout)]: Math.round(value) };
     }
   }
-  console.log(`Medians of ${RUNS}, as ${PERSON}, with the processor slowed ${SLOWDOWN} times:`);
+  console.log(`Medians of ${RUNS}, as ${PERSON}. The browser has a processor slowed ${SLOWDOWN} times:`);
   console.table(table);
 }
 
-main().catch((error: unknown) => {
+main(process.argv.slice(2)).catch((error: unknown) => {
   console.error(error);
   process.exitCode = 1;
 });

@@ -1,8 +1,9 @@
-import { createContext, runInContext } from 'node:vm';
+import { constants, createContext, runInContext } from 'node:vm';
 
 import type { Bundle } from './bundle';
-import { Clock } from './clock';
+import type { Clock } from './clock';
 import { createExpo, EXPO_CLASSES } from './expo';
+import { Keychain } from './keychain';
 import { loadLayout } from './layout';
 import { ABSENT, createModules, type Module, silent } from './modules';
 import { Network } from './network';
@@ -16,9 +17,13 @@ interface Settings {
   bundle: Bundle;
   /** What the application has stored on the phone. */
   storage: Map<string, string>;
+  /** The same for the encrypted storage. */
+  secrets?: Map<string, string>;
   /** Where the services really are, by the addresses that the bundle knows. */
   places: Record<string, string>;
-  now: string;
+  clock: Clock;
+  /** Milliseconds until an answer comes, and until something is read from the encrypted storage. */
+  delays?: { answer: number; secret: number };
 }
 
 /** The phones' script engine lacks some of what Node has. And the time is the phone's. */
@@ -31,25 +36,52 @@ const PHONE_ENGINE = `
   };
 `;
 
+/** Metro's bundles define their modules with `__d`, and run each when it is first used. */
+function countModules(engine: Module, counted: { modules: number }): void {
+  type Run = (...values: unknown[]) => unknown;
+  let define: Run;
+  Object.defineProperty(engine, '__d', {
+    get: () => define,
+    set: (original: Run) => {
+      define = (run, ...rest) =>
+        original(
+          (...values: unknown[]) => {
+            counted.modules++;
+            return (run as Run)(...values);
+          },
+          ...rest,
+        );
+    },
+  });
+}
+
 /** Starts a phone's release bundle in an engine of its own, on native modules that only pretend. */
-export async function startApplication({ phone, bundle, storage, places, now }: Settings) {
+export async function startApplication({
+  phone,
+  bundle,
+  storage,
+  secrets = new Map(),
+  places,
+  clock,
+  delays = { answer: 0, secret: 0 },
+}: Settings) {
   const fonts = await createFonts();
-  const layOut = await loadLayout(phone, fonts);
-  const clock = new Clock(now);
+  const place = await loadLayout(phone, fonts);
+  const layOut: typeof place = (...values) => clock.native(() => place(...values));
   const errors: string[] = [];
   const fail = (error: unknown) => void errors.push(String((error as Error)?.stack ?? error));
 
-  const sandbox: Module = { atob, btoa, console, queueMicrotask, TextEncoder };
-  createContext(sandbox);
+  const sandbox = createContext(constants.DONT_CONTEXTIFY);
   const engine = runInContext('globalThis', sandbox) as Module & Parameters<typeof startWorklets>[0];
   const callables: Record<string, () => Record<string, (...values: unknown[]) => void>> = {};
 
-  const network = new Network(places, clock, (event, values) =>
+  const keychain = new Keychain(secrets, clock, delays.secret);
+  const network = new Network(places, clock, delays.answer, (event, values) =>
     callables.RCTDeviceEventEmitter!().emit!(event, values),
   );
   const worklets = startWorklets(engine, clock, () => views, fail);
   const views = new Views(phone, layOut, clock.after, worklets.tell, (address) =>
-    network.measurePicture(address),
+    clock.hold(network.measurePicture(address)),
   );
   const modules = createModules(phone, views, storage, bundle.address);
   Object.assign(modules, network.modules, {
@@ -75,6 +107,11 @@ export async function startApplication({ phone, bundle, storage, places, now }: 
     return job;
   };
   Object.assign(engine, {
+    atob,
+    btoa,
+    console,
+    queueMicrotask,
+    TextEncoder,
     global: engine,
     performance: { now: clock.now },
     nativePerformanceNow: clock.now,
@@ -118,11 +155,15 @@ export async function startApplication({ phone, bundle, storage, places, now }: 
     deskDate: clock.date,
   });
   runInContext(PHONE_ENGINE, sandbox);
-  engine.expo = createExpo(runInContext(EXPO_CLASSES, sandbox), fonts) as never;
+  engine.expo = createExpo(runInContext(EXPO_CLASSES, sandbox), fonts, keychain) as never;
+  const counted = { modules: 0 };
+  countModules(engine, counted);
 
-  bundle.script.runInContext(sandbox);
-  callables.AppRegistry!().runApplication!('main', { rootTag: 1, initialProps: {} });
-  return { phone, clock, fonts, layOut, views, network, errors };
+  await clock.run(() => {
+    bundle.script.runInContext(sandbox);
+    callables.AppRegistry!().runApplication!('main', { rootTag: 1, initialProps: {} });
+  });
+  return { phone, clock, fonts, layOut, views, network, keychain, counted, errors };
 }
 
 export type Application = Awaited<ReturnType<typeof startApplication>>;

@@ -12,12 +12,11 @@ export interface Bundle {
   script: Script;
 }
 
-/** Makes a phone's release bundle, as Gradle and Xcode do before they compile it. */
-export function buildBundle(os: Phone['os'], folder: string): Bundle {
+/** Makes a checkout's release bundle for a phone, as Gradle and Xcode do before they compile it. */
+export function buildBundle(checkout: string, os: Phone['os'], folder: string): Bundle {
   const file = path.join(folder, 'index.bundle');
   mkdirSync(folder, { recursive: true });
   const output = ['--bundle-output', file, '--assets-dest', folder];
-  const checkout = path.join(__dirname, '../..');
   runExpo(
     checkout,
     os,

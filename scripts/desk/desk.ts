@@ -14,6 +14,7 @@ import { failWith } from '../common';
 import { startApplication } from './application';
 import { buildBundle } from './bundle';
 import { findFaults } from './checks';
+import { Clock } from './clock';
 import { draw } from './draw';
 import { Finger } from './finger';
 import { type Phone, PHONES } from './phones';
@@ -22,12 +23,13 @@ import { VISITS } from './screens';
 
 type Services = Awaited<ReturnType<typeof openServices>>;
 
-const OUTPUT = path.join(__dirname, '../../dist/desk');
+const CHECKOUT = path.join(__dirname, '../..');
+const OUTPUT = path.join(CHECKOUT, 'dist/desk');
 
 /** Each fault is told once, with the first screen that has it. */
 async function tryPhone(phone: Phone, words: string[], services: Services): Promise<void> {
   const folder = path.join(OUTPUT, phone.os);
-  const bundle = buildBundle(phone.os, folder);
+  const bundle = buildBundle(CHECKOUT, phone.os, folder);
   await services.turn('reset', { now: MORNING });
   await using browser = await chromium.launch({
     args: services.browserArguments,
@@ -46,12 +48,13 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
     if (end === 0) continue;
     // Keeps the daily question about unrated meals away.
     const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
+    const { places } = services;
     const application = await startApplication({
       phone,
       bundle,
       storage,
-      places: services.places,
-      now: MORNING,
+      places,
+      clock: new Clock(MORNING),
     });
     const finger = new Finger(application);
     for (const [index, [route, sign, params, tap]] of screens.slice(0, end).entries()) {

@@ -1,3 +1,4 @@
+import type { Keychain } from './keychain';
 import type { Module } from './modules';
 import type { Fonts } from './text';
 
@@ -23,14 +24,13 @@ export const EXPO_CLASSES = `(() => {
 
 export type ExpoClasses = Record<'NativeModule' | 'SharedObject', new () => Module>;
 
-export function createExpo(classes: ExpoClasses, fonts: Fonts): Module {
-  const keychain = new Map<string, string>();
+export function createExpo(classes: ExpoClasses, fonts: Fonts, keychain: Keychain): Module {
   const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true });
   const own: Record<string, Module> = {
     ExpoSecureStore: {
-      getValueWithKeyAsync: async (key: string) => keychain.get(key) ?? null,
-      setValueWithKeyAsync: async (value: string, key: string) => void keychain.set(key, value),
-      deleteValueWithKeyAsync: async (key: string) => void keychain.delete(key),
+      getValueWithKeyAsync: keychain.read,
+      setValueWithKeyAsync: async (value: string, key: string) => void keychain.texts.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void keychain.texts.delete(key),
     },
     ExpoApplication: { nativeApplicationVersion: '1.0.0' },
     ExpoAsset: { downloadAsync: async (address: string) => address },

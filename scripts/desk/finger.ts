@@ -9,17 +9,8 @@ export class Finger {
 
   constructor(private readonly application: Application) {}
 
-  /** Waits until the services have answered and the animations are over. The phone's time stands still meanwhile. */
-  async rest(): Promise<void> {
-    const { clock, network } = this.application;
-    for (let quiet = 0; quiet < 5; quiet++) {
-      while (network.open > 0) {
-        quiet = 0;
-        await new Promise((resolve) => setTimeout(resolve, 1));
-      }
-      await clock.pass(100);
-    }
-  }
+  /** Waits until the services have answered and the animations are over. */
+  rest = () => this.application.clock.pass(500);
 
   /** Waits for the frontmost view with this text or label. */
   async see(name: string | RegExp, isWanted: (view: View) => boolean = () => true): Promise<View> {
@@ -54,7 +45,8 @@ export class Finger {
       const cover = identity.view && this.meet(identity.view);
       throw new Error(`A tap on ${name} meets ${cover ? `${cover.name} "${textOf(cover)}"` : 'nothing'}`);
     }
-    await this.touch(met, identity.view!);
+    const lift = await this.press(met, identity.view!);
+    await lift();
     await this.rest();
   }
 
@@ -81,15 +73,18 @@ export class Finger {
 
   private meet = (view: View) => hit(stack(this.application.views), ...this.middle(view));
 
-  private async touch(met: View, aim: View): Promise<void> {
+  /** Puts the finger on a view, and returns how to lift it again. */
+  async press(met: View, aim = met): Promise<() => Promise<void>> {
     const { views, clock } = this.application;
     const [pageX, pageY] = this.middle(aim);
     const { x, y } = views.frameOf(met);
     const place = { pageX, pageY, locationX: pageX - x, locationY: pageY - y };
     const touch = { ...place, identifier: 0, target: met.identity.tag, timestamp: clock.now(), force: 1 };
-    views.emit(met.identity, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    const tell = (type: string, touches: object[]) =>
+      clock.run(() => views.emit(met.identity, type, { ...touch, touches, changedTouches: [touch] }));
+    await tell('topTouchStart', [touch]);
     await clock.pass(50);
-    views.emit(met.identity, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
+    return () => tell('topTouchEnd', []);
   }
 
   async signIn(email: string): Promise<void> {

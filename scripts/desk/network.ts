@@ -15,14 +15,16 @@ type IosRequest = [Request, tellId: (id: number) => void];
 
 /** React Native's network. It finds the services elsewhere than the bundle. */
 export class Network {
-  /** Requests on their way. */
-  open = 0;
+  /** The longest chain of requests that left one after the other's answer. */
+  roundTrips = 0;
   private readonly answers = new Map<string, Buffer>();
   private lastId = 0;
 
   constructor(
     private readonly places: Record<string, string>,
     private readonly clock: Clock,
+    /** How long every answer takes. */
+    private readonly latency: number,
     private readonly emit: (event: string, values: unknown[]) => void,
   ) {}
 
@@ -32,10 +34,10 @@ export class Network {
         if (values.length === 2) {
           const [request, tellId] = values;
           tellId(++this.lastId);
-          void this.send(this.lastId, request);
+          void this.clock.hold(this.send(this.lastId, request));
         } else {
           const [method, url, id, headers, data] = values;
-          void this.send(id, { method, url, headers: Object.fromEntries(headers), data });
+          void this.clock.hold(this.send(id, { method, url, headers: Object.fromEntries(headers), data }));
         }
       },
     }),
@@ -45,9 +47,13 @@ export class Network {
   };
 
   private async send(id: number, { method, url, headers, data }: Request): Promise<void> {
-    this.open++;
+    const arrival = this.clock.now() + this.latency;
+    const roundTrips = this.roundTrips + 1;
     const tell = (event: string, ...values: unknown[]) =>
-      this.clock.after(() => this.emit(event, [id, ...values]));
+      this.clock.after(() => {
+        this.roundTrips = Math.max(this.roundTrips, roundTrips);
+        this.emit(event, [id, ...values]);
+      }, arrival - this.clock.now());
     try {
       const response = await fetch(this.locate(url), { method, headers, body: data?.string || undefined });
       const content = Buffer.from(await response.arrayBuffer());
@@ -59,7 +65,6 @@ export class Network {
     } catch (error) {
       tell('didCompleteNetworkResponse', String(error), false);
     }
-    this.open--;
   }
 
   private locate(address: string): URL {
@@ -70,14 +75,9 @@ export class Network {
 
   /** The size of a picture that a view loads itself. */
   async measurePicture(address: string): Promise<{ width: number; height: number }> {
-    this.open++;
-    try {
-      const content = address.startsWith('file:')
-        ? await readFile(new URL(address))
-        : await (await fetch(this.locate(address))).arrayBuffer();
-      return await sharp(content).metadata();
-    } finally {
-      this.open--;
-    }
+    const content = address.startsWith('file:')
+      ? await readFile(new URL(address))
+      : await (await fetch(this.locate(address))).arrayBuffer();
+    return sharp(content).metadata();
   }
 }

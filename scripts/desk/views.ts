@@ -38,6 +38,8 @@ const NOWHERE: Frame = { x: 0, y: 0, width: 0, height: 0 };
 /** The native half of React Native's renderer: keeps the mounted views, lays them out and reports it. */
 export class Views {
   root: View;
+  /** How many were made so far. */
+  count = 0;
   private layout?: Layout;
   private dispatch: (handle: unknown, type: string, event: object) => void = () => {};
   private isReportDue = false;
@@ -61,13 +63,16 @@ export class Views {
     return this.layout;
   }
 
-  create = (tag: number, name: string, _root: number, props: Props | null, handle: unknown): View => ({
-    name,
-    props: props ?? {},
-    children: [],
-    identity: { tag, handle, native: {}, scroll: { x: 0, y: 0 } },
-    REANIMATED_MAGIC_KEY: true,
-  });
+  create = (tag: number, name: string, _root: number, props: Props | null, handle: unknown): View => {
+    this.count++;
+    return {
+      name,
+      props: props ?? {},
+      children: [],
+      identity: { tag, handle, native: {}, scroll: { x: 0, y: 0 } },
+      REANIMATED_MAGIC_KEY: true,
+    };
+  };
 
   private commit(children: View[]): void {
     this.root = { ...this.root, children };

@@ -1,0 +1,12 @@
+export const RUNS = 5;
+/** Her office has more than 200 dishes a day. */
+export const PERSON = 'bella@northlight.example';
+
+export type Figures = Record<string, number>;
+
+/** The median of each figure. All runs have the same ones. */
+export function summarize(runs: Figures[]): Figures {
+  const medianOf = (name: string) =>
+    runs.map((run) => run[name]!).toSorted((one, other) => one - other)[runs.length >> 1]!;
+  return Object.fromEntries(Object.keys(runs[0]!).map((name) => [name, medianOf(name)]));
+}

@@ -1,0 +1,91 @@
+import path from 'node:path';
+
+import { MORNING, openServices } from '../../e2e/stage';
+import { type Application, startApplication } from '../desk/application';
+import { buildBundle } from '../desk/bundle';
+import { Clock } from '../desk/clock';
+import { Finger } from '../desk/finger';
+import { PHONES } from '../desk/phones';
+import type { Identity, View } from '../desk/views';
+import { type Figures, PERSON, RUNS, summarize } from './figures';
+
+/** Two bars of signal, and Android's encrypted storage. */
+const DELAYS = { answer: 200, secret: 10 };
+
+function findOrderButtons({ views }: Application): Identity[] {
+  const find = ({ children, identity, props }: View): Identity[] => [
+    ...(String(props.accessibilityLabel).startsWith('Order ') ? [identity] : []),
+    ...children.flatMap(find),
+  ];
+  return find(views.root);
+}
+
+/** Lets time pass until there is a dish to order, other than these. */
+async function waitForDish(application: Application, others: Identity[] = []): Promise<void> {
+  const { clock, errors } = application;
+  const end = clock.now() + 30_000;
+  while (findOrderButtons(application).every((button) => others.includes(button))) {
+    await clock.pass(1);
+    if (clock.now() > end) throw new Error(`No dish to order came. ${errors.join('\n')}`);
+  }
+}
+
+/** The time, and what doesn't depend on the machine. */
+const read = ({ clock, counted, keychain, network, views }: Application): Figures => ({
+  'time (ms)': clock.now(),
+  'round trips in a row': network.roundTrips,
+  'modules run': counted.modules,
+  'native views made': views.count,
+  'reads of the encrypted storage': keychain.reads,
+});
+
+const subtract = (after: Figures, before: Figures): Figures =>
+  Object.fromEntries(Object.entries(after).map(([name, value]) => [name, value - before[name]!]));
+
+const label = (subject: string, figures: Figures): Figures =>
+  Object.fromEntries(Object.entries(figures).map(([name, value]) => [`${subject}: ${name}`, value]));
+
+/** One start, and a tap on the next day. */
+async function measureVisit(application: Application): Promise<Figures> {
+  await waitForDish(application);
+  const start = read(application);
+  const finger = new Finger(application);
+  await finger.rest();
+  const dishes = findOrderButtons(application);
+  const lift = await finger.press(await finger.see(/^WED/));
+  const before = read(application);
+  await lift();
+  await waitForDish(application, dishes);
+  return {
+    ...label('First dish on a phone', start),
+    ...label('Change of day on a phone', subtract(read(application), before)),
+  };
+}
+
+/**
+ * What somebody with a phone waits for: the release bundle's own work, the answers and the encrypted storage. Native
+ * code takes no time here.
+ */
+export async function measurePhone(checkout: string, build: string): Promise<Figures> {
+  const phone = PHONES[0]!;
+  const bundle = buildBundle(checkout, phone.os, path.join(build, phone.os));
+  const { close, places, turn } = await openServices();
+  // Keeps the daily question about unrated meals away.
+  const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
+  const secrets = new Map<string, string>();
+  const start = async () => {
+    await turn('reset', { now: MORNING });
+    const clock = new Clock(MORNING, 1);
+    return startApplication({ phone, bundle, storage, secrets, places, clock, delays: DELAYS });
+  };
+  try {
+    const visitor = new Finger(await start());
+    await visitor.signIn(PERSON);
+    await visitor.see(/^Order /);
+    const runs: Figures[] = [];
+    for (let run = 0; run < RUNS; run++) runs.push(await measureVisit(await start()));
+    return summarize(runs);
+  } finally {
+    await close();
+  }
+}
