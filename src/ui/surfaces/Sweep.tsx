@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+import { type ReactNode, useEffect, useState } from 'react';
+import { AccessibilityInfo, Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+
+import { getApplicationWindow } from '../theme/applicationWindow';
 
 export interface SweepProps {
   children: ReactNode;
@@ -9,23 +10,25 @@ export interface SweepProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** Moves a light from left to right, again and again. Nothing for people who have asked for less motion. */
+/**
+ * Moves a light as wide as the window from left to right, again and again. Nothing for people who have asked for less
+ * motion. The first screen has a placeholder, and wouldn't need the animation library for anything else.
+ */
 export function Sweep({ children, duration, style }: SweepProps) {
-  if (useReducedMotion()) return null;
-  return (
-    <Animated.View key={duration} style={[style, motion.sweep, { animationDuration: duration }]}>
-      {children}
-    </Animated.View>
-  );
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const timing = { duration, easing: Easing.inOut(Easing.ease), toValue: 1, useNativeDriver: true };
+    const sweep = Animated.loop(Animated.timing(progress, timing));
+    let isShown = true;
+    void AccessibilityInfo.isReduceMotionEnabled().then((isReduced) => {
+      if (isShown && !isReduced) sweep.start();
+    });
+    return () => {
+      isShown = false;
+      sweep.stop();
+    };
+  }, [duration, progress]);
+  const { width } = getApplicationWindow();
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-1.25 * width, width] });
+  return <Animated.View style={[style, { transform: [{ translateX }] }]}>{children}</Animated.View>;
 }
-
-const motion = css.create({
-  sweep: {
-    animationIterationCount: 'infinite',
-    animationName: {
-      from: { transform: [{ translateX: '-125%' }] },
-      to: { transform: [{ translateX: '100%' }] },
-    },
-    animationTimingFunction: 'ease-in-out',
-  },
-});
