@@ -11,10 +11,11 @@ import path from 'node:path';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, openStage, PHONE } from '../../e2e/stage';
 import { buildPages, weighBundles } from './build';
-import { type Figures, PERSON, RUNS, summarize } from './figures';
+import { type Figures, PERSON, summarize } from './figures';
 import { measurements } from './measurements';
 import { measurePhone } from './phone';
 
+const RUNS = 5;
 const SLOWDOWN = 4;
 
 /** Runs in the page. Playwright's own clock would also replace the timers and frames that are being measured. */
@@ -97,7 +98,7 @@ async function main(words: string[]): Promise<void> {
       table[name] = { ...table[name], [path.basename(checkout)]: Math.round(value) };
     }
   }
-  console.log(`Medians of ${RUNS}, as ${PERSON}. The browser has a processor slowed ${SLOWDOWN} times:`);
+  console.log(`Medians, as ${PERSON}. The browser has a processor slowed ${SLOWDOWN} times:`);
   console.table(table);
 }
 

@@ -1,4 +1,3 @@
-export const RUNS = 5;
 /** Her office has more than 200 dishes a day. */
 export const PERSON = 'bella@northlight.example';
 

@@ -7,8 +7,9 @@ import { Clock } from '../desk/clock';
 import { Finger } from '../desk/finger';
 import { PHONES } from '../desk/phones';
 import type { Identity, View } from '../desk/views';
-import { type Figures, PERSON, RUNS, summarize } from './figures';
+import { type Figures, PERSON, summarize } from './figures';
 
+const RUNS = 15;
 /** Two bars of signal, and Android's encrypted storage. */
 const DELAYS = { answer: 200, secret: 10 };
 
@@ -50,7 +51,8 @@ async function measureVisit(application: Application): Promise<Figures> {
   await waitForDish(application);
   const start = read(application);
   const finger = new Finger(application);
-  await finger.rest();
+  // Once the calendar is there, the application loads the code of its other screens.
+  await application.clock.pass(3_000);
   const dishes = findOrderButtons(application);
   const lift = await finger.press(await finger.see(/^WED/));
   const before = read(application);
@@ -74,14 +76,19 @@ export async function measurePhone(checkout: string, build: string): Promise<Fig
   const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
   const secrets = new Map<string, string>();
   const start = async () => {
+    // Otherwise a start would pay for the memory of the one before.
+    globalThis.gc?.();
     await turn('reset', { now: MORNING });
     const clock = new Clock(MORNING, 1);
     return startApplication({ phone, bundle, storage, secrets, places, clock, delays: DELAYS });
   };
   try {
-    const visitor = new Finger(await start());
+    const firstVisit = await start();
+    const visitor = new Finger(firstVisit);
     await visitor.signIn(PERSON);
     await visitor.see(/^Order /);
+    // Who stays this long starts faster the next time.
+    await firstVisit.clock.pass(10_000);
     const runs: Figures[] = [];
     for (let run = 0; run < RUNS; run++) runs.push(await measureVisit(await start()));
     return summarize(runs);

@@ -17,7 +17,7 @@ type IosRequest = [Request, tellId: (id: number) => void];
 export class Network {
   /** The longest chain of requests that left one after the other's answer. */
   roundTrips = 0;
-  private readonly answers = new Map<string, Buffer>();
+  private readonly answers = new Map<string, string>();
   private lastId = 0;
 
   constructor(
@@ -42,7 +42,7 @@ export class Network {
       },
     }),
     FileReaderModule: {
-      readAsText: async ({ blobId }: { blobId: string }) => this.answers.get(blobId)?.toString(),
+      readAsText: async ({ blobId }: { blobId: string }) => this.answers.get(blobId),
     },
   };
 
@@ -55,12 +55,13 @@ export class Network {
         this.emit(event, [id, ...values]);
       }, arrival - this.clock.now());
     try {
-      const response = await fetch(this.locate(url), { method, headers, body: data?.string || undefined });
-      const content = Buffer.from(await response.arrayBuffer());
+      const body = data?.string || undefined;
+      const response = await this.clock.native(() => fetch(this.locate(url), { method, headers, body }));
+      const content = await response.text();
       const blobId = String(id);
       this.answers.set(blobId, content);
       tell('didReceiveNetworkResponse', response.status, Object.fromEntries(response.headers), url);
-      tell('didReceiveNetworkData', { blobId, offset: 0, size: content.length, type: '' });
+      tell('didReceiveNetworkData', { blobId, offset: 0, size: Buffer.byteLength(content), type: '' });
       tell('didCompleteNetworkResponse', null, false);
     } catch (error) {
       tell('didCompleteNetworkResponse', String(error), false);
