@@ -19,6 +19,8 @@ const rankAt = (text: string, index: number) =>
  */
 export function sortByCaseInsensitiveString(a: PlainValue, b: PlainValue): number {
   const [first, second] = [asText(a).toLowerCase(), asText(b).toLowerCase()];
+  // Menus of one day often share dishes.
+  if (first === second) return 0;
   let index = 0;
   while (index < first.length && first[index] === second[index]) index += 1;
   const [rank, otherRank] = [rankAt(first, index), rankAt(second, index)];
