@@ -36,7 +36,10 @@ const transformFor = (platform) => {
   };
 };
 
-const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
+const alias = {
+  '^@/(.*)$': '<rootDir>/src/$1',
+  '^\\.\\./lib/icon-base$': '<rootDir>/src/ui/pictures/IconBase',
+};
 const shared = {
   moduleNameMapper: alias,
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
