@@ -39,6 +39,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
   const isWanted = (name: string) => words.every((word) => name.toLowerCase().includes(word));
   const faults = new Map<string, string>();
   let count = 0;
+  let shown = 0;
 
   for (const { email, home, screens } of VISITS) {
     const names = screens.map(([route, , , tap]) =>
@@ -71,6 +72,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
         found.push(error);
       }
       if (isWanted(name)) {
+        shown += 1;
         found.push(...findFaults(application));
         const file = path.join(folder, 'screen.html');
         writeFileSync(file, draw(stack(application.views), application.fonts));
@@ -83,7 +85,10 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
   }
 
   for (const [fault, name] of faults) failWith(`${name}: ${fault}`);
-  console.log(`${phone.os}: ${faults.size} faults. The pictures are in ${path.relative('.', OUTPUT)}.`);
+  if (shown === 0) failWith(`No screen has a name with all these words: ${words.join(' ')}`);
+  console.log(
+    `${phone.os}: ${shown} screens with ${faults.size} faults. The pictures are in ${path.relative('.', OUTPUT)}.`,
+  );
 }
 
 async function main(words: string[]): Promise<void> {
