@@ -6,9 +6,18 @@ import { Provider } from 'react-redux';
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
-import { DATE, GET_MENUS, GET_ORDERS, POST_ORDER, startCalendar } from '@/dashboard/data/testing/calendar';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import {
+  DATE,
+  GET_MENUS,
+  GET_ORDERS,
+  GET_TOTAL,
+  GET_WEEK,
+  POST_ORDER,
+  startCalendar,
+} from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
-import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectCanIncrease } from '@/dashboard/menu/ordering/orderingGates';
 import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { scheduleSave } from '@/dashboard/ratings/waitingSaves';
@@ -185,15 +194,25 @@ describe('the way back', () => {
     expect(count(GET_MENUS)).toBe(1);
   });
 
-  test("a calendar that can't be reloaded knows the order, and doesn't offer the dish anew", async () => {
-    const { answers, calendar, errors, order } = await openPage({
+  test("a calendar that can't be reloaded knows the order and what is left of the subsidy", async () => {
+    const { answers, calendar, errors, order, store } = await openPage({
+      answers: { [GET_WEEK]: { [DATE]: { 12: ['Lunch'] } } },
       params: { previousScreenName: 'calendar' },
     });
+    const week = { startDate: DATE, endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
+    await act(() => store.dispatch(fetchLocationUserMealServices(week)));
+    answers[GET_WEEK] = refusal(500);
+    answers[GET_TOTAL] = wireOrderTotal({ num_items: 1, remaining_orderable_amount: 1800 });
     await order();
     answers[GET_MENUS] = refusal(500);
     press(/^Back/);
     await pass();
-    expect(calendar()).toMatchObject({ mealsServices: [{ mealIds: [7] }], userOrders: [{ id: 90 }] });
+    expect(calendar()).toMatchObject({
+      isOrderTotalOutdated: false,
+      locationUserMealServices: { [DATE]: { user: [{ meal_type: 'Lunch' }] } },
+      mealsServices: [{ mealIds: [7], userSubsidyInformation: { remainingOrderableAmount: 1800 } }],
+      userOrders: [{ id: 90 }],
+    });
     expect(errors()).toEqual([]);
   });
 

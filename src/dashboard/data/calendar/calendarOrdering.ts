@@ -1,4 +1,4 @@
-import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -46,7 +46,10 @@ export const loadOrderTotalBreakdown = createV3Thunk(
 );
 
 /** Marks the meal type as ordered in the week's strip, on the local day of the meal service. */
-function markAsOrdered(state: CalendarSliceState, { mealType, time, timezone }: MealService): void {
+function markAsOrdered(
+  state: CalendarSliceState,
+  { mealType, time, timezone }: Pick<MealService, 'mealType' | 'time' | 'timezone'>,
+): void {
   const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
   const day = state.locationUserMealServices[date];
   if (!day || day.user?.some(({ meal_type }) => meal_type === mealType)) return;
@@ -55,9 +58,6 @@ function markAsOrdered(state: CalendarSliceState, { mealType, time, timezone }: 
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
-    .addCase(placeOrder.fulfilled, (state, { meta, payload }) => {
-      if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
-    })
     // The calendar keeps its cards while the page above it is open.
     .addCase(details.placeOrder.fulfilled, (state, { payload }) => {
       takeSavedOrder(state, state.mealsServices, payload);
@@ -93,5 +93,8 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceS
 
     .addMatcher(isAsyncThunkAction(placeOrder), (state, result) =>
       onOrderSave(state, state.mealsServices, result),
-    );
+    )
+    .addMatcher(isFulfilled(placeOrder, details.placeOrder), (state, { meta, payload }) => {
+      if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
+    });
 }

@@ -1,6 +1,7 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
 import { sendLater } from '@/core/http/waitingRequests';
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
+import { loadOrderTotalBreakdown as loadCalendarTotal } from '@/dashboard/data/calendar/calendarOrdering';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
@@ -38,12 +39,21 @@ interface Change {
 
 type OrderRequest = PlaceOrderRequest<PageService>;
 
+/** The calendar keeps its cards under the meal details page, so their subsidies and prices follow an order made there. */
+const loadTotals = (page: DishPage) => async (dispatch: V3Dispatch) => {
+  const [loaded] = await Promise.all([
+    dispatch(page.loadOrderTotalBreakdown()),
+    page.isMealDetails && dispatch(loadCalendarTotal({ isFailureShownByCaller: true })),
+  ]);
+  return loaded;
+};
+
 /** Saves one line and loads the new order total. */
 export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
   const placed = await dispatch(page.placeOrder(request));
   if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
 
-  const loaded = await dispatch(page.loadOrderTotalBreakdown());
+  const loaded = await dispatch(loadTotals(page));
   dispatch(page.onItemOrderComplete(placed.meta.requestId));
   return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
 };

@@ -2,10 +2,8 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
 import { selectCalendar, selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
-import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import type { OrderingState } from '@/dashboard/data/ordering/orderSaving';
 import { selectOrderSummary } from '@/dashboard/data/orders/orderSummarySlice';
-import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import type {
   OrderTotal,
   OrderTotalCompany,
@@ -93,12 +91,7 @@ export const isTotalMissing = ({
 }: OrderingState): boolean =>
   isOrderTotalOutdated && isPlacingOrderLoading === null && originalUserOrders.length > 0;
 
-/** After an order on the meal details page the calendar loads the total with all the rest. */
-export function selectTotalsState(state: V3State): TotalsState {
-  const calendar = selectCalendar(state);
-  const isAwaited = calendar.isRefreshing || hasUnsavedOrder(selectMealDetails(state));
-  return getTotalsState(isAwaited ? { ...calendar, isOrderTotalLoading: true } : calendar);
-}
+export const selectTotalsState = (state: V3State) => getTotalsState(selectCalendar(state));
 
 /** The day's total is named after a meal type only when nothing else was ordered. */
 export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>
