@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef } from 'react';
 
-import { calendarPage } from '@/dashboard/common/dishPage';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
-import { selectHasUnsavedOrder } from '@/dashboard/menu/ordering/orderingRules';
+import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
 import { followToday } from './days/followToday';
@@ -12,7 +11,7 @@ import { followToday } from './days/followToday';
 export function useCalendarReload(): void {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
-  const isSaving = useV3Selector((state) => selectHasUnsavedOrder(state, calendarPage));
+  const isSaving = useV3Selector(selectHasUnsavedOrder);
   // The loads after an absence may be repeated, when the user has chosen another day already.
   const followedAfter = useRef<number>(null);
   const follow = async (leftAt: number) => {

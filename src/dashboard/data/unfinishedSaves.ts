@@ -11,11 +11,12 @@ import { hasRunningSaves, untilRunningSavesEnd } from './savingRequests';
 export const hasUnsavedOrder = ({ isPlacingOrderLoading, orderingItem }: OrderingState): boolean =>
   isPlacingOrderLoading !== null || orderingItem !== null;
 
-const selectHasAnyUnsavedOrder = ({ dashboard }: V3State) =>
+/** The same for both pages that take orders. */
+export const selectHasUnsavedOrder = ({ dashboard }: V3State): boolean =>
   hasUnsavedOrder(dashboard.calendar) || hasUnsavedOrder(dashboard.mealDetails);
 
 /** An order is waiting or being saved on either page, or a rating or a heart is being saved. */
-export const isSaving = (state: V3State): boolean => selectHasAnyUnsavedOrder(state) || hasRunningSaves();
+export const isSaving = (state: V3State): boolean => selectHasUnsavedOrder(state) || hasRunningSaves();
 
 // Operations can't subscribe to the store, so its maker subscribes for them.
 const sleepers: (() => void)[] = [];

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 
 import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
+import { updateOrderLocally as updateMenuOrder } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { DATE, GET_PROFILE, GET_TOTAL, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
 import { selectItemDetailsModal } from '@/dashboard/state/overlays/itemDetailsSlice';
@@ -100,6 +101,24 @@ test('each row renames or removes its own box', async () => {
     body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },
     request: PATCH_ORDER,
   });
+});
+
+test('a box ordered in the whole menu is not cancelled by names that were opened before', async () => {
+  const order = makeOrder(1, { names: ['Ann'] });
+  const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });
+  const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
+  const showInMenu = (item: { id: number; mealId: number } | null) =>
+    act(() => void store.dispatch(updateMenuOrder({ item, orders: [] })));
+  showInMenu({ id: 812, mealId: 7 });
+  await press(/^Names on the boxes of Lentil Bowl:/);
+  fireEvent.changeText(screen.getByLabelText('Name on box 1'), 'Bo');
+  expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
+
+  const orders = [makeOrder(2, { names: ['Ann', 'Ann'] })];
+  act(() => void store.dispatch(updateOrderLocally({ item: null, orders })));
+  showInMenu(null);
+  await press('Save');
+  expect(sent[0]).toMatchObject({ body: { names: ['Bo', 'Ann'], quantity: 2 }, request: PATCH_ORDER });
 });
 
 test('new names wait until the order of another dish is saved', async () => {

@@ -36,10 +36,10 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
       <ScrollView contentContainerStyle={styles.boxes} keyboardShouldPersistTaps="handled">
         {boxes.map(({ key, name }, index) => (
           <View key={key} style={styles.box}>
-            <NameOnBoxInput boxNumber={index + 1} onChange={onNameChange(index)} value={name} />
+            <NameOnBoxInput boxNumber={index + 1} onChange={onNameChange(key)} value={name} />
             <OvButton
               accessibilityLabel={`Delete box ${index + 1}`}
-              onClick={onNameDelete(index)}
+              onClick={onNameDelete(key)}
               style={styles.delete}
             >
               <Trash color={colors.secondary.s900} size={18} />

@@ -1,4 +1,4 @@
-import { calendarPage, type DishPage, mealDetailsPage, type PageService } from '@/dashboard/common/dishPage';
+import { type DishPage, getDishPage, type PageService } from '@/dashboard/common/dishPage';
 import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -44,11 +44,7 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 /** Also while an order of the other page is on its way: this one may show the same dish. */
 export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
   page.selectOrdering(state).isPlacingOrderLoading !== null ||
-  selectHasUnsavedOrder(state, page.isMealDetails ? calendarPage : mealDetailsPage);
-
-/** Any dish of the page has a change that is waiting or being saved. */
-export const selectHasUnsavedOrder = (state: V3State, page: DishPage): boolean =>
-  hasUnsavedOrder(page.selectOrdering(state));
+  hasUnsavedOrder(getDishPage(!page.isMealDetails).selectOrdering(state));
 
 /** The page only stores the menu item being saved, which can be on two menus. */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>

@@ -1,20 +1,17 @@
 import { useState } from 'react';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
+import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { UserOrder } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { selectServiceOfMeal } from '../subsidyRules';
-import { selectHasUnsavedOrder } from './orderingRules';
 import { saveItemOrder } from './placeItemOrder';
 
-interface Box {
-  /** Identifies a box even after others are removed. */
-  key: number;
-  name: string;
-}
-
-/** The names being edited, one for each box. Removing a box lowers the ordered quantity. */
+/**
+ * The names being edited, one for each box. Removing a box lowers the ordered quantity. One that was ordered meanwhile
+ * is added, or saving the names would cancel it.
+ */
 export function useNameOnItemModalState({
   handleClose,
   userOrder,
@@ -25,16 +22,22 @@ export function useNameOnItemModalState({
   const page = useDishPage();
   const dispatch = useV3Dispatch();
   const savedNames = userOrder?.names ?? [];
-  const [boxes, setBoxes] = useState<Box[]>(() => savedNames.map((name, key) => ({ key, name })));
+  /** By box: its new name, or null for a removed one. */
+  const [changes, setChanges] = useState<Record<number, string | null>>({});
+  const change = (box: number, name: string | null) => setChanges((others) => ({ ...others, [box]: name }));
+  const boxes = savedNames.flatMap((savedName, key) => {
+    const name = changes[key] === undefined ? savedName : changes[key];
+    return name === null ? [] : { key, name };
+  });
   const hasChanged =
-    boxes.length !== savedNames.length || boxes.some(({ name }, index) => name !== savedNames[index]);
+    boxes.length !== savedNames.length || boxes.some(({ key, name }) => name !== savedNames[key]);
   // A page tracks one save at a time. The end of a second one would unlock the first dish, which could be ordered twice.
-  const isPageBusy = useV3Selector((state) => selectHasUnsavedOrder(state, page));
+  const isPageBusy = useV3Selector(selectHasUnsavedOrder);
 
   const handleSave = () => {
     dispatch((_, getState) => {
       const mealService = userOrder && selectServiceOfMeal(getState(), page, userOrder.meal);
-      if (!mealService || selectHasUnsavedOrder(getState(), page)) return;
+      if (!mealService || selectHasUnsavedOrder(getState())) return;
       const names = boxes.map(({ name }) => name);
       const oldQuantity = userOrder.quantity;
       const itemOrder = { ...userOrder, names, oldQuantity, quantity: names.length };
@@ -53,9 +56,7 @@ export function useNameOnItemModalState({
     handleSave,
     hasChanged,
     isPageBusy,
-    onNameChange: (index: number) => (name: string) =>
-      setBoxes((current) => current.map((box, place) => (place === index ? { ...box, name } : box))),
-    onNameDelete: (index: number) => () =>
-      setBoxes((current) => current.filter((_, place) => place !== index)),
+    onNameChange: (box: number) => (name: string) => change(box, name),
+    onNameDelete: (box: number) => () => change(box, null),
   };
 }
