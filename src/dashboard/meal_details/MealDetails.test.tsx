@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { navigate, navigationRef } from '@/core/navigation/navigation';
+import { useCalendarReload } from '@/dashboard/calendar/useCalendarReload';
 import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
@@ -23,7 +24,7 @@ import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrde
 import { scheduleSave } from '@/dashboard/ratings/waitingSaves';
 import { selectLmoBanner } from '@/dashboard/state/overlays/lmoBannerSlice';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
-import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { onBackButton } from '@/platform/backButton';
 import { MealDetails } from './MealDetails';
 
@@ -34,6 +35,10 @@ jest.useFakeTimers({ now: new Date('2024-05-06T15:00:00Z') });
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;
+function Calendar() {
+  useCalendarReload();
+  return null;
+}
 const backListeners = new Set<() => void>();
 jest.mocked(onBackButton).mockImplementation((listener) => {
   backListeners.add(listener);
@@ -71,7 +76,7 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
         ref={navigationRef}
       >
         <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen component={Empty} name="Tabs" />
+          <Stack.Screen component={Calendar} name="Tabs" />
           <Stack.Screen component={MealDetails} name="Meal Details" />
           <Stack.Screen component={Empty} name="UserGuide" />
         </Stack.Navigator>
@@ -214,6 +219,18 @@ describe('the way back', () => {
       userOrders: [{ id: 90 }],
     });
     expect(errors()).toEqual([]);
+  });
+
+  test('a calendar that gets no answer is loaded again without a tap', async () => {
+    const { answers, count, order } = await openPage({ params: { previousScreenName: 'calendar' } });
+    await order();
+    answers[GET_MENUS] = noNetwork;
+    press(/^Back/);
+    await pass();
+    answers[GET_MENUS] = [];
+    expect(count(GET_MENUS)).toBe(1);
+    await pass(5000);
+    expect(count(GET_MENUS)).toBe(2);
   });
 
   test("no day of the calendar loads before an administrator's waiting order is saved", async () => {

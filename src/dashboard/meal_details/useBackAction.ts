@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
+import { watchLoads } from '@/core/http/catchUp';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves } from '@/dashboard/data/savingRequests';
@@ -18,7 +19,9 @@ const updateCalendar =
     if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
     await sendWaitingSaves();
     await dispatch(untilSavesEnd);
-    if (selectIsSignedIn(getState())) dispatch(refreshCalendar);
+    if (!selectIsSignedIn(getState())) return;
+    watchLoads();
+    dispatch(refreshCalendar);
   };
 
 /**
