@@ -1,6 +1,7 @@
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
+import { setUserVendorFavorite } from '../meal_details/mealDetailsFeedback';
 import { startCalendar } from '../testing/calendar';
 import { selectWeeklyMealServices, selectWeeklyUserMealServicesInfo } from './weeklyViewCalendarSelectors';
 import {
@@ -130,16 +131,20 @@ test("a partner's heart changes on all of the partner's days, also when it is go
   const hearts = () =>
     selectWeeklyMealServices(page.store.getState()).data[0]!.meals.map((of) => of.vendorFavoriteId);
   await page.store.dispatch(loadWeeklyCalendar(week));
-  const saving = page.store.dispatch(setUserVendorFavoriteWeeklyView({ id: 7, vendorId: 4 }));
+  const saving = page.store.dispatch(setUserVendorFavoriteWeeklyView({ vendorId: 4 }));
   expect(page.state().loadingWeeklyVendorFavorites).toEqual({ 7: true, 8: true });
   await saving;
   expect(hearts()).toEqual([66, 66, undefined]);
   expect(page.sent[1]!.body).toEqual({ vendor: 4 });
-  const removal = setUserVendorFavoriteWeeklyView({ id: 8, vendorId: 4, vendorFavoriteId: 66 });
+  const removal = setUserVendorFavoriteWeeklyView({ vendorId: 4, vendorFavoriteId: 66 });
   await page.store.dispatch(removal);
   expect(hearts()).toEqual([66, 66, undefined]);
   page.answers[`DELETE ${DASHBOARD}/user_favorites/66`] = refusal(404, { detail: 'Not found' });
   await page.store.dispatch(removal);
   expect(hearts()).toEqual([null, null, undefined]);
   expect(page.state().loadingWeeklyVendorFavorites).toEqual({});
+
+  // From the menu that was opened above the week.
+  await page.store.dispatch(setUserVendorFavorite({ vendorId: 4 }));
+  expect(hearts()).toEqual([66, 66, undefined]);
 });

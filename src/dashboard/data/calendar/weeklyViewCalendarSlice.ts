@@ -14,8 +14,9 @@ import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import {
   handleSetUserVendorFavoriteWeeklyView,
   setUserFavoritePayloadCreator,
-  type WeeklyVendorFavoriteArgument,
+  type VendorFavoriteArgument,
 } from '../feedback/favorites';
+import { setUserVendorFavorite } from '../meal_details/mealDetailsFeedback';
 import {
   getOrderTotalBreakdown,
   getWeeklyMealServices,
@@ -143,10 +144,9 @@ export const loadWeeklyOrderTotal = createAbortableThunk<V3State, OrderTotal, { 
     ),
 );
 
-export const setUserVendorFavoriteWeeklyView = createV3Thunk(
+export const setUserVendorFavoriteWeeklyView = createV3Thunk<{ id: number }, VendorFavoriteArgument>(
   'weeklyViewCalendar/setUserVendorFavoriteWeeklyView',
-  ({ vendorFavoriteId, vendorId }: WeeklyVendorFavoriteArgument, api) =>
-    setUserFavoritePayloadCreator({ vendorFavoriteId, vendorId }, api),
+  setUserFavoritePayloadCreator,
 );
 
 const hasSpan = (query: Partial<WeeklyLoadArgs>): query is WeeklyLoadArgs => query.startDate !== undefined;
@@ -251,7 +251,11 @@ const weeklyViewCalendarSlice = createSlice({
       })
       .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))
 
-      .addMatcher(isAsyncThunkAction(setUserVendorFavoriteWeeklyView), handleSetUserVendorFavoriteWeeklyView);
+      // The week keeps its cards while the meal details page is open above it.
+      .addMatcher(
+        isAsyncThunkAction(setUserVendorFavoriteWeeklyView, setUserVendorFavorite),
+        handleSetUserVendorFavoriteWeeklyView,
+      );
   },
 });
 

@@ -175,23 +175,16 @@ export function onVendorFavorite(
   }
 }
 
-export interface WeeklyVendorFavoriteArgument {
-  /** The meal whose heart was tapped. */
-  id: number;
-  vendorId: number;
-  vendorFavoriteId?: number | null;
-}
-
 /** A partner can cook on several days. All of its hearts wait for the answer and change together. */
 export function handleSetUserVendorFavoriteWeeklyView(
   { loadingWeeklyVendorFavorites, weeklyMealServices }: WeeklyViewCalendarState,
-  result: HeartResult<WeeklyVendorFavoriteArgument>,
+  result: HeartResult<VendorFavoriteArgument>,
 ): void {
-  const { id: tappedMeal, vendorFavoriteId, vendorId } = result.meta.arg;
+  const { vendorFavoriteId, vendorId } = result.meta.arg;
   const isOfVendor = (vendor: Vendor) => vendor.id === vendorId;
   const services = Object.values(weeklyMealServices.data).flat();
   const meals = services.flatMap((service) => service.meals).filter(({ vendor }) => isOfVendor(vendor));
-  for (const id of [tappedMeal, ...meals.map((meal) => meal.id)]) {
+  for (const { id } of meals) {
     if (isPending(result)) loadingWeeklyVendorFavorites[id] = true;
     else delete loadingWeeklyVendorFavorites[id];
   }

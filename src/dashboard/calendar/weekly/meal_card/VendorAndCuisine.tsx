@@ -73,7 +73,7 @@ function useVendorFavoriteForWeeklyView({ id, vendorFavoriteId }: WeeklyMeal, ve
     toggleFavorite: () =>
       dispatch((_, getState) => {
         if (selectIsSaving(getState())) return;
-        void dispatch(setUserVendorFavoriteWeeklyView({ id, vendorFavoriteId, vendorId }));
+        void dispatch(setUserVendorFavoriteWeeklyView({ vendorFavoriteId, vendorId }));
       }),
   };
 }
