@@ -2,6 +2,7 @@ import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { setUserVendorFavorite } from '../meal_details/mealDetailsFeedback';
+import { placeOrder } from '../meal_details/mealDetailsOrdering';
 import { startCalendar } from '../testing/calendar';
 import { selectWeeklyMealServices, selectWeeklyUserMealServicesInfo } from './weeklyViewCalendarSelectors';
 import {
@@ -147,4 +148,21 @@ test("a partner's heart changes on all of the partner's days, also when it is go
   // From the menu that was opened above the week.
   await page.store.dispatch(setUserVendorFavorite({ vendorId: 4 }));
   expect(hearts()).toEqual([66, 66, undefined]);
+});
+
+test('an order in the menu above the week counts there at once, and its cancellation too', async () => {
+  const page = start({ [getMenus(week)]: answer(meal(7), { ...meal(8), order_count: 1 }) });
+  await page.store.dispatch(loadWeeklyCalendar(week));
+  const save = (oldQuantity: number, quantity: number) => {
+    const meta = {
+      arg: { mealService: { mealType: 'Lunch', time: '2024-05-06T19:00:00Z', timezone: 'UTC' } },
+    };
+    const payload = { meal: 7, oldQuantity, quantity };
+    page.store.dispatch({ meta, payload, type: placeOrder.fulfilled.type });
+    const [service] = selectWeeklyMealServices(page.store.getState()).data;
+    return [service!.orderCount, ...service!.meals.map(({ orderCount }) => orderCount)];
+  };
+  expect(save(0, 2)).toEqual([2, 1, 1]);
+  expect(save(2, 3)).toEqual([2, 1, 1]);
+  expect(save(3, 0)).toEqual([1, 0, 1]);
 });

@@ -17,6 +17,7 @@ import {
   type VendorFavoriteArgument,
 } from '../feedback/favorites';
 import { setUserVendorFavorite } from '../meal_details/mealDetailsFeedback';
+import { placeOrder } from '../meal_details/mealDetailsOrdering';
 import {
   getOrderTotalBreakdown,
   getWeeklyMealServices,
@@ -252,6 +253,18 @@ const weeklyViewCalendarSlice = createSlice({
       .addCase(loadWeeklyOrderTotal.rejected, (state, action) => failLoad(state.orderTotal, action))
 
       // The week keeps its cards while the meal details page is open above it.
+      .addCase(
+        placeOrder.fulfilled,
+        ({ weeklyMealServices }, { payload: { meal, oldQuantity, quantity } }) => {
+          const change = Math.sign(quantity) - Math.sign(oldQuantity);
+          for (const service of Object.values(weeklyMealServices.data).flat()) {
+            const ordered = service.meals.find(({ id }) => id === meal);
+            if (!ordered) continue;
+            ordered.orderCount = (ordered.orderCount ?? 0) + change;
+            service.orderCount += change;
+          }
+        },
+      )
       .addMatcher(
         isAsyncThunkAction(setUserVendorFavoriteWeeklyView, setUserVendorFavorite),
         handleSetUserVendorFavoriteWeeklyView,
