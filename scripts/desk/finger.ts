@@ -125,7 +125,9 @@ export class Finger {
 }
 
 export const textOf = ({ name, props, children }: View): string =>
-  name === 'RCTRawText' ? ((props.text as string | undefined) ?? '') : children.map(textOf).join('');
+  name === 'RCTRawText'
+    ? ((props.text as string | undefined) ?? '').replaceAll('\u00A0', ' ')
+    : children.map(textOf).join('');
 
 const isWithin = (inner: Identity | undefined, outer: Identity): boolean =>
   inner !== undefined && (inner === outer || isWithin(inner.parent, outer));

@@ -3,6 +3,7 @@ import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } 
 
 import { addBrowserKeys } from './browser/browserKeys';
 import { addBrowserStyle } from './browser/browserStyle';
+import { keepTogether } from './keepTogether';
 import { colors, textStyles } from './theme/theme';
 
 // A nested text inherits the font of the text around it.
@@ -10,10 +11,20 @@ const InsideText = createContext(false);
 
 export type TextProps = ComponentPropsWithRef<typeof NativeText>;
 
-/** React Native's text with the application's defaults: Metric Regular 14, near-black, fixed size. */
-export function Text({ style, children, ...props }: TextProps) {
+const HAS_THREE_WORDS = /\S \S+ \S/;
+
+/**
+ * React Native's text with the application's defaults: Metric Regular 14, near-black, fixed size. A centred sentence
+ * leaves no word alone on its last line.
+ */
+export function Text({ style, children: content, ...props }: TextProps) {
   const isNested = use(InsideText);
-  const isPlain = typeof children === 'string' || typeof children === 'number';
+  const isPlain = typeof content === 'string' || typeof content === 'number';
+  const isCentredSentence =
+    typeof content === 'string' &&
+    HAS_THREE_WORDS.test(content) &&
+    StyleSheet.flatten(style)?.textAlign === 'center';
+  const children = isCentredSentence ? keepTogether(content) : content;
   return (
     <NativeText allowFontScaling={false} {...props} style={isNested ? style : [styles.text, style]}>
       {isNested || isPlain ? children : <InsideText value>{children}</InsideText>}

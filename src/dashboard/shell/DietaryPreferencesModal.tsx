@@ -15,7 +15,6 @@ import { resetDietaryModalState, selectDietaryModal } from '@/dashboard/state/ov
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { keepTogether } from '@/ui/keepTogether';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Card } from '@/ui/surfaces/Card';
@@ -75,7 +74,7 @@ function DietaryPreferencesModalContent() {
     <View style={styles.content}>
       <Illustration name="tasteProfile" />
       <Text accessibilityRole="header" style={styles.warning}>
-        {keepTogether(warningText)}
+        {warningText}
       </Text>
       <Card padding={0} style={styles.card}>
         <View style={styles.chips}>

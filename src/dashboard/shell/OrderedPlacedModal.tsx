@@ -38,9 +38,7 @@ export function OrderedPlacedModal() {
           With <Text style={styles.strong}>One-Click Ordering</Text>
           {keepTogether(', your item has been ordered. No order checkout required.')}
         </Text>
-        <Text style={styles.text}>
-          {keepTogether('You can update your order anytime before the order deadline.')}
-        </Text>
+        <Text style={styles.text}>You can update your order anytime before the order deadline.</Text>
         <OvButton
           height={48}
           label="OK"

@@ -10,7 +10,6 @@ import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents'
 import { PREFERENCE_PROFILE_REMINDER_MODAL_LAST_SEEN_KEY } from '@/dashboard/state/constants/menuConstants';
 import { localStorageHelper } from '@/dashboard/state/overlays/onceADay';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { keepTogether } from '@/ui/keepTogether';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
@@ -61,11 +60,11 @@ export function ProfileBuilderReminderModal({
     <>
       <Illustration name="tasteProfile" />
       <Text accessibilityRole="header" style={styles.title}>
-        {keepTogether(title)}
+        {title}
       </Text>
       <Text style={styles.text}>{description}</Text>
       <Text style={[styles.text, styles.strong]}>
-        {keepTogether('Please provide your Dietary, Portioning and Taste Preferences')}
+        Please provide your Dietary, Portioning and Taste Preferences
       </Text>
       <OvButton
         height={48}

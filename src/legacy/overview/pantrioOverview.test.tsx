@@ -50,10 +50,9 @@ describe('upcoming meals', () => {
 
   test('options are numbered within their tab', async () => {
     await showMeals([{ id: 1, orderedItems: 3 }, { id: 2 }, { id: 3 }].map(wirePantrioMeal));
-    expect(screen.getAllByText(/OPT/).map(({ props }) => props.children)).toEqual([
-      'LUNCH OPT 1',
-      'LUNCH OPT 2',
-    ]);
+    expect(screen.getAllByText(/OPT/)).toHaveLength(2);
+    expect(screen.getByText('LUNCH OPT 1')).toBeOnTheScreen();
+    expect(screen.getByText('LUNCH OPT 2')).toBeOnTheScreen();
 
     chooseTab('Submitted Meals (1)');
     expect(screen.getByText('3 Items ordered')).toBeOnTheScreen();
@@ -126,7 +125,7 @@ describe('recent meals', () => {
     ],
   ])('a list that %s', async (_, answer, text) => {
     await show(section, { [recentMealsRequest()]: answer });
-    expect(screen.queryByText(/^(You have no|Something)/)?.props.children ?? null).toBe(text);
+    expect(screen.queryAllByText(text ?? /^(You have no|Something)/)).toHaveLength(text === null ? 0 : 1);
   });
 
   test('a dish shows its known diets and its earlier thumb', async () => {

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { keepTogether } from '@/ui/keepTogether';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { CardList } from '@/ui/surfaces/CardList';
 import { Loading } from '@/ui/surfaces/Loading';
@@ -34,9 +33,7 @@ function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
   if (list.hasFailed) return <LoadFailure onRefresh={list.onRefresh} />;
   if (mealsToDisplay.length === 0) {
     return (
-      <Text style={styles.empty}>
-        {keepTogether('No meals in the selected date for this company and location selection')}
-      </Text>
+      <Text style={styles.empty}>No meals in the selected date for this company and location selection</Text>
     );
   }
   return (

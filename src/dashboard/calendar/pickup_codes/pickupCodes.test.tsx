@@ -100,7 +100,7 @@ test.each([
   ['the name of a guest', 'gil', ['Ann']],
   ['the code of a box without an owner', 'K5', ['All Unordered LMO']],
   ['what all have in common', 'k', ['All Unordered LMO', 'Ann', 'Bo', 'Cy']],
-  ['blanks', '  ', [' No Users Found']],
+  ['blanks', '  ', [' No Users\u00A0Found']],
 ])('searches by %s', async (_, text, found) => {
   await openSheet();
   search(text);

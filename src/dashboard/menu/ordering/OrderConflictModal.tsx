@@ -60,7 +60,7 @@ function UserOrderConflict({ company, mealType }: OrderConflictMeta) {
     <View style={styles.message}>
       <Title>You cannot order this item</Title>
       <Text style={styles.text}>
-        {keepTogether(`as you already have another ${mealType || 'order'} for this day${place}.`)}
+        {`as you already have another ${mealType || 'order'} for this day${place}.`}
       </Text>
     </View>
   );

@@ -61,7 +61,7 @@ test.each([
   ["has only another office's boxes", { results: [results[2]] }, 'No meals matching selected filters.'],
 ])('says the truth about a load that %s', async (_, answer, text) => {
   await openSheet(answer);
-  expect(screen.queryByText(/^(No meals|Something)/)?.props.children ?? null).toBe(text);
+  expect(screen.queryAllByText(text ?? /^(No meals|Something)/)).toHaveLength(text === null ? 0 : 1);
 });
 
 test('filters hold at once, and a double tap on their cross keeps the sheet open', async () => {

@@ -7,7 +7,6 @@ import { LoginProvider } from '@/signin/LoginProvider';
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
 import { SsoWebView } from '@/signin/SsoWebView';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { keepTogether } from '@/ui/keepTogether';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Overlay } from '@/ui/overlays/Overlay';
 import { textStyles } from '@/ui/theme/theme';
@@ -46,7 +45,7 @@ function CreateAccountContent({ goBack, params }: { goBack: () => void; params: 
         <PageLogo />
         <View style={styles.step}>
           <SurveyStepsCounter activeStepIndex={STEP.index} />
-          <SurveyStepHeading heading={keepTogether(STEP.title)} />
+          <SurveyStepHeading heading={STEP.title} />
         </View>
         <AccountForm {...state} onPasswordFocus={showEndOfForm} />
         <View style={[styles.actions, { paddingBottom: bottom }]}>

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { PageLogo, SignedOutPage } from '@/signin/SignedOutPage';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
-import { keepTogether } from '@/ui/keepTogether';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { Illustration } from '@/ui/pictures/Illustration';
 import { Text } from '@/ui/Text';
@@ -25,7 +24,7 @@ export function LandingPage(props: LandingPageProps) {
           <Text accessibilityRole="header" style={styles.title}>
             Orvane Office Meals
           </Text>
-          <Text style={styles.text}>{keepTogether('Customized to your personal preferences')}</Text>
+          <Text style={styles.text}>Customized to your personal preferences</Text>
           <View style={styles.picture}>
             <Illustration name="tasteProfile" />
           </View>

@@ -5,7 +5,6 @@ import { PlusCircle } from 'phosphor-react-native/src/icons/PlusCircle';
 import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
-import { keepTogether } from '@/ui/keepTogether';
 import { Text } from '@/ui/Text';
 import { colors, disabledColors, shadows, textStyles } from '@/ui/theme/theme';
 
@@ -34,7 +33,7 @@ export function QuantityCard({ food, quantity, canDecrease, canIncrease, adjust 
         </View>
         <Text style={styles.label}>{food.label}</Text>
       </View>
-      <Text style={styles.question}>{keepTogether(food.question)}</Text>
+      <Text style={styles.question}>{food.question}</Text>
       <Text style={styles.serving}>{food.contentPerItem}</Text>
       <View style={styles.row}>
         <StepButton

@@ -1,6 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
-import { keepTogether } from '@/ui/keepTogether';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
 
@@ -12,7 +11,7 @@ interface SurveyStepHeadingProps {
 export function SurveyStepHeading({ heading, textStyle }: SurveyStepHeadingProps) {
   return (
     <Text accessibilityRole="header" aria-live="polite" style={[styles.heading, textStyle]}>
-      {keepTogether(heading)}
+      {heading}
     </Text>
   );
 }
