@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { SurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { colors } from '@/ui/theme/theme';
@@ -19,7 +18,6 @@ interface PreferenceSurveyProps {
 
 /** The profile builder after registration: one screen that shows its steps one at a time. */
 export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
-  const { top } = useSafeAreaInsets();
   const wizard = usePreferencesSurveyState(operations);
   const { activeStepIndex, nextStep, previousStep, setStepHeading, stepHeading, toggleModal } = wizard;
   const step: StepProps = {
@@ -32,7 +30,7 @@ export function PreferenceSurvey({ operations }: PreferenceSurveyProps) {
   };
   return (
     <SurveyOperationsContext value={operations}>
-      <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.screen}>
         {activeStepIndex === 1 && (
           <DietaryRestrictionsPicker {...step} hasReturnTarget={wizard.hasReturnTarget} />
         )}
