@@ -41,7 +41,7 @@ export function PickupCodeCard({ isUserSelected, meal }: PickupCodeCardProps) {
           <View style={styles.pill}>
             <Text style={styles.code}>{meal.pickupCode}</Text>
           </View>
-          <Text numberOfLines={1} style={styles.rest}>
+          <Text numberOfLines={1} style={styles.dish}>
             {meal.menuItem}
           </Text>
         </View>
@@ -72,7 +72,9 @@ const styles = StyleSheet.create({
   rest: { flex: 1 },
   title: { ...textStyles.strong, lineHeight: 20 },
   detail: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 16 },
-  pill: { backgroundColor: colors.secondary.s900, borderRadius: 10, paddingHorizontal: 7 },
+  // Small, because half a card is all the room that a dish's name has.
+  dish: { ...textStyles.captionLabel, flex: 1 },
+  pill: { backgroundColor: colors.secondary.s900, borderRadius: 10, paddingHorizontal: 6 },
   code: { ...textStyles.captionStrong, color: colors.secondary.s0, lineHeight: 20 },
   eater: { ...textStyles.captionStrong, lineHeight: 16 },
 });
