@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '../buttons/OvButton';
+import { keepTogether } from '../keepTogether';
 import { ShrinkingText } from '../ShrinkingText';
 import { Text, TextInput, type TextInputProps } from '../Text';
 import { colors, disabledColors, textStyles } from '../theme/theme';
@@ -170,7 +171,7 @@ export function OvInput({
       </View>
       {hasError && (
         <Text aria-live="polite" id={errorId} style={[styles.error, errorMessageStyle]}>
-          {errorMessage}
+          {keepTogether(errorMessage)}
         </Text>
       )}
     </View>
