@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   facts: { alignItems: 'center', columnGap: 14, flexDirection: 'row' },
   weight: { ...textStyles.captionLabel, color: colors.secondary.s700, flexShrink: 1, lineHeight: 18 },
   category: { ...textStyles.bold, letterSpacing: 0.3 },
-  name: { ...textStyles.heading, lineHeight: 22 },
+  name: { ...textStyles.strong, lineHeight: 22 },
   quantity: { fontFamily: fontFamilies.MetricBoldItalic },
   partner: { color: colors.secondary.s700, lineHeight: 24 },
   besideButton: { marginRight: 76 },
