@@ -41,12 +41,14 @@ const text =
 
 const WITH_ORDERS: ProductMix[] = ['pantrio', 'combira'];
 /** The first dish of today, for each mix. */
-const FIRST_DISH = /^(Slow Pork Carnitas|Lemon Ricotta|Coconut Chickpea)/;
+const FIRST_NAMES = '(Slow Pork Carnitas|Lemon Ricotta|Coconut Chickpea)';
+const FIRST_DISH = new RegExp(`^${FIRST_NAMES}`);
 
 const days = [button(/^Monday 03/), button(/^Sunday 03/)];
 const faces = [button('Sad face'), button('Happy face')];
 const thumbs = [button(/^Dislike /), button(/^Like (?!All|your)/)];
-const heart = [button(/ (to|from) favorites$/)];
+// The dish's, not its restaurant's.
+const heart = [button(new RegExp(`^(Add|Remove) ${FIRST_NAMES}`))];
 const partners = [byRole('toolbar')(/^Partners/)];
 const productSwitch: Note = {
   says: 'Switch between Pantrio boxes, which you order, and the Refectra buffet.',
