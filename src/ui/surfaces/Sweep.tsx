@@ -14,7 +14,7 @@ export interface SweepProps {
  * Moves a light as wide as the window from left to right, again and again. Nothing for people who have asked for less
  * motion. The first screen has a placeholder, and wouldn't need the animation library for anything else.
  */
-export function Sweep({ children, duration, style }: SweepProps) {
+export function Sweep({ children, duration, style }: SweepProps): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const timing = { duration, easing: Easing.inOut(Easing.ease), toValue: 1, useNativeDriver: true };
