@@ -297,6 +297,10 @@ export const addWeeks = (date: DateInput, count: number) =>
 export const addMonth = (date: DateInput) => move(date, (local) => local.plus({ months: 1 }));
 export const subtractMonth = (date: DateInput) => move(date, (local) => local.minus({ months: 1 }));
 
+/** The first day that an office can have today: west of the phone it may still be the phone's yesterday. */
+export const getEarliestToday = (today: DateInput): string =>
+  move(today, (local) => local.minus({ days: 1 })).format(DATE_FORMATS.YYYYMMDD);
+
 /** Monday and Sunday as "YYYY-MM-DD". It only counts days, so it is fast enough for every meal of a month. */
 export function getWeekRange(date: DateInput, weeksLater = 0): { startDate: string; endDate: string } {
   const day = toDayNumber(date);

@@ -1,7 +1,7 @@
 import { isRejected } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { DATE_FORMATS, getEarliestToday, getToday } from '@/core/values/dates';
 import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { countSaves, hasRunningSaves } from '@/dashboard/data/savingRequests';
@@ -43,7 +43,7 @@ export const loadUpcomingOrders = () =>
   loadList({
     load: (dispatch, isInBackground) => {
       const today = getToday(DATE_FORMATS.YYYYMMDD);
-      const span = { ...generateUpcomingOrderInterval(today), startDate: today };
+      const span = { ...generateUpcomingOrderInterval(today), startDate: getEarliestToday(today) };
       return dispatch(setUpUpcomingOrders({ ...span, isInBackground }));
     },
     selectDays: (state) => selectUpcomingOrders(state).orders,

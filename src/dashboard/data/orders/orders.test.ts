@@ -103,12 +103,14 @@ test('a month that was left answers too late, and never stands under the name of
   expect(look()).toEqual({ hasFailed: true, isLoading: false, meals: {} });
 });
 
-test('upcoming orders stand by the day on which they are served, and stay when a reload fails', async () => {
+test('upcoming orders stand by the day on which they are served until it is over there, and stay when a reload fails', async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2024-05-06T23:00:00-07:00'));
   const order = { item_name: 'Bowl', meal_time: '2024-05-08T05:00:00Z', timezone: LOS_ANGELES };
   const page = start({
     [GET_UPCOMING]: [
       order,
       { ...order, item_name: 'Soup', timezone: NEW_YORK },
+      { ...order, item_name: 'Stew', meal_time: '2024-05-06T19:00:00Z', timezone: NEW_YORK },
       { ...order, meal_time: '2024-05-06T19:00:00Z' },
     ],
   });

@@ -1,5 +1,5 @@
 import { byDateString, sortPure } from '@/core/values/comparators';
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
+import { DATE_FORMATS, formatDateWithTimezone, isBeforeToday } from '@/core/values/dates';
 import type { MealFeedback } from '../feedback/feedbackRecords';
 
 export interface PickupBox {
@@ -52,9 +52,11 @@ export const getDateForPastOrderMeal = ({
   mealTime,
 }: Pick<MealFeedback, 'addressTimezone' | 'mealTime'>) => getLocalDate(mealTime, addressTimezone);
 
+/** Without the days that are over where the meals are served. */
 export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<UpcomingOrder> {
   const days: ByDate<UpcomingOrder> = {};
   for (const order of sortPure(orders, earliestFirst)) {
+    if (isBeforeToday(order.mealTime, order.timezone)) continue;
     (days[getLocalDate(order.mealTime, order.timezone)] ??= []).push(order);
   }
   return days;

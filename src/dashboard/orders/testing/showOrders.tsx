@@ -13,8 +13,8 @@ import { Orders } from '../Orders';
 const Stack = createNativeStackNavigator<AppRoutes>();
 const Elsewhere = () => null;
 
-/** The lists are asked for on Tuesday, May 7th 2024. */
-export const GET_UPCOMING = 'GET /api/v5/user_orders?start_date=2024-05-07&end_date=2024-08-11';
+/** The lists are asked for on Tuesday, May 7th 2024. An office may still have Monday. */
+export const GET_UPCOMING = 'GET /api/v5/user_orders?start_date=2024-05-06&end_date=2024-08-11';
 export const getPast = (month: string, lastDay: number) =>
   `GET /api/v5/dashboard/ratings/get_ratings_for_meals?start_date=${month}-01&end_date=${month}-${lastDay}&exclude_unordered_pt_meals=True&only_ordered_items=true`;
 

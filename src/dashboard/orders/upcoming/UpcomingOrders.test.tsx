@@ -64,6 +64,18 @@ test('a day counts its lines and shows them by meal type, then by the number of 
   expect(screen.getAllByLabelText('Locked')).toHaveLength(1);
 });
 
+test("on the phone's Monday an office's Sunday is still to come", async () => {
+  jest.setSystemTime(new Date('2024-05-06T05:00:00Z'));
+  const sunday = order('Poke', { meal_time: '2024-05-06T04:30:00Z', timezone: 'Pacific/Honolulu' });
+  await showOrders({ [GET_UPCOMING.replace('05-06', '05-05')]: [sunday, dinner] });
+  expect(texts(/^(Week of .*|.*day, .*)$/)).toEqual([
+    'Week of April 29th',
+    'Sunday, 05/05',
+    'Week of May 6th',
+    'Wednesday, 05/08',
+  ]);
+});
+
 test('the codes open in a drawer, whose card closes it and leads to the meal in its own zone', async () => {
   const { requests } = await showOrders({ [GET_UPCOMING]: [dinner] });
   await press('K47, +1');

@@ -1,3 +1,4 @@
+import { getEarliestToday } from '@/core/values/dates';
 import { useToday } from '@/dashboard/common/useToday';
 import { selectUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
@@ -12,5 +13,11 @@ export function useUpcomingOrdersState() {
   const interval = generateUpcomingOrderInterval(today);
   const refreshData = () => void dispatch(loadUpcomingOrders());
   useFetchPageData(refreshData, interval);
-  return { hasFailed, interval, isLoading, orders, refreshData };
+  return {
+    hasFailed,
+    interval: { ...interval, startDate: getEarliestToday(today) },
+    isLoading,
+    orders,
+    refreshData,
+  };
 }
