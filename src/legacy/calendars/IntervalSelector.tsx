@@ -1,6 +1,6 @@
 import { useToday } from '@/dashboard/common/useToday';
 import { PeriodDropDown } from '../widgets/PeriodDropDown';
-import type { CalendarInterval } from './intervals';
+import { type CalendarInterval, isUpcomingInterval } from './intervals';
 
 interface IntervalSelectorProps {
   selectedInterval: { start?: string | null; end?: string | null };
@@ -15,9 +15,9 @@ export function IntervalSelector({
   handlePicker,
 }: IntervalSelectorProps) {
   const intervals = generateIntervals(useToday());
-  const selected = intervals.find(
-    ({ start, end }) => start === selectedInterval.start && end === selectedInterval.end,
-  );
+  const selected = isUpcomingInterval(selectedInterval)
+    ? intervals.find(isUpcomingInterval)
+    : intervals.find(({ start, end }) => start === selectedInterval.start && end === selectedInterval.end);
   const onIntervalSelect = (value: string) => {
     const picked = intervals.find((interval) => interval.value === value);
     if (picked) handlePicker({ start: picked.start, end: picked.end });

@@ -1,10 +1,11 @@
 import {
   type DateInput,
   getDateValueOrToday,
+  getEarliestToday,
   getIsoMonthStartAndEnd,
   getMonthYearFromDate,
   getWeekEnd,
-  getWeekStart,
+  getWeekRange,
 } from '@/core/values/dates';
 import { date_to_api_query_string, get_start_of_month } from '../dates';
 
@@ -30,27 +31,34 @@ const generateInterval = (days: {
   value: days.text,
 });
 
-/** From today to the end of the month that is twelve weeks ahead. */
+/** From the earliest today of an office to the end of the month that is twelve weeks ahead. */
 export function generateCateringUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const { endDate } = getMonthYearFromDate(getDateValueOrToday(today).add(12, 'week'));
-  return generateInterval({ startDate: today, endDate, text: UPCOMING });
+  return generateInterval({ startDate: getEarliestToday(today), endDate, text: UPCOMING });
 }
 
-/** This week and the thirteen after it. */
+/** This week and the thirteen after it. On a Monday an office may still have its Sunday. */
 export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const endDate = getWeekEnd(getDateValueOrToday(today).add(13, 'week'));
-  return generateInterval({ startDate: getWeekStart(today), endDate, text: UPCOMING });
+  const [monday, earliestToday] = [getWeekRange(today).startDate, getEarliestToday(today)];
+  const startDate = earliestToday < monday ? earliestToday : monday;
+  return generateInterval({ startDate, endDate, text: UPCOMING });
 }
 
-/** The upcoming interval moves on with the days since `leftAt`. Any other one was chosen, and stays. */
-export function renewInterval<Interval extends { start: string | null; end: string | null }>(
-  selected: Interval,
-  generateUpcoming: (today?: DateInput) => CalendarInterval,
-  leftAt: number,
-): CalendarInterval | Interval {
-  const { start, end } = generateUpcoming(leftAt);
-  return selected.start === start && selected.end === end ? generateUpcoming() : selected;
+interface Span {
+  start?: string | null;
+  end?: string | null;
 }
+
+/** Tells it from the months by its length, because its days move on: they have at most six weeks. */
+export const isUpcomingInterval = ({ start, end }: Span): boolean =>
+  Boolean(start && end && getDateValueOrToday(end).diff(start, 'days') > 42);
+
+/** The upcoming interval moves on with the days. Any other one was chosen, and stays. */
+export const renewInterval = <Interval extends Span>(
+  selected: Interval,
+  generateUpcoming: () => CalendarInterval,
+): CalendarInterval | Interval => (isUpcomingInterval(selected) ? generateUpcoming() : selected);
 
 /** Next month and the eleven before it; `withWeekStart` widens each to whole weeks. */
 function generateLastYearIntervals(withWeekStart: boolean, today: DateInput): CalendarInterval[] {

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { Button } from '@/ui/buttons/Button';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
@@ -13,8 +12,9 @@ import { UNKNOWN_LOCATION_MESSAGE } from '../../focus/useProductScreen';
 import { FailureLine } from '../../widgets/FailureLine';
 import { RefreshControlScrollView } from '../../widgets/RefreshControlScrollView';
 import { CARD_GAP, MARGIN } from '../../widgets/spacing';
-import { generateCateringCalendarIntervals } from '../intervals';
+import { generateCateringCalendarIntervals, isUpcomingInterval } from '../intervals';
 import { IntervalSelector } from '../IntervalSelector';
+import { useOfficeToday } from '../officeToday';
 import { CalendarDay } from './CalendarDay';
 import { groupMealsByDay } from './cateringDays';
 import { useCalendarScrolling } from './useCalendarScrolling';
@@ -25,7 +25,9 @@ export function CateringCalendar() {
   const calendar = useCateringCalendarState();
   const { meals, selectedInterval } = calendar;
   const { scrollRef, scrollToDay, onDayLayout, onFocusedMealLayout } = useCalendarScrolling(meals);
-  const days = groupMealsByDay(meals ?? []);
+  const today = useOfficeToday(meals?.[0]?.timezone.time_zone);
+  const isUpcoming = isUpcomingInterval(selectedInterval);
+  const days = groupMealsByDay(meals ?? []).filter(({ date }) => !isUpcoming || date >= today);
 
   if (calendar.isLocationUnknown) {
     return (
@@ -39,7 +41,6 @@ export function CateringCalendar() {
   if (selectedInterval.start === null) return <Loading />;
 
   const goToToday = () => {
-    const today = getToday(DATE_FORMATS.YYYYMMDD);
     // A day without meals is stood in for by the next one that has some.
     const nearest = days.find(({ date }) => date >= today) ?? days.at(-1);
     if (today < selectedInterval.start || today > selectedInterval.end) calendar.showUpcomingMeals();
@@ -64,7 +65,7 @@ export function CateringCalendar() {
       </View>
       <RefreshControlScrollView forwardedRef={scrollRef} refreshPage={calendar.refresh}>
         {!meals && (calendar.hasFailed ? <FailureLine canPull style={styles.notice} /> : <Loading />)}
-        {meals?.length === 0 && (
+        {meals && days.length === 0 && (
           <Text style={[styles.notice, styles.empty]}>No meals in the selected date range.</Text>
         )}
         {days.map((day) => (

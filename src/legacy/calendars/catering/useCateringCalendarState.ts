@@ -45,8 +45,7 @@ export function useCateringCalendarState() {
     void dispatch(setupCateringCalendar({ query: {} }));
     void replayLink();
   };
-  const reload = (leftAt: number) =>
-    load(renewInterval(selectedInterval, generateCateringUpcomingInterval, leftAt));
+  const reload = () => load(renewInterval(selectedInterval, generateCateringUpcomingInterval));
   useSetUp(isReady, [locationId, linkCount], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);
 

@@ -2,9 +2,9 @@ import { useNavigation, useRoute } from '@react-navigation/core';
 import { useEffect } from 'react';
 
 import { navigate } from '@/core/navigation/navigation';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import type { LinkedNavigation, LinkedRoute } from '../../focus/useProductScreen';
 import type { CateringMeal } from '../../state/catering/cateringRecords';
+import { getOfficeToday } from '../officeToday';
 import { findUnambiguousMeal, groupMealsByDay } from './cateringDays';
 
 /** Long enough to see the calendar before it is covered. */
@@ -19,7 +19,7 @@ export function useFindMyOrder(meals: readonly CateringMeal[] | null): void {
     if (!findMyOrder || !meals) return undefined;
     const forward = setTimeout(() => {
       navigation.setParams({ findMyOrder: undefined });
-      const meal = findUnambiguousMeal(groupMealsByDay(meals), getToday(DATE_FORMATS.YYYYMMDD));
+      const meal = findUnambiguousMeal(groupMealsByDay(meals), getOfficeToday(meals[0]?.timezone.time_zone));
       if (meal) navigate('MealDetails', { id: meal.id });
     }, FORWARD_DELAY);
     return () => clearTimeout(forward);

@@ -10,6 +10,7 @@ import { get_meals } from '../../state/catering/cateringApi';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { getDateKey, getEndOfWeek, getStartOfWeek } from '../../state/pantrio/rules/weeks';
 import { type LegacyState, useLegacySelector } from '../../state/store';
+import { getOfficeToday } from '../officeToday';
 
 function selectIsLoaded(state: LegacyState): boolean {
   const { busy, hasFailed } = selectCalendarState(state);
@@ -18,7 +19,7 @@ function selectIsLoaded(state: LegacyState): boolean {
 
 async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Promise<void> {
   const { dataLocationId: locationId, meals } = selectCalendarState(state);
-  const today = getDateKey(Date.now());
+  const today = getOfficeToday(meals[0]?.timezone);
   const ordered = meals.filter(({ mealDate, orderedItems }) => mealDate === today && orderedItems > 0);
   const [first] = ordered;
   if (first) {

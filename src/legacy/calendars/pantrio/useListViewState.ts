@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { useToday } from '@/dashboard/common/useToday';
 import {
   selectCalendarFilters,
   selectCalendarMeals,
@@ -9,6 +8,8 @@ import {
 } from '../../state/pantrio/pantrioSelectors';
 import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
+import { isUpcomingInterval } from '../intervals';
+import { usePantrioToday } from '../officeToday';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import {
   getFirstFutureWeek,
@@ -20,12 +21,12 @@ import {
 
 export function useListViewState() {
   const track = useCalendarAnalytics();
-  const today = useToday();
+  const today = usePantrioToday();
   const busy = useLegacySelector((state) => selectCalendarState(state).busy);
   const filters = useLegacySelector(selectCalendarFilters);
   const filteredMeals = useLegacySelector(selectFilteredMeals);
   const areThereMealsForInterval = useLegacySelector((state) => selectCalendarMeals(state).length > 0);
-  const { start, end } = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
+  const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
   const selectedWeek = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.week);
 
   const [weekExpandMap, setWeekExpandMap] = useState(() =>
@@ -54,7 +55,9 @@ export function useListViewState() {
     nextWeekKey: firstFutureWeek === currentWeekKey ? undefined : firstFutureWeek,
     shouldHideEmptyWeeks: filters.onlyWeeksWithMeals || areFiltersActive(filters),
     weekExpandMap,
-    weekStarts: getStartOfWeeksInRange(start, end),
+    weekStarts: getStartOfWeeksInRange(selectedInterval.start, selectedInterval.end).filter(
+      (week) => week >= currentWeekKey || !isUpcomingInterval(selectedInterval),
+    ),
     handleWeekExpandToggle: (week: string) => setWeekExpandMap((map) => ({ ...map, [week]: !map[week] })),
     handleCollapseAllWeeks: () => {
       track('calendarCollapsedAllClicked');

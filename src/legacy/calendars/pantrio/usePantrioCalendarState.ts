@@ -46,8 +46,8 @@ export function usePantrioCalendarState() {
     await load(generatePantrioUpcomingInterval());
     await replayPendingLink();
   };
-  const reload = (leftAt: number) => {
-    const { start, end } = renewInterval(selectedInterval, generatePantrioUpcomingInterval, leftAt);
+  const reload = () => {
+    const { start, end } = renewInterval(selectedInterval, generatePantrioUpcomingInterval);
     // The store remembers a failure.
     if (start && end)
       dispatch(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
 import { CateringCalendar } from '../../calendars/catering/CateringCalendar';
 import {
@@ -16,8 +16,8 @@ import { makeCateringDish, makeCateringMeal } from '../../state/testing/catering
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { MealDetails } from './MealDetails';
 
-const list = (location: number) =>
-  `GET /api/v4/scheduled_meals?start=2026-03-09&end=2026-06-30&company_address=${location}`;
+const list = (location: number, start = '2026-03-08') =>
+  `GET /api/v4/scheduled_meals?start=${start}&end=2026-06-30&company_address=${location}`;
 const detail = (id: number) => `GET /api/v4/scheduled_meals/${id}?`;
 const PROMPT = 'How was your Orvane Experience for this meal?';
 const Stack = createNativeStackNavigator<LegacyRoutes>();
@@ -84,6 +84,24 @@ describe('the calendar', () => {
     await go(() => beAway(20));
     await go(() => navigate('CateringCalendar'));
     expect(count(list(412))).toBe(2);
+  });
+
+  test('keeps to the upcoming meals at midnight and through a day without a network', async () => {
+    const days = () => screen.getAllByRole('header').map(({ props }) => props.children);
+    const onDay = (id: number, day: number) => lunch(id, { time: new Date(2026, 2, day, 12).toISOString() });
+    show({
+      [list(412)]: [lunch(1), onDay(2, 10), onDay(3, 11)],
+      [list(412, '2026-03-09')]: noNetwork,
+      [list(412, '2026-03-10')]: [onDay(2, 10), onDay(3, 11), onDay(4, 12)],
+    });
+    await go(() => navigate('CateringCalendar'));
+    expect(days()).toEqual(['Mon, 3/9', 'Tue, 3/10', 'Wed, 3/11']);
+    await pass(12 * 60 * 60_000);
+    expect(days()).toEqual(['Tue, 3/10', 'Wed, 3/11']);
+    await go(() => beAway(10));
+    await go(() => beAway(24 * 60));
+    expect(days()).toEqual(['Wed, 3/11', 'Thu, 3/12']);
+    expect(screen.getByText('Upcoming Meals')).toBeOnTheScreen();
   });
 
   test('says that its load failed', async () => {

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/core/navigation/navigation';
 import { byMealType, sortPure } from '@/core/values/comparators';
 import { formatDate } from '@/core/values/dates';
-import { useToday } from '@/dashboard/common/useToday';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { selectCalendarState, selectMealServicesOrders } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../../state/store';
 import { IconButton } from '../../../widgets/buttons/IconButton';
+import { usePantrioToday } from '../../officeToday';
 import { usePickupCodeModalState } from '../../pickup_codes/usePickupCodeModalState';
 import { OrderedMark } from '../card/OrderedMark';
 import { NowPill, RedDot, TitleRow, ToggleHeader } from './headerParts';
@@ -29,7 +29,7 @@ export function DayHeader({ date, subsidyUsed, isAMealFocused, isExpanded, onExp
   const isMarked = useLegacySelector(
     (state) => isAMealFocused && selectCalendarState(state).shouldScrollToMeal,
   );
-  const isToday = useToday() === date;
+  const isToday = usePantrioToday() === date;
   const title = formatDate(date, 'ddd, M/D');
   return (
     <ToggleHeader isExpanded={isExpanded} onExpandToggle={onExpandToggle} style={styles.header} title={title}>

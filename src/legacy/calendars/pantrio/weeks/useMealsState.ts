@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { useToday } from '@/dashboard/common/useToday';
 import { setWeekAndDaySelected } from '../../../state/pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
 import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
+import { usePantrioToday } from '../../officeToday';
 import { getDaysExpanded, mapMealsByDay } from './expansion';
 
 export interface WeekOfMeals {
@@ -18,7 +18,7 @@ export interface WeekOfMeals {
 /** The days of an open week. Their states last until the week closes. */
 export function useMealsState({ meals, isCurrentWeek, isNextWeek }: WeekOfMeals) {
   const dispatch = useLegacyDispatch();
-  const today = useToday();
+  const today = usePantrioToday();
   const selectedDay = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.day);
   const week = { meals, isCurrentWeek, isNextWeek, selectedDay, today };
   const [daysExpanded, setDaysExpanded] = useState(() => getDaysExpanded(week));

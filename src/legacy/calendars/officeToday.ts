@@ -1,0 +1,13 @@
+import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
+import { useClock } from '@/dashboard/common/useClock';
+import { selectCalendarMeals } from '../state/pantrio/pantrioSelectors';
+import { useLegacySelector } from '../state/store';
+
+/** The date at a calendar's office, as "YYYY-MM-DD". Only its meals know the zone: without any it is the phone's date. */
+export const getOfficeToday = (timezone = ''): string =>
+  formatDateWithTimezone({ date: Date.now(), format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
+
+export const useOfficeToday = (timezone?: string): string => useClock(() => getOfficeToday(timezone));
+
+export const usePantrioToday = (): string =>
+  useOfficeToday(useLegacySelector((state) => selectCalendarMeals(state)[0]?.timezone));
