@@ -12,7 +12,9 @@ import {
   setDataInLocalStorage,
   STORAGE_KEYS,
 } from '@/core/session/storage';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, getWeekRange } from '@/core/values/dates';
+import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
@@ -35,11 +37,12 @@ const REGISTRATION = 'POST /api/v4/notification/user_registration';
 interface Start {
   account?: object;
   profile?: object;
+  store?: ReturnType<typeof makeStore>;
   /** What the device keeps, by key. */
   stored?: Record<string, unknown>;
 }
 
-async function openDashboard({ account, profile, stored = {} }: Start = {}) {
+async function openDashboard({ account, profile, store = makeStore(), stored = {} }: Start = {}) {
   await clearLocalStorage();
   await setCookiesInLocalStorage({ sso_session: 'key' });
   await Promise.all(Object.entries(stored).map(([key, value]) => setDataInLocalStorage(key, value)));
@@ -53,7 +56,6 @@ async function openDashboard({ account, profile, stored = {} }: Start = {}) {
     'GET /api/v4/invite_colleague/templates': [],
     [REGISTRATION]: {},
   });
-  const store = makeStore();
   let open: (address: string) => void = () => undefined;
   render(
     <Provider store={store}>
@@ -105,6 +107,18 @@ test.each([
   const tabs = ['Calendar', 'Orders', 'Taste Profile', 'Account'];
   expect(tabs.filter((tab) => screen.queryByText(tab))).toEqual(expected);
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test('the calendar opens on today, however long the application has waited for the sign-in', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 30 * 86_400_000);
+  const store = makeStore();
+  clock.mockRestore();
+  await openDashboard({ store });
+  expect(selectCalendarFilterDate(store.getState())).toBe(getToday(DATE_FORMATS.YYYYMMDD));
+  const { weeksInView, weekStartDay } = selectWeeklyViewCalendarFilters(store.getState());
+  expect([weekStartDay, weeksInView[0]?.startDate]).toEqual(
+    Array(2).fill(getWeekRange(Date.now()).startDate),
+  );
 });
 
 test('the first visit begins with the introduction, which ends with the schedule, however fast one taps', async () => {

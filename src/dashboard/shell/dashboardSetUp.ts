@@ -1,5 +1,8 @@
 import { logout } from '@/core/session/logout';
 import { resumeSession } from '@/core/session/resumeSession';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
+import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { dashboardAppSetup } from '@/dashboard/state/userSetup';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -10,6 +13,10 @@ import { registerDevice } from '@/signin/registerDevice';
 export const V3MobileDashboardAppSetUp =
   () =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    // The store is as old as the application, which may have waited for the sign-in since yesterday.
+    const today = getToday(DATE_FORMATS.YYYYMMDD);
+    dispatch(setCalendarFilters({ date: today }));
+    dispatch(presetWeek(today));
     const { cookies, isImpersonating } = await resumeSession(dispatch);
     await dispatch(dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: logout, req: { cookies } }));
     const { email, id } = selectUser(getState());
