@@ -195,5 +195,6 @@ export const openPendingTransactionModal =
 export const setInvoicesTab = (): Operation => (dispatch) => {
   dispatch(closeMyTransactionsTransactionDetailModal());
   dispatch(closePendingTransactionModal());
+  dispatch(actions.OPEN_ON_MONTH(getMonthYearFromDate(Date.now())));
   return dispatch(setUpMyTransactions());
 };

@@ -30,11 +30,14 @@ export interface InvoicesState {
     busy: boolean;
     /** The last load failed, so an empty list has no meaning. */
     hasFailed: boolean;
+    /** By the user. Otherwise the tab opens on the current month. */
+    isMonthChosen: boolean;
     selectedMonthYear: MonthYear;
     transactionDetailModal: TransactionDrawer<UserTransactionDetail>;
     transactions: UserTransaction[];
   };
   officeTransactions: {
+    isMonthChosen: boolean;
     pastTransactionBusy: boolean;
     pastTransactionDetailModal: TransactionDrawer<LocationTransaction>;
     pastTransactionFailed: boolean;
@@ -56,11 +59,13 @@ const createInitialState = (): InvoicesState => ({
   myTransactions: {
     busy: true,
     hasFailed: false,
+    isMonthChosen: false,
     selectedMonthYear: getMonthYearFromDate(Date.now()),
     transactionDetailModal: closedDrawer,
     transactions: [],
   },
   officeTransactions: {
+    isMonthChosen: false,
     pastTransactionBusy: true,
     pastTransactionDetailModal: closedDrawer,
     pastTransactionFailed: false,
@@ -82,6 +87,10 @@ const invoicesSlice = createSlice({
     SET_ACTIVE_TAB: (state, { payload }: PayloadAction<InvoicesState['activeTab']>) => {
       state.activeTab = payload;
     },
+    OPEN_ON_MONTH: ({ myTransactions, officeTransactions }, { payload }: PayloadAction<MonthYear>) => {
+      for (const list of [myTransactions, officeTransactions])
+        if (!list.isMonthChosen) list.selectedMonthYear = payload;
+    },
     SET_MY_TRANSACTIONS_BUSY: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
       myTransactions.busy = payload;
     },
@@ -89,6 +98,7 @@ const invoicesSlice = createSlice({
       myTransactions.hasFailed = payload;
     },
     SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR: ({ myTransactions }, { payload }: PayloadAction<MonthYear>) => {
+      myTransactions.isMonthChosen = true;
       myTransactions.selectedMonthYear = payload;
     },
     SET_MY_TRANSACTIONS_TRANSACTIONS: ({ myTransactions }, { payload }: PayloadAction<UserTransaction[]>) => {
@@ -104,6 +114,7 @@ const invoicesSlice = createSlice({
       { officeTransactions },
       { payload }: PayloadAction<MonthYear>,
     ) => {
+      officeTransactions.isMonthChosen = true;
       officeTransactions.selectedMonthYear = payload;
     },
     SET_OFFICE_TRANSACTIONS_TRANSACTIONS: (

@@ -1,6 +1,6 @@
 import { createSlice, isFulfilled, type PayloadAction } from '@reduxjs/toolkit';
 
-import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
+import { getMonthYearFromDate, isSameMonthYear, type MonthYearOption } from '@/core/values/dates';
 import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRules';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
@@ -16,6 +16,8 @@ export interface PastOrdersState {
   hasFailed: boolean;
   /** True until the first load has ended. */
   isLoading: boolean;
+  /** By the user. Otherwise the list opens on the current month. */
+  isMonthChosen: boolean;
   /** The latest load. Older answers are ignored: the user may have chosen another month. */
   loadId: string | null;
   meals: ByDate<PastOrderGroup>;
@@ -31,6 +33,7 @@ export interface PastOrdersState {
 const createInitialState = (): PastOrdersState => ({
   hasFailed: false,
   isLoading: true,
+  isMonthChosen: false,
   loadId: null,
   meals: {},
   mealsLoadId: null,
@@ -56,7 +59,12 @@ const pastOrdersSlice = createSlice({
   name: 'pastOrderSlice',
   initialState: createInitialState,
   reducers: {
+    openOnMonth: (state, { payload }: PayloadAction<MonthYearOption>) => {
+      if (!state.isMonthChosen) state.selectedMonthYear = payload;
+    },
     setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
+      if (isSameMonthYear(state.selectedMonthYear, payload)) return;
+      state.isMonthChosen = true;
       state.selectedMonthYear = payload;
     },
     setUnsavedFace: (state, { payload }: PayloadAction<{ face?: Face; mealId: number }>) => {
@@ -119,6 +127,6 @@ const pastOrdersSlice = createSlice({
   },
 });
 
-export const { setSelectedMonthYear, setUnsavedFace, updateMealRatingsOnPastOrdersPage } =
+export const { openOnMonth, setSelectedMonthYear, setUnsavedFace, updateMealRatingsOnPastOrdersPage } =
   pastOrdersSlice.actions;
 export const pastOrdersReducer = pastOrdersSlice.reducer;

@@ -67,20 +67,39 @@ test('a day counts its services, and has a summary only with an order; a card le
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ date: '2024-05-03', time: '19:30:00' });
 });
 
+async function choose(month: string, shown = 'May 2024') {
+  await press(shown);
+  fireEvent.press(screen.getAllByRole('button', { name: month }).at(-1)!);
+  await settle();
+}
+
 test('another month loads, the same one doesn’t, and a failed one can be asked for again', async () => {
   const GET_APRIL = getPast('2024-04', 30);
   const { answers, requests } = await showPast([makeMenu(1)]);
-  const choose = async (month: string) => {
-    await press('May 2024');
-    fireEvent.press(screen.getAllByRole('button', { name: month }).at(-1)!);
-    await settle();
-  };
   await choose('May 2024');
   expect(requests(GET_MAY)).toHaveLength(1);
   await choose('April 2024');
   answers[GET_APRIL] = [makeMenu(2, { mealTime: '2024-04-02T19:00:00Z' })];
   await press('Refresh');
   expect(screen.getByText('Week of April 1st')).toBeOnTheScreen();
+});
+
+test('the tab opens on the current month, unless another one was chosen', async () => {
+  const months = [GET_MAY, getPast('2024-06', 30), getPast('2024-07', 31)];
+  const { requests } = await showOrders(Object.fromEntries(months.map((month) => [month, []])));
+  const loads = () => months.map((month) => requests(month).length);
+  const openIn = async (month: number) => {
+    await press('Upcoming', 'tab');
+    jest.setSystemTime(new Date(2024, month - 1, 1, 9));
+    await press('Past', 'tab');
+  };
+  await openIn(6);
+  expect(loads()).toEqual([0, 1, 0]);
+  await openIn(7);
+  expect(loads()).toEqual([0, 1, 1]);
+  await choose('May 2024', 'July 2024');
+  await openIn(8);
+  expect(loads()).toEqual([2, 1, 1]);
 });
 
 test('the picker offers the month that has begun since', async () => {

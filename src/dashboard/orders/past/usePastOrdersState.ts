@@ -1,8 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 
-import type { MonthYearOption } from '@/core/values/dates';
+import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import {
+  openOnMonth,
   type PastOrdersState,
   selectPastOrders,
   setSelectedMonthYear,
@@ -24,9 +26,17 @@ const isSameList = (one: PastOrdersState, other: PastOrdersState) =>
 export function usePastOrdersState() {
   const dispatch = useV3Dispatch();
   const navigation = useNavigation();
-  const { hasFailed, isLoading, meals, selectedMonthYear } = useV3Selector(selectPastOrders, isSameList);
+  const { hasFailed, isLoading, isMonthChosen, meals, selectedMonthYear } = useV3Selector(
+    selectPastOrders,
+    isSameList,
+  );
+  const isFocused = useIsFocused();
+  // Before the load.
+  useLayoutEffect(() => {
+    if (isFocused) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
+  }, [dispatch, isFocused]);
   const refreshData = () => void dispatch(loadPastOrders());
-  useFetchPageData(refreshData, selectedMonthYear);
+  useFetchPageData(refreshData, isMonthChosen ? selectedMonthYear : undefined);
 
   const isMounted = useIsMounted();
   const rateMeal = async (meal: MealFeedback, face: Face) => {

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import type { RequestOptions } from '@/core/http/http';
 import { runNewestLoad } from '@/core/http/newestLoad';
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
@@ -20,6 +21,7 @@ import {
   changeOfficeTransactions,
   CLOSED_DETAIL,
   loadChanged,
+  openOnMonth,
   type PaymentLoad,
   selectMyTransactionsState,
   selectOfficeTransactionsState,
@@ -103,6 +105,8 @@ const loadOfficeTransactionPendingTransactions = () =>
 
 /** Loads both tabs, whichever is open. */
 export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState) => {
+  // In the background the rows stay until the answer has come, and so does their month.
+  if (!isBackgroundLoad()) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
   const { myTransactions, officeTransactions } = selectPaymentHistoryState(getState());
   await Promise.all([
     dispatch(loadMyTransactionsForMonthYear(myTransactions.selectedMonthYear)),
@@ -115,7 +119,7 @@ export const setMyTransactionsSelectedMonthYear =
   (selectedMonthYear: MonthYear): LegacyThunk =>
   async (dispatch, getState) => {
     if (isSameMonthYear(selectMyTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
-    dispatch(changeMyTransactions({ selectedMonthYear }));
+    dispatch(changeMyTransactions({ isMonthChosen: true, selectedMonthYear }));
     await dispatch(loadMyTransactionsForMonthYear(selectedMonthYear));
   };
 
@@ -124,7 +128,7 @@ export const setOfficeTransactionsSelectedMonthYear =
   async (dispatch, getState) => {
     if (isSameMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear, selectedMonthYear))
       return;
-    dispatch(changeOfficeTransactions({ selectedMonthYear }));
+    dispatch(changeOfficeTransactions({ isMonthChosen: true, selectedMonthYear }));
     await dispatch(loadOfficeTransactionsForMonthYear(selectedMonthYear));
   };
 
