@@ -158,6 +158,20 @@ test.each<
   for (const text of hidden) expect(find(text)).toBeNull();
 });
 
+test('names the day of the meals while the strip shows another week', async () => {
+  await openCalendar({ menus: [wireLocationEntry(lunch)], week: {} });
+  const turnTo = (week: 'Next' | 'Previous') => {
+    fireEvent.press(screen.getByLabelText(`${week} week`));
+    return act(answersToArrive);
+  };
+  const findDay = () => screen.queryByRole('header', { name: 'Mon, 05/06' });
+  expect(findDay()).toBeNull();
+  await turnTo('Next');
+  expect(findDay()).toBeOnTheScreen();
+  await turnTo('Previous');
+  expect(findDay()).toBeNull();
+});
+
 test("doesn't show what is owed for one day while the next one loads", async () => {
   await openCalendar({
     menus: [wireLocationEntry(lunch)],

@@ -13,6 +13,7 @@ import { LocationSelectionTab } from './days/LocationSelectionTab';
 import { useWeekdaySelectionState } from './days/useWeekdaySelectionState';
 import { WeekNavigator } from './days/WeekNavigator';
 import { WeeksAndDaysSelector } from './days/WeeksAndDaysSelector';
+import { DayName } from './weekly/DayHeaderContent';
 import { WeekSelector } from './weekly/WeekSelector';
 
 /** Selects week, location and day. */
@@ -35,6 +36,9 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
     isActive: !isCalendarWeeklyView && !shouldShowNoDefaultScheduleConfigured,
   });
   if (shouldShowNoDefaultScheduleConfigured) return null;
+  const { daysInCurrentWeek, selectedDate } = weekDaySelectionState;
+  // The arrows move only the strip: the meals below it are still those of the selected day.
+  const isDayOutOfSight = !isCalendarWeeklyView && !daysInCurrentWeek.includes(selectedDate);
   return (
     <>
       <View style={styles.row}>
@@ -75,6 +79,11 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
       ) : (
         <WeeksAndDaysSelector isLoadingWeek={isLoadingWeek} weekDaySelectionState={weekDaySelectionState} />
       )}
+      {isDayOutOfSight && (
+        <View style={styles.day}>
+          <DayName day={selectedDate} />
+        </View>
+      )}
     </>
   );
 });
@@ -89,4 +98,5 @@ const styles = StyleSheet.create({
     paddingRight: 5,
   },
   icons: { flexDirection: 'row' },
+  day: { marginTop: 4, paddingHorizontal: 16 },
 });

@@ -17,22 +17,28 @@ export function DayHeaderContent({
   day,
   isDayOutOfSchedule,
 }: Pick<WeeklyDayServices, 'day' | 'isDayOutOfSchedule'>) {
-  const isDayToday = useClock(() => isToday(day));
   return (
     <View style={styles.row}>
-      <View style={styles.day}>
-        {isDayToday && (
-          <View style={styles.today}>
-            <View style={styles.dot} />
-            <Text style={styles.todayText}>Today</Text>
-          </View>
-        )}
-        <Text accessibilityRole="header" style={styles.date}>
-          {formatDate(day, DATE_FORMATS.dddMMDD)}
-        </Text>
-      </View>
+      <DayName day={day} />
       <DayOrderPill day={day} />
       {isDayOutOfSchedule && <OutOfScheduleBanner />}
+    </View>
+  );
+}
+
+export function DayName({ day }: { day: string }) {
+  const isDayToday = useClock(() => isToday(day));
+  return (
+    <View style={styles.day}>
+      {isDayToday && (
+        <View style={styles.today}>
+          <View style={styles.dot} />
+          <Text style={styles.todayText}>Today</Text>
+        </View>
+      )}
+      <Text accessibilityRole="header" style={styles.date}>
+        {formatDate(day, DATE_FORMATS.dddMMDD)}
+      </Text>
     </View>
   );
 }
