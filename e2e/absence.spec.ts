@@ -37,6 +37,9 @@ test('after a night the calendar opens the new today', async ({ page, turn }) =>
   await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
   await expect(button(page, /^Tuesday 03\/10 today/)).toBeHidden();
   await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  // After a mere glance at it.
+  await beAway(page, turn, 24 * 60);
+  await expect(button(page, /^Thursday 03\/12 today/)).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({

@@ -12,11 +12,10 @@ export function useCalendarReload(): void {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const isSaving = useV3Selector(selectHasUnsavedOrder);
-  // The loads after an absence may be repeated, when the user has chosen another day already.
-  const followedAfter = useRef<number>(null);
+  // The loads after an absence may be repeated, when the user has chosen another day already, or has left again.
+  const followedAt = useRef(0);
   const follow = async (leftAt: number) => {
-    if (followedAfter.current === leftAt) return;
-    if (await dispatch(followToday(leftAt))) followedAfter.current = leftAt;
+    if (await dispatch(followToday(Math.max(leftAt, followedAt.current)))) followedAt.current = Date.now();
   };
   useReload(true, follow);
   useReload(isFocused && !isSaving, () => dispatch(refreshCalendar));
