@@ -1,12 +1,39 @@
-import { DATE_FORMATS, formatDate, getToday } from '@/core/values/dates';
-import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { isNotEmpty } from '@/core/values/collections';
+import { DATE_FORMATS, formatDate, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
+import {
+  hasAnyMeal,
+  selectIsCalendarWeekly,
+  selectIsMyScheduleView,
+} from '@/dashboard/common/calendarViewSelectors';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
-import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
+import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import {
+  selectCalendarFilterDate,
+  selectLocationUserMealServicesCurrentParams,
+} from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { openLinkedDay } from './chosenDay';
-import { getMonday } from './weekRules';
+import { selectDays } from './useWeekdaySelectionState';
+import { getMonday, skipWeekend } from './weekRules';
+
+/** By schedule a meal at another office doesn't count, but an order does. */
+function selectHasMeals(state: V3State, date: string): boolean {
+  const [day = {}] = selectDays(state, [date]);
+  return selectIsMyScheduleView(state)
+    ? [day.scheduled_location, day.user].some(isNotEmpty)
+    : hasAnyMeal(day);
+}
+
+/** Leads where a start at the weekend leads: to Monday, or by schedule to the first office day, which the load chooses. */
+const openNextWeek = (monday: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const query = selectLocationUserMealServicesCurrentParams(getState());
+  dispatch(setCalendarFirstLoad(true));
+  dispatch(setCalendarFilters({ date: monday }));
+  void dispatch(fetchLocationUserMealServices({ ...query, ...getWeekRange(monday) }));
+};
 
 /**
  * Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. Until the
@@ -21,11 +48,19 @@ export const followToday =
     if (dayOfLeaving === today) return true;
     if (!fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return false;
 
-    const isWeekly = selectIsCalendarWeekly(getState());
-    const wasOnDay = selectCalendarFilterDate(getState()) === dayOfLeaving;
+    const date = selectCalendarFilterDate(getState());
+    // Also a day that was still ahead, as Monday is for whoever leaves at the weekend.
+    const isDayOver = dayOfLeaving <= date && date < today;
     const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
     const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
-    if (isWeekly ? hasWeekEnded : wasOnDay) dispatch(openLinkedDay(today));
-    if (hasWeekEnded && !isWeekly) dispatch(presetWeek(today));
+    if (selectIsCalendarWeekly(getState())) {
+      if (hasWeekEnded) dispatch(openLinkedDay(today));
+      return true;
+    }
+    if (isDayOver) {
+      const isOpen = !isDateAWeekend(today) || selectHasMeals(getState(), today);
+      dispatch(isOpen ? openLinkedDay(today) : openNextWeek(skipWeekend(today)));
+    }
+    if (hasWeekEnded) dispatch(presetWeek(today));
     return true;
   };

@@ -41,7 +41,7 @@ export interface WeekDaySelectionState {
 }
 
 /** Records of the other menus view have another form and can't be used here. */
-function selectDays(state: V3State, dates: string[]) {
+export function selectDays(state: V3State, dates: string[]) {
   const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
   const isKnown = isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state);
   return dates.map((date) => (isKnown ? locationUserMealServices[date] : undefined));

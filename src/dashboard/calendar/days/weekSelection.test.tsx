@@ -9,6 +9,7 @@ import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { openLinkedDay, pickDay } from './chosenDay';
+import { followToday } from './followToday';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 
 const TUESDAY = '2024-05-07';
@@ -101,6 +102,33 @@ test.each<
   expect(strip.current.selectedDate).toBe(date);
   expect(strip.current.daysInCurrentWeek.at(0)).toBe(first);
   expect(strip.current.daysInCurrentWeek.at(-1)).toBe(last);
+});
+
+const [FRIDAY, SUNDAY, MONDAY] = ['2024-05-10', '2024-05-12', '2024-05-13'];
+
+test.each<[what: string, left: string, shown: string, back: string, week: object, date: string]>([
+  ['on a Saturday without meals', FRIDAY, FRIDAY, SATURDAY, {}, MONDAY],
+  ['on a Saturday with a lunch', FRIDAY, FRIDAY, SATURDAY, { [SATURDAY]: lunch }, SATURDAY],
+  [
+    'on a Saturday with a lunch elsewhere',
+    FRIDAY,
+    FRIDAY,
+    SATURDAY,
+    { [SATURDAY]: { primary_location: ['Lunch'] }, '2024-05-15': lunch },
+    '2024-05-15',
+  ],
+  ['on the Sunday after a lunch', SATURDAY, SATURDAY, SUNDAY, { [SATURDAY]: lunch }, MONDAY],
+  ['at a weekend that is not known', FRIDAY, FRIDAY, '2024-05-18', {}, '2024-05-20'],
+  ['after a weekend with the Monday', SUNDAY, MONDAY, '2024-05-14', {}, '2024-05-14'],
+  ['to a day that was chosen', FRIDAY, '2024-05-09', SATURDAY, {}, '2024-05-09'],
+])('whoever returns %s finds meals', async (_what, left, shown, back, week, date) => {
+  const { calendar, start, store } = openStrip({ today: left, week });
+  await start((dispatch) => dispatch(pickDay(shown)));
+  const leftAt = Date.now();
+  jest.setSystemTime(new Date(`${back}T12:00`));
+  await act(() => store.dispatch(followToday(leftAt)));
+  await act(answersToArrive);
+  expect(calendar().filters.date).toBe(date);
 });
 
 test('asks once for a week, and the arrows change only the week on show', async () => {
