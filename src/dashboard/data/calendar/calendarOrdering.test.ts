@@ -2,9 +2,11 @@ import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { UserOrder } from '@/dashboard/state/records';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { placeOrder as placeOrderInMenu } from '../meal_details/mealDetailsOrdering';
 import { restoreSavedOrder } from '../ordering/orderSaving';
 import { selectOrderConflictWarningModal } from '../ordering/warningModalsSlice';
 import {
+  DATE,
   DELETE_ORDER,
   GET_MENUS,
   GET_ORDERS,
@@ -14,10 +16,12 @@ import {
   POST_ORDER,
   startCalendar,
 } from '../testing/calendar';
+import { startMealDetails } from '../testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../testing/wire';
 import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './calendarActions';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
+import { selectCalendar } from './calendarSelectors';
 
 const newLine = (quantity: number) => makeOrder(quantity, { id: undefined });
 
@@ -128,6 +132,26 @@ test('the ordered mark stands once, on the local day of the order', async () => 
   await page.order();
   await page.order();
   expect(page.calendar().locationUserMealServices['2024-05-07']!.user).toEqual([{ meal_type: 'Dinner' }]);
+});
+
+test('a cancelled meal loses its mark with its last dish, also from the menu of another day', async () => {
+  const lines = [makeOrder(1), makeOrder(1, { id: 91, meal: 8 })];
+  const { details, store } = await startMealDetails({
+    [DELETE_ORDER]: {},
+    [DELETE_ORDER.replace('90', '91')]: {},
+    [GET_ORDERS]: lines,
+    [GET_WEEK]: { [DATE]: { user: [{ meal_type: 'Dinner' }, { meal_type: 'Lunch' }] } },
+  });
+  const week = { startDate: '2024-05-06', endDate: '2024-05-12', locationId: '12', useUserSchedule: false };
+  await store.dispatch(fetchLocationUserMealServices(week));
+  const mealService = details().mealsServiceDetails!;
+  const cancel = async (line: UserOrder) => {
+    const itemOrder = { ...line, quantity: 0 };
+    await store.dispatch(placeOrderInMenu({ itemOrder, mealService, orderQuantityAction: 'decreased' }));
+    return selectCalendar(store.getState()).locationUserMealServices[DATE]!.user;
+  };
+  expect(await cancel(lines[0]!)).toEqual([{ meal_type: 'Dinner' }, { meal_type: 'Lunch' }]);
+  expect(await cancel(lines[1]!)).toEqual([{ meal_type: 'Dinner' }]);
 });
 
 test.each([

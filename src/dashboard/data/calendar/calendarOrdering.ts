@@ -16,16 +16,16 @@ import {
   takeSavedOrder,
 } from '../ordering/orderSaving';
 import { fetchLocationUserMealServices } from './calendarLoading';
-import { selectCalendarFilterDate, selectOriginalUserOrderForItemId } from './calendarSelectors';
+import { selectCalendar, selectCalendarFilterDate } from './calendarSelectors';
 import type { CalendarSliceState } from './calendarSlice';
 
 export const placeOrder = createV3Thunk(
   'calendarSlice/placeOrder',
   async (request: PlaceOrderRequest<MealService>, { dispatch, getState }) => {
-    const { itemOrder } = request;
-    const savedLine = selectOriginalUserOrderForItemId(getState(), itemOrder.item, itemOrder.meal);
-    const saved = await placeOrderCallback(request, savedLine, { dispatch, getState });
-    if (saved.isDeleting || !savedLine) void dispatch(fetchLocationUserMealServices({ refetch: true }));
+    const { originalUserOrders } = selectCalendar(getState());
+    const saved = await placeOrderCallback(request, originalUserOrders, { dispatch, getState });
+    if (saved.isDeleting || saved.oldQuantity === 0)
+      void dispatch(fetchLocationUserMealServices({ refetch: true }));
     return saved;
   },
 );
@@ -45,15 +45,22 @@ export const loadOrderTotalBreakdown = createV3Thunk(
   },
 );
 
-/** Marks the meal type as ordered in the week's strip, on the local day of the meal service. */
-function markAsOrdered(
+/**
+ * Marks the meal type as ordered in the week's strip, or no longer, on the local day of the meal service. It can be
+ * ordered at one service a day.
+ */
+function markOrder(
   state: CalendarSliceState,
   { mealType, time, timezone }: Pick<MealService, 'mealType' | 'time' | 'timezone'>,
+  isOrdered: boolean,
 ): void {
   const date = formatDateWithTimezone({ date: time, format: DATE_FORMATS.YYYYMMDD, timezoneValue: timezone });
   const day = state.locationUserMealServices[date];
-  if (!day || day.user?.some(({ meal_type }) => meal_type === mealType)) return;
-  (day.user ??= []).push({ meal_type: mealType });
+  const orders = day?.user ?? [];
+  if (!day || orders.some(({ meal_type }) => meal_type === mealType) === isOrdered) return;
+  day.user = isOrdered
+    ? [...orders, { meal_type: mealType }]
+    : orders.filter(({ meal_type }) => meal_type !== mealType);
 }
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
@@ -95,6 +102,6 @@ export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceS
       onOrderSave(state, state.mealsServices, result),
     )
     .addMatcher(isFulfilled(placeOrder, details.placeOrder), (state, { meta, payload }) => {
-      if (payload.quantity > 0) markAsOrdered(state, meta.arg.mealService);
+      markOrder(state, meta.arg.mealService, !payload.isDeleting || payload.hasOthers);
     });
 }

@@ -67,6 +67,7 @@ export const selectCalendarDish = (state: V3State, itemId: number, mealId: numbe
 export const selectUserOrderForItemId = (itemId: number, mealId: number) => (state: V3State) =>
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectUserOrders(state) }) ?? null;
 
+/** @public */
 export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number, mealId: number) =>
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectCalendar(state).originalUserOrders }) ??
   null;

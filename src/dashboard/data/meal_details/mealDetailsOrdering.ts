@@ -10,16 +10,13 @@ import {
   formatMealDetailsMealServiceWithSubsidy,
   type MealDetailsMealService,
 } from './mealDetailsFormatters';
-import { selectMealDetails, selectOriginalUserOrderForItemId } from './mealDetailsSelectors';
+import { selectMealDetails } from './mealDetailsSelectors';
 import type { MealDetailsState } from './mealDetailsSlice';
 
 export const placeOrder = createV3Thunk(
   'mealDetails/placeOrder',
-  (request: PlaceOrderRequest<MealDetailsMealService>, api) => {
-    const { itemOrder } = request;
-    const savedLine = selectOriginalUserOrderForItemId(api.getState(), itemOrder.item, itemOrder.meal);
-    return placeOrderCallback(request, savedLine, api);
-  },
+  (request: PlaceOrderRequest<MealDetailsMealService>, api) =>
+    placeOrderCallback(request, selectMealDetails(api.getState()).originalUserOrders, api),
 );
 
 export const loadOrderTotalBreakdown = createV3Thunk(

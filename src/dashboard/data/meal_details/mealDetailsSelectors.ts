@@ -27,6 +27,7 @@ export const selectMealDetailsMealRatingsIsLoading = (state: V3State) =>
 export const selectMealDetailsUserOrderForItemId = (itemId: number, mealId: number) => (state: V3State) =>
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectUserOrders(state) }) ?? null;
 
+/** @public */
 export const selectOriginalUserOrderForItemId = (state: V3State, itemId: number, mealId: number) => {
   const { originalUserOrders } = selectMealDetails(state);
   return getOrderForItem({ item: { id: itemId, mealId }, userOrders: originalUserOrders }) ?? null;

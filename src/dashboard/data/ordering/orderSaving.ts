@@ -74,6 +74,8 @@ export const noOrders: OrderingState<never> = {
 
 interface DeletedOrder {
   isDeleting: true;
+  /** The user has also ordered other dishes of the meal service. */
+  hasOthers: boolean;
   /** The id of the line. */
   item: number | undefined;
   meal: number;
@@ -88,27 +90,31 @@ const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOr
 
 interface OrderOfService {
   itemOrder: UserOrder;
-  mealService: Pick<MealService, 'time' | 'timezone'>;
+  mealService: Pick<MealService, 'mealIds' | 'time' | 'timezone'>;
 }
 
 /**
- * Saves the change of one line. `savedLine` is the dish's line as last confirmed by the server: a request that was
+ * Saves the change of one line. `savedLines` are the day's lines as last confirmed by the server: a request that was
  * created before the line had an id then updates the line instead of ordering a second time.
  */
 async function saveOrder({
   cookies,
   itemOrder,
   mealService,
-  savedLine,
+  savedLines,
 }: OrderOfService & {
   cookies: SessionCookies | null;
-  savedLine: UserOrder | null;
+  savedLines: UserOrder[];
 }): Promise<SavedOrder> {
+  const savedLine = savedLines.find((line) => isSameDish(line, itemOrder));
   const orderId = itemOrder.id ?? savedLine?.id;
   const oldQuantity = savedLine?.quantity ?? 0;
   if (itemOrder.quantity === 0) {
     if (orderId !== undefined) await deleteUserOrder({ cookies, orderId });
-    return { isDeleting: true, item: orderId, meal: itemOrder.meal, oldQuantity, quantity: 0 };
+    const hasOthers = savedLines.some(
+      (line) => line !== savedLine && mealService.mealIds.includes(line.meal),
+    );
+    return { hasOthers, isDeleting: true, item: orderId, meal: itemOrder.meal, oldQuantity, quantity: 0 };
   }
   const change = (id: number) => patchUserOrder({ cookies, orderId: id, payload: { ...itemOrder, id } });
   const saved = await (orderId === undefined
@@ -148,12 +154,12 @@ const reportRefusedOrder = (error: unknown) => (dispatch: V3Dispatch) => {
  */
 export async function placeOrderCallback(
   { itemOrder, mealService }: OrderOfService,
-  savedLine: UserOrder | null,
+  savedLines: UserOrder[],
   { dispatch, getState }: { dispatch: V3Dispatch; getState: () => V3State },
 ): Promise<SavedOrder> {
   try {
-    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, mealService, savedLine });
-    if (saved.isDeleting || !savedLine) void dispatch(fetchUserData());
+    const saved = await saveOrder({ cookies: selectCookies(getState()), itemOrder, mealService, savedLines });
+    if (saved.isDeleting || saved.oldQuantity === 0) void dispatch(fetchUserData());
     return saved;
   } catch (error) {
     dispatch(reportRefusedOrder(error));

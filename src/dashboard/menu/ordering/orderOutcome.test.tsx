@@ -65,7 +65,7 @@ function openPage({
       const saved =
         quantity > 0
           ? { ...itemOrder, oldQuantity }
-          : { isDeleting: true as const, item, meal, oldQuantity, quantity: 0 as const };
+          : { hasOthers: false, isDeleting: true as const, item, meal, oldQuantity, quantity: 0 as const };
       act(() => void store.dispatch(placeOrder.fulfilled(saved, 'save', request)));
     },
     /** The day's total after the order. */
