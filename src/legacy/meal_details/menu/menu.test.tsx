@@ -166,7 +166,9 @@ test('an edit draws its own row and no other', async () => {
   const { store } = await showMenu({ rule: partial });
   mockRowDrawn.mockClear();
   act(() => {
-    store.dispatch(linesChanged([makePantrioOrderLine({ itemId: 2, quantity: 3 })]));
+    store.dispatch(
+      linesChanged({ inProgressOrder: [makePantrioOrderLine({ itemId: 2, quantity: 3 })], removedNames: {} }),
+    );
     store.dispatch(totalsRequested({ totalsLoadId: 'next' }));
   });
   expect(screen.getByLabelText('3 in your order')).toBeOnTheScreen();
@@ -175,7 +177,15 @@ test('an edit draws its own row and no other', async () => {
 
 test('when the subsidy is used up, only the ordered dishes still open', async () => {
   const { navigate, store } = await showMenu();
-  act(() => void store.dispatch(linesChanged([makePantrioOrderLine({ itemId: 2, quantity: 2 })])));
+  act(
+    () =>
+      void store.dispatch(
+        linesChanged({
+          inProgressOrder: [makePantrioOrderLine({ itemId: 2, quantity: 2 })],
+          removedNames: {},
+        }),
+      ),
+  );
   fireEvent.press(button(/Pad Thai/));
   fireEvent.press(button(/Green Curry/));
   expect(navigate.mock.calls).toEqual([['AddItem', { itemId: 2, mealId: 12 }]]);
@@ -207,7 +217,12 @@ test('a double tap on "Order More" switches once, and "Rate Now" asks before it 
   const tap = nervousThumb();
   tap(() => fireEvent.press(button('Order More')));
   tap(() => fireEvent.press(button('Rate Now')));
-  act(() => void store.dispatch(linesChanged([makePantrioOrderLine({ quantity: 2 })])));
+  act(
+    () =>
+      void store.dispatch(
+        linesChanged({ inProgressOrder: [makePantrioOrderLine({ quantity: 2 })], removedNames: {} }),
+      ),
+  );
   fireEvent.press(button('Rate Now'));
   expect(askToAbandonChanges).toHaveBeenCalledTimes(1);
   expect(isShown('Continue rating?')).toBe(true);

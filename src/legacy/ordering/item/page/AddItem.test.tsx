@@ -105,6 +105,21 @@ test('removing a box keeps the other names, also on a double tap', () => {
   expect(boxes()).toEqual(['Ann', 'Cy']);
 });
 
+test.each<[string, string[], string[]]>([
+  ['its own name, not that of somebody who was replaced', ['Eve', '-', '+'], ['Eve', 'Bo', 'Cy']],
+  ['the name that it had last', ['Cy', '-', '-', '-', '+', '+', '+'], ['Cy', 'Bo', 'Cy']],
+  ['the name that was removed', ['x', 'Eve', '+'], ['Eve', 'Cy', 'Ann']],
+  ['the name of the user if it is a new one', ['Eve', '-', '+', '+'], ['Eve', 'Bo', 'Cy', 'Vera Castell']],
+])('a box that comes back has %s', (_what, steps, names) => {
+  const { boxes } = openDish({ names: ['Ann', 'Bo', 'Cy'] });
+  const buttons: Record<string, string> = { '+': 'Add one', '-': 'Remove one', x: 'Remove box 1' };
+  for (const step of steps) {
+    if (buttons[step]) press(buttons[step]);
+    else fireEvent.changeText(screen.getByLabelText('Name on box 1'), step);
+  }
+  expect(boxes()).toEqual(names);
+});
+
 test('a name that is too short holds every way back until it is mended', () => {
   const { boxes, isOpen, navigation } = openDish({ names: ['Ann', 'Bo'] });
   fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' B ');

@@ -48,8 +48,9 @@ export function useQuantityAdjustment(mealItem: PantrioItem) {
     handleRemoveNameOnBoxField: (box: number) => {
       const { isDecrementDisabled, itemOrder } = readCounter();
       if (isDecrementDisabled || !itemOrder) return;
-      // The names go first: a smaller quantity keeps the first ones.
-      setNames(itemOrder.namesOnBoxes.filter((_, index) => index !== box));
+      // A smaller quantity keeps the first names.
+      const names = itemOrder.namesOnBoxes;
+      setNames([...names.filter((_, index) => index !== box), ...names.slice(box, box + 1)]);
       setQuantity(itemOrder.quantity - 1);
       // The next box takes its place.
       noteChangeUnderFinger();

@@ -8,21 +8,22 @@ import { loadOrderTotalBreakdown, scheduleOrderTotalBreakdown } from './orderTot
 export const updateItemQuantityForInProgressOrder =
   ({ itemId, newQuantity }: { itemId: number; newQuantity: number }): LegacyThunk<void> =>
   (dispatch, getState) => {
-    const { inProgressOrder, meal, order } = selectOrderModal(getState());
+    const { inProgressOrder, meal, order, removedNames } = selectOrderModal(getState());
     const userId = selectProductRecord(getState(), 'pantrio')?.id;
     if (!meal || !order || userId === undefined) return;
     const userName = selectUser(getState()).name ?? '';
-    const lines = createOrUpdateMealItemOrder({
+    const edited = createOrUpdateMealItemOrder({
       inProgressOrder,
       itemId,
       meal,
       mealId: meal.id,
       newQuantity,
       originalOrder: order,
+      removedNames,
       userId,
       userName,
     });
-    dispatch(linesChanged(lines));
+    dispatch(linesChanged(edited));
     dispatch(scheduleOrderTotalBreakdown());
   };
 
@@ -30,6 +31,6 @@ export const updateItemQuantityForInProgressOrder =
 export const reloadInProgressOrder = (): LegacyThunk<void> => (dispatch, getState) => {
   const { order } = selectOrderModal(getState());
   if (!order) return;
-  dispatch(linesChanged(order));
+  dispatch(linesChanged({ inProgressOrder: order, removedNames: {} }));
   void dispatch(loadOrderTotalBreakdown());
 };

@@ -125,6 +125,7 @@ async function loadOrderModalData(
       : generate_initial_meal_feedback_form(ownFeedback),
     mealFeedbackReasons,
     order,
+    removedNames: {},
     subsidyAmountRemaining: subsidyUsed.subsidyRemaining,
     subsidyRule: { ...meal.userSubsidyInformation, ...subsidyUsed },
     weeklyMealLimits: weeklyMealLimits ?? held.weeklyMealLimits,
@@ -171,7 +172,7 @@ export const recogniseSavedOrder =
     const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
     const open = selectOrderModal(getState());
     if (order && open.mealId === mealId && !open.isSaving && isSameOrder(order, open.inProgressOrder))
-      dispatch(changeOrderModal({ inProgressOrder: order, order }));
+      dispatch(changeOrderModal({ inProgressOrder: order, order, removedNames: {} }));
   };
 
 /** Loads the open meal from scratch: edits and filters go. */

@@ -15,6 +15,7 @@ import type {
   PantrioSubsidyRule,
   WeeklyMealLimit,
 } from '../pantrioRecords';
+import type { EditedOrder } from '../rules/orderLines';
 
 /** The catering meal that is served beside the open one: a `CateringMealDetail` in camel case. */
 export interface HybridCateringMeal {
@@ -34,7 +35,7 @@ export interface HybridCateringMeal {
 }
 
 /** The one meal whose menu is open. */
-export interface PantrioOrderModal {
+export interface PantrioOrderModal extends EditedOrder {
   busy: boolean;
   cateringHybridMealWarningModal: { isVisible: boolean; meal: HybridCateringMeal | null };
   filters: MealItemFilters;
@@ -42,8 +43,6 @@ export interface PantrioOrderModal {
   guestRemainingBudget: number | null;
   /** The meal could not be opened, or not loaded again. In the second case it may still be there. */
   hasFailed: boolean;
-  /** The order as the user is editing it. */
-  inProgressOrder: PantrioOrderLine[];
   isApplyingDietaryProfileWarningModalVisible: boolean;
   /** The filters are the user's dietary profile. */
   isDietaryProfileApplied: boolean;
@@ -96,6 +95,7 @@ const initialState: PantrioOrderModal = {
   mealId: null,
   order: null,
   orderTotalBreakdown: {},
+  removedNames: {},
   subsidyAmountRemaining: null,
   subsidyRule: null,
   totalsLoadId: null,
@@ -139,8 +139,8 @@ const orderModalSlice = createSlice({
       totalsLoadId: payload.loadId,
       visible: true,
     }),
-    linesChanged: (state, { payload }: PayloadAction<PantrioOrderLine[]>) => {
-      state.inProgressOrder = payload;
+    linesChanged: (state, { payload }: PayloadAction<EditedOrder>) => {
+      Object.assign(state, payload);
       state.subsidyAmountRemaining = getSubsidyLeft(state);
     },
     updateItemNameOnBoxesForInProgressOrder: (

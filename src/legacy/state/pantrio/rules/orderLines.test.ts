@@ -6,6 +6,7 @@ import {
   byPickupLabel,
   calculateTotalNumberOfItemsInOrder,
   createOrUpdateMealItemOrder,
+  type EditedOrder,
   getAllPickupCodes,
   hasOrderChanged,
 } from './orderLines';
@@ -19,10 +20,10 @@ const change = (
   itemId: number,
   newQuantity: number,
   isOpenForLastMinOrders = false,
-  inProgressOrder = saved,
+  edited: EditedOrder = { inProgressOrder: saved, removedNames: {} },
 ) =>
   createOrUpdateMealItemOrder({
-    inProgressOrder,
+    ...edited,
     itemId,
     meal: { isOpenForLastMinOrders },
     mealId: 12,
@@ -37,35 +38,27 @@ test.each([
   ['boxes go from the end', change(1, 1), [['Ann'], ['Di']]],
   ['a line without boxes goes', change(1, 0), [['Di']]],
   ['a last-minute box has no name', change(3, 1, true), [['Ann', 'Bo'], ['Di'], ['Last Minute Order']]],
-])('%s', (_title, order, names) => {
+])('%s', (_title, { inProgressOrder: order }, names) => {
   expect(order.map(({ namesOnBoxes }) => namesOnBoxes)).toEqual(names);
   expect(calculateTotalNumberOfItemsInOrder(order)).toBe(names.flat().length);
 });
 
 test('a new line belongs to the user and the meal, and the other lines stay the same objects', () => {
-  expect(change(3, 2)[2]).toEqual({
+  expect(change(3, 2).inProgressOrder[2]).toEqual({
     itemId: 3,
     mealId: 12,
     namesOnBoxes: ['Cy', 'Cy'],
     quantity: 2,
     userId: 57,
   });
-  expect(change(1, 3)[1]).toBe(saved[1]);
-  expect(change(3, 0)).toBe(saved);
+  expect(change(1, 3).inProgressOrder[1]).toBe(saved[1]);
+  expect(change(3, 0).inProgressOrder).toBe(saved);
 });
 
 test.each([3, 1, 0])('a saved line that had %i boxes meanwhile is no change', (quantity) => {
   const edited = change(1, quantity);
-  expect(hasOrderChanged({ inProgressOrder: edited, originalOrder: saved })).toBe(true);
-  expect(change(1, 2, false, edited)).toEqual(saved);
-});
-
-test('a box comes back with the name that is missing, and one more has the name of the user', () => {
-  const withNames = (...namesOnBoxes: string[]) => [
-    makePantrioOrderLine({ itemId: 1, namesOnBoxes, quantity: namesOnBoxes.length }),
-  ];
-  expect(change(1, 2, false, withNames('Bo'))[0]?.namesOnBoxes).toEqual(['Bo', 'Ann']);
-  expect(change(1, 3, false, withNames('Ann', 'Eve'))[0]?.namesOnBoxes).toEqual(['Ann', 'Eve', 'Cy']);
+  expect(hasOrderChanged({ ...edited, originalOrder: saved })).toBe(true);
+  expect(change(1, 2, false, edited).inProgressOrder).toEqual(saved);
 });
 
 test('boxes are sorted by their code, or by their name first', () => {

@@ -33,8 +33,14 @@ const describeBoxes = (order: Order) =>
 export const isSameOrder = (first: Order, second: Order) =>
   deep_equals(describeBoxes(first), describeBoxes(second));
 
-interface QuantityChange {
+export interface EditedOrder {
+  /** The order as the user is editing it. */
   inProgressOrder: PantrioOrderLine[];
+  /** By dish: the names on the boxes that were taken out. These come back before there are new ones. */
+  removedNames: Record<number, string[]>;
+}
+
+interface QuantityChange extends EditedOrder {
   itemId: number;
   meal: Pick<PantrioMeal, 'isOpenForLastMinOrders'>;
   mealId: number;
@@ -43,13 +49,6 @@ interface QuantityChange {
   originalOrder: Order;
   userId: number;
   userName: string;
-}
-
-/** The saved names that the line lacks, for the boxes that come back up to the saved quantity. */
-function getReturningNames(line: PantrioOrderLine, saved: PantrioOrderLine): string[] {
-  const names = [...saved.namesOnBoxes];
-  for (const name of line.namesOnBoxes) if (names.includes(name)) names.splice(names.indexOf(name), 1);
-  return names.slice(0, Math.max(0, saved.quantity - line.quantity));
 }
 
 /**
@@ -63,16 +62,17 @@ export function createOrUpdateMealItemOrder({
   mealId,
   newQuantity,
   originalOrder,
+  removedNames,
   userId,
   userName,
-}: QuantityChange): PantrioOrderLine[] {
+}: QuantityChange): EditedOrder {
   const ofItem = (line: PantrioOrderLine) => line.itemId === itemId;
   const saved = originalOrder.find(ofItem);
   const known = inProgressOrder.find(ofItem);
-  if (!known && newQuantity <= 0) return inProgressOrder;
+  if (!known && newQuantity <= 0) return { inProgressOrder, removedNames };
 
   const line = known ?? { itemId, mealId, userId, ...saved, namesOnBoxes: [], quantity: 0 };
-  const names = [...line.namesOnBoxes, ...(saved ? getReturningNames(line, saved) : [])];
+  const names = [...line.namesOnBoxes, ...(removedNames[itemId] ?? [])];
   const changed = {
     ...line,
     namesOnBoxes: updateNamesOnBoxesForNewQuantity({
@@ -88,10 +88,13 @@ export function createOrUpdateMealItemOrder({
   const savedIds = originalOrder.map((own) => own.itemId);
   const getPlace = (own: PantrioOrderLine) =>
     savedIds.includes(own.itemId) ? savedIds.indexOf(own.itemId) : savedIds.length;
-  return sortPure(
-    removeOrderItemsWithNoQuantity(lines),
-    (first, second) => getPlace(first) - getPlace(second),
-  );
+  return {
+    inProgressOrder: sortPure(
+      removeOrderItemsWithNoQuantity(lines),
+      (first, second) => getPlace(first) - getPlace(second),
+    ),
+    removedNames: { ...removedNames, [itemId]: names.slice(newQuantity) },
+  };
 }
 
 export const getAllPickupCodes = (order: Order): BoxLabel[] =>
