@@ -115,6 +115,9 @@ test('the drawer and the overview ask too, and another office shows its own cale
   await openDrawer(page);
   await pickOffice(page, 'Canal Place');
   await answer('No');
+  // The buffets have an office of their own.
+  await shownButton(page, 'Refectra').click();
+  await pickOffice(page, 'Canal Place');
   await shownButton(page, 'Close').click();
   await page.goBack();
   await expect(shownButton(page, 'Done')).toBeVisible();

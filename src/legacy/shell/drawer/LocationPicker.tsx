@@ -6,7 +6,12 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { setCompanyLocation } from '../../state/app/companySwitch';
-import { selectActiveLocation, selectActiveProductRecord, selectHeader } from '../../state/app/header';
+import {
+  selectActiveLocation,
+  selectActiveProductRecord,
+  selectHeader,
+  selectProductContext,
+} from '../../state/app/header';
 import type { LegacyAssignedLocation } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { useSave } from '../../useSave';
@@ -21,11 +26,18 @@ export function LocationPicker() {
   );
   const name = useLegacySelector((state) => selectActiveLocation(state)?.name ?? '');
   const id = useLegacySelector((state) => selectActiveLocation(state)?.id);
+  const isPantrio = useLegacySelector((state) => selectProductContext(state) === 'pantrio');
   const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   const { isRefused, runSave } = useSave();
   const leaveOrder = useLeaveOrder();
-  const pick = (entry: LegacyAssignedLocation) =>
-    entry.location_id !== id && leaveOrder(() => runSave(() => dispatch(setCompanyLocation(entry))));
+  const pick = (entry: LegacyAssignedLocation) => {
+    if (entry.location_id === id) return;
+    const choose = () => runSave(() => dispatch(setCompanyLocation(entry)));
+    const current = entries?.find(({ location_id }) => location_id === id);
+    // A buffet's office leaves an open meal alone, unless the application restarts for another company.
+    if (isPantrio || entry.company_id !== current?.company_id) leaveOrder(choose);
+    else choose();
+  };
 
   return (
     <View style={styles.picker}>
