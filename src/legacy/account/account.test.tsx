@@ -100,7 +100,6 @@ describe('My Account', () => {
     expect(screen.getByText(/^Zipcode must be/)).toBeOnTheScreen();
 
     type('Zip', '94110');
-    leave('Zip');
     const saveButton = button('Save');
     fireEvent.press(saveButton);
     await wait();
@@ -135,7 +134,6 @@ describe('My Account', () => {
     expect(sent.map(({ request }) => request)).not.toContain('PATCH /me');
 
     type('Full Name', 'Vera Moss');
-    leave('Full Name');
     await press('Save');
     expect(screen.getByText(FAILURE)).toBeOnTheScreen();
     type('Full Name', 'Vera Castell');
@@ -154,6 +152,8 @@ test('a new password is checked by the save, and corrected to match its confirma
   await press('Reset password');
   expect(screen.getByText(/with least of length 8/)).toBeOnTheScreen();
   expect(sent).toEqual([]);
+  for (const field of ['New Password', 'Confirm New Password']) type(field, 'lunch12!');
+  expect(button('Reset password')).toBeEnabled();
 });
 
 test("an invitation ignores an earlier visit's toast, explains a refusal, and closes one screen", async () => {
@@ -172,7 +172,6 @@ test("an invitation ignores an earlier visit's toast, explains a refusal, and cl
   expect(sent).toEqual([]);
 
   type(ADDRESS, 'vera@fernhill.example');
-  leave(ADDRESS);
   await press('Send registration invite');
   expect(screen.getByText('This user is already registered')).toBeOnTheScreen();
   type(ADDRESS, 'noor@fernhill.example');

@@ -1,22 +1,17 @@
 import { useState } from 'react';
 
-import { useTextFieldState } from '@/core/textField';
-import {
-  VALID_VALIDATION,
-  validateConfirmPassword,
-  validatePasswordWithRegex,
-} from '@/core/values/validators';
+import { validateConfirmPassword, validatePasswordWithRegex } from '@/core/values/validators';
 import { changePasswordApiCall } from '@/signin/signInApi';
+import { useFormField } from '@/signin/useFormField';
 import { useSave } from '../../useSave';
 import { useGoBack } from '../parts/useGoBack';
 
 export function useResetPasswordState() {
   const goBack = useGoBack();
-  const [password, handlePasswordChange, passwordValidation, validatePassword] = useTextFieldState({
-    onValidate: validatePasswordWithRegex,
-  });
-  const [confirmation, handleConfirmationChange, lastValidation, handleConfirmationValidate] =
-    useTextFieldState({ onValidate: (text) => validateConfirmPassword(text, password) });
+  const [password, handlePasswordChange, passwordValidation, validatePassword] =
+    useFormField(validatePasswordWithRegex);
+  const [confirmation, handleConfirmationChange, confirmationValidation, handleConfirmationValidate] =
+    useFormField((text) => validateConfirmPassword(text, password));
   const [isChanged, setIsChanged] = useState(false);
   const { isRefused, isSaving, runSave } = useSave();
 
@@ -25,8 +20,7 @@ export function useResetPasswordState() {
 
   return {
     confirmation,
-    // Either field can be corrected to match the other.
-    confirmationValidation: isConfirmed ? VALID_VALIDATION : lastValidation,
+    confirmationValidation,
     goBack,
     handleConfirmationChange,
     handleConfirmationValidate,
