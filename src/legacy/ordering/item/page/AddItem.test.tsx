@@ -201,6 +201,14 @@ test.each<[Scene, string[]]>([
   expect(screen.queryAllByText(/^(\$.*|Free)$/).flatMap(({ children }) => children)).toEqual(amounts);
 });
 
+test.each([
+  [false, 1],
+  [true, 0],
+])('where prices include everything (%s), %i notes say that taxes are missing', (isFullyLoaded, count) => {
+  openDish({ meal: { pantrioShowPricesFullyLoaded: isFullyLoaded }, rule: { subsidyType: 'none' } });
+  expect(screen.queryAllByText('Excludes taxes and fees')).toHaveLength(count);
+});
+
 test('tags that are known show in their order, and a thumb down is a rating', () => {
   const dish = { displayAllergenTags: [1, 2, 3, 9], displayDietaryTags: [4, 5, 9], lastRating: false };
   const { store } = openDish({ dish });

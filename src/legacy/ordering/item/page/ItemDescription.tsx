@@ -66,7 +66,7 @@ export function ItemDescription({
         <MealItemPrice
           {...price}
           priceStyle={styles.price}
-          taxlabel={!!price.buyInPrice && price.buyInPrice !== FREE}
+          taxlabel={!meal.pantrioShowPricesFullyLoaded && !!price.buyInPrice && price.buyInPrice !== FREE}
         />
       )}
     </View>
