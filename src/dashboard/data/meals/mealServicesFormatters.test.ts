@@ -160,6 +160,20 @@ test('a fresh order total changes only the services of which it says something n
   });
 });
 
+test.each([
+  ['the free days are taken by others', { full_subsidy_days_used: 3 }, 'none'],
+  ['a free day is left', { full_subsidy_days_used: 2 }, 'full'],
+  ['the day is a free one', { full_subsidy_days_used: 3, remaining_orderable_amount: 500 }, 'full'],
+])('who pays a meal after a fresh order total: %s', (_, figures, expected) => {
+  const loadedTotal = wireOrderTotal({ remaining_orderable_amount: 500 });
+  const [lunch] = formatMealServicesWithSubsidy({
+    assignedLocations,
+    mealsServices: format([wireLocationEntry(wireService())], { orderTotal: loadedTotal }),
+    orderTotal: wireOrderTotal({ full_subsidy_days_available: 3, ...figures }),
+  });
+  expect(lunch?.userSubsidyInformation.subsidyType).toBe(expected);
+});
+
 test('a week counts people and orders over the meals of each service', () => {
   const meals = [
     {

@@ -1,3 +1,4 @@
+import { SUBSIDY_TYPE } from '@/core/enums';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type {
@@ -10,6 +11,7 @@ import type {
   UserOrder,
   UserSubsidyInformation,
   WeeklyMeal,
+  WeeklyMealLimits,
   WeeklyMealService,
 } from '@/dashboard/state/records';
 import {
@@ -44,15 +46,22 @@ interface SubsidyQuery {
 
 type SubsidyLayer = Pick<MealService, 'subsidyAvailable' | 'userSubsidyInformation' | 'weeklyMealLimits'>;
 
+const areFreeDaysTaken = (limits: WeeklyMealLimits | null): boolean =>
+  limits?.fullSubsidyDaysAvailable != null &&
+  (limits.fullSubsidyDaysUsed ?? 0) >= limits.fullSubsidyDaysAvailable;
+
 /** Overwrites the service's figures with those of an order total. Figures that the total lacks keep their values. */
 export function layOverSubsidy(
   userSubsidyInformation: UserSubsidyInformation,
   { subsidyForMealService, weeklyLimits }: Omit<DaySubsidyInfo, 'subtotal'>,
 ): SubsidyLayer {
   const subsidyAvailable: SubsidyFigures = snakeToCamel(subsidyForMealService);
+  // Once a free meal is cancelled, the company pays that of another day instead, and nothing more for this one.
+  const isUnpaid = subsidyAvailable.remainingOrderableAmount == null && areFreeDaysTaken(weeklyLimits);
+  const unpaid = isUnpaid ? { subsidyType: SUBSIDY_TYPE.none, userBuyIn: 0 } : {};
   return {
     subsidyAvailable,
-    userSubsidyInformation: { ...userSubsidyInformation, ...subsidyAvailable },
+    userSubsidyInformation: { ...userSubsidyInformation, ...subsidyAvailable, ...unpaid },
     weeklyMealLimits: weeklyLimits,
   };
 }
