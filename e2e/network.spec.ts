@@ -100,6 +100,21 @@ test('the summary shows no old figures after a total that failed, and asks for i
   await expect(summary).toContainText('$7.50');
 });
 
+test('a free lunch can be ordered again, though the total after its cancellation failed', async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, 'tess@northlight.example');
+  await button(page, 'Order Buttermilk Fried Chicken Plate').click();
+  await expect(button(page, '1 dish ordered, 69% of the subsidy used')).toBeVisible();
+  await expect(quantity(page)).toBeEnabled();
+  await turn('switches', { path: '/order_total', status: 500 });
+  await quantity(page).click();
+  await expect(errorToast(page)).toBeVisible();
+  await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
+  await expect(button(page, 'Order Buttermilk Fried Chicken Plate')).toBeEnabled();
+});
+
 test('the large card shows that its allergens go on below, and leads there', async ({ page }) => {
   await signIn(page, MAYA);
   await orderCurry(page);

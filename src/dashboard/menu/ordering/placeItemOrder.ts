@@ -1,4 +1,5 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
+import { catchUp } from '@/core/http/catchUp';
 import { sendLater } from '@/core/http/waitingRequests';
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { loadOrderTotalBreakdown as loadCalendarTotal } from '@/dashboard/data/calendar/calendarOrdering';
@@ -55,7 +56,10 @@ export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (d
 
   const loaded = await dispatch(loadTotals(page));
   dispatch(page.onItemOrderComplete(placed.meta.requestId));
-  return { isPlaced: true, isTotalLoaded: loaded.meta.requestStatus === 'fulfilled' };
+  const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
+  // Without a new total a cancelled free meal still uses its subsidy, and no order is left whose bar asks for it again.
+  if (!isTotalLoaded && request.itemOrder.quantity === 0) catchUp();
+  return { isPlaced: true, isTotalLoaded };
 };
 
 /** Restores the saved order in the current lists: the day may have been changed or reloaded. */
