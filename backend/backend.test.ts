@@ -92,6 +92,16 @@ describe('one world', () => {
     expect(await views(token)).toEqual(before);
   });
 
+  it("leaves the day's lunch out of the total of a dinner", async () => {
+    const { token } = await signIn('yara@fernhill.example');
+    const path = '/api/v5/dashboard/order_total?date=2026-03-12';
+    const dinner = await ask('GET', `${path}&location_id=412&meal_type=Dinner&time=18:30:00`, { token });
+    // Three boxes at $13.25, of which the company pays $25.00.
+    expect(dinner.body).toMatchObject({ daily_user_charge: 1475, subtotal_other_services: 0 });
+    const day = await ask('GET', path, { token });
+    expect(at(day.body, 'companies', 0, 'days', '2026-03-12', 'daily_user_charge')).toBe(1863);
+  });
+
   it('gives a dinner its local date, though its instant lies on the next day in UTC', async () => {
     const { token } = await signIn('maya@fernhill.example');
     const path = `/api/v5/dashboard/meal_service_details?location_id=412&date=${TODAY}&meal_time=18:30:00&meal_type=Dinner&use_user_schedule=false`;

@@ -106,6 +106,7 @@ export function dayTotal(asker: Asker, date: string) {
   };
 }
 
+/** The application names these amounts after the meal type, or after the week if the company charges by the week. */
 export function serviceTotal(
   asker: Asker,
   date: string,
@@ -126,8 +127,10 @@ export function serviceTotal(
     return { line, cost: priceWithFees(price) * line.quantity, full: price * line.quantity };
   });
   const totalThisService = costs.reduce((total, { full }) => total + full, 0);
-  const period = company.charges === 'weekly' ? weekOf(date) : [date];
-  const bills = period.flatMap((day) => [...billsOn(asker, company, day).values()]);
+  const bills =
+    company.charges === 'weekly'
+      ? weekOf(date).flatMap((day) => [...billsOn(asker, company, day).values()])
+      : [bill];
   const [subtotal, subsidy] = [sum(bills, 'subtotal'), sum(bills, 'subsidy')];
   const charge = subtotal - subsidy;
   return {
