@@ -194,6 +194,14 @@ describe('refused orders', () => {
     expect((await ask('GET', `/api/v5/dashboard/orders?date=${TODAY}`, { token })).body).toHaveLength(1);
   });
 
+  it('holds a guest to the budget of a lunch, and a dinner has none', async () => {
+    const { token } = await signIn('gia@visitors.example');
+    const [lunchOfToday, dinnerOnThursday] = [7990101, 8010201];
+    expect((await order(token, lunchOfToday, CURRY, 3)).status).toBe(400);
+    expect((await order(token, lunchOfToday, CURRY, 2)).status).toBe(201);
+    expect((await order(token, dinnerOnThursday, 2701, 3)).status).toBe(201);
+  });
+
   it('wants a card for a paid meal, and refuses the test cards that are made for it', async () => {
     const { token } = await signIn('nina@fernhill.example');
     const { meal } = await lunch(token, 412, CURRY);

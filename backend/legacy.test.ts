@@ -227,7 +227,9 @@ test.each(['2026-03-09T07:00', '2026-03-13T07:00', '2026-03-15T07:00'])(
     expect(await due('vera@fernhill.example')).toEqual([]);
 
     const { get } = await signedIn('bruno@fernhill.example');
-    const span = `address_id=412&start=${start.slice(0, 10)}&end=2026-03-20`;
+    const today = start.slice(0, 10);
+    expect(list(await get(`v5/user_orders?start_date=${today}&end_date=${today}`))).toHaveLength(3);
+    const span = `address_id=412&start=${today}&end=2026-03-20`;
     const meals = list(await get(`v4/pantrio/meals?${span}`));
     const isOffTheMenu = (line: unknown) => {
       const meal = meals.find((candidate) => at(candidate, 'id') === at(line, 'meal_id'));

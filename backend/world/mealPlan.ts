@@ -45,7 +45,10 @@ const workdays = [1, 2, 3, 4, 5];
 const everyMenu = { entrees: 9, sides: 9 };
 const allPartners = [21, 22, 23, 24, 25, 26, 27, 28, 29, 30];
 
-/** Weekend days have no service, but for the lunches of the first week's Saturday and of the world's first day. */
+/**
+ * Weekend days have no service, but for the lunches of the first week's Saturday, and the lunches and Mill Yard's
+ * breakfast of the world's first day.
+ */
 export const mealPlan: ServicePlan[] = [
   {
     locationId: 412,

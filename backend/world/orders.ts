@@ -98,8 +98,8 @@ function unaffordable(
   const bill = billFor(world, account, location.companyId, date, mealType);
   const cost = dish.price * added;
   if (account.guestSubsidy === 'unsubsidized') {
-    const budget = companyOf(location.companyId).guestBudgets[mealType] ?? 0;
-    return bill.subtotal + cost > budget
+    const budget = companyOf(location.companyId).guestBudgets[mealType];
+    return budget !== undefined && bill.subtotal + cost > budget
       ? refusal('This is more than your guest budget for the meal.')
       : undefined;
   }

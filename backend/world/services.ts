@@ -60,7 +60,8 @@ function hasService(world: World, plan: ServicePlan, date: string): boolean {
   if (weekdayOf(date) < 6)
     return plan.weekdays.includes(weekdayOf(date)) || (isFirstDay && plan.locationId === 412);
   const isFirstSaturday = date === addDays(mondayOf(world.firstDay), 5);
-  return (isFirstDay || isFirstSaturday) && plan.mealType === 'Lunch';
+  if (plan.mealType === 'Lunch') return isFirstDay || isFirstSaturday;
+  return isFirstDay && plan.ordering === 'leftovers';
 }
 
 function servingTime(world: World, plan: ServicePlan, location: Location, date: string): DateTime {
