@@ -62,6 +62,8 @@ export function MealServiceMenu({
         <MenuItemCardList
           activeProductType={activeProductType}
           filteredItems={itemlistFilteredItems}
+          // The other menu begins with its first dish, also when it is chosen out of sight.
+          key={activeProductType}
           ref={list}
         />
       ) : (

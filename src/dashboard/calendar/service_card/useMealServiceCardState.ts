@@ -1,29 +1,65 @@
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 
 import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
+import {
+  selectMealDetails,
+  selectUserOrders as selectOrdersOnMealDetails,
+} from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { useFilterMenuItems, useItemListFilters } from '@/dashboard/menu/filters/useFilterMenuItems';
-import type { MealService, MenuItem } from '@/dashboard/state/records';
+import type { MealService, MenuItem, ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
-import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { isFullOfSampleMenus } from './mealServiceItems';
 import { useLastMinuteBanner } from './useLastMinuteBanner';
 
 const noItems: MenuItem[] = [];
 
-/** Chosen once: later orders and settings don't switch the product type while the user is looking. */
-const chooseProductType = (mealService: MealService) => (_: V3Dispatch, getState: () => V3State) =>
-  getDefaultProductType({
-    ...mealService,
-    defaultProductView: selectMyScheduleSettings(getState()).data.defaultProductView,
-    userOrders: selectUserOrders(getState()),
-  });
+const chooseProductType =
+  (mealService: MealService, selectOrders: (state: V3State) => UserOrder[]) =>
+  (_: V3Dispatch, getState: () => V3State) =>
+    getDefaultProductType({
+      ...mealService,
+      defaultProductView: selectMyScheduleSettings(getState()).data.defaultProductView,
+      userOrders: selectOrders(getState()),
+    });
+
+/** The boxes of this meal service that the meal details page counts. Null while it doesn't know the orders. */
+function selectBoxesOnMealDetails(state: V3State, { hasBothRFAndPT, mealIds }: MealService): number | null {
+  const { isLoading, userOrders } = selectMealDetails(state);
+  if (!hasBothRFAndPT || isLoading !== false) return null;
+  return userOrders.reduce((sum, { meal, quantity }) => sum + (mealIds.includes(meal) ? quantity : 0), 0);
+}
+
+/**
+ * Later orders and settings don't switch the product type while the user is looking. But each order on the meal details
+ * page, which lies above the card, chooses it anew.
+ */
+function useProductType(mealService: MealService) {
+  const dispatch = useV3Dispatch();
+  // The dishes below the page are rendered after the tap there has been answered.
+  const boxes = useDeferredValue(useV3Selector((state) => selectBoxesOnMealDetails(state, mealService)));
+  const [choice, setChoice] = useState(() => ({
+    boxes,
+    productType: dispatch(chooseProductType(mealService, selectUserOrders)),
+  }));
+  if (choice.boxes !== boxes) {
+    const isOrdered = choice.boxes !== null && boxes !== null;
+    const productType = isOrdered
+      ? dispatch(chooseProductType(mealService, selectOrdersOnMealDetails))
+      : choice.productType;
+    setChoice({ boxes, productType });
+  }
+  return {
+    activeProductType: choice.productType,
+    setActiveProductType: (productType: ProductType) => setChoice({ boxes, productType }),
+  };
+}
 
 /** The card's state, which is kept while the card is off the screen. */
 export function useMealServiceCardState({ mealService }: { mealService: MealService }) {
-  const dispatch = useV3Dispatch();
-  const [activeProductType, setActiveProductType] = useState(() => dispatch(chooseProductType(mealService)));
+  const { activeProductType, setActiveProductType } = useProductType(mealService);
   useLastMinuteBanner(mealService);
   const allItems = (activeProductType && mealService.items[activeProductType]) ?? noItems;
   const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
