@@ -221,6 +221,28 @@ describe('the way back', () => {
     expect(errors()).toEqual([]);
   });
 
+  test.each([
+    ['has come', wireOrderTotal()],
+    ['has failed', refusal(500)],
+  ])(
+    "the next order here waits for this page's total, on the calendar until its own %s",
+    async (_, total) => {
+      const held = heldAnswer();
+      const { answers, errors, order, store } = await openPage();
+      answers[GET_TOTAL] = held.answer;
+      const canOrderMore = (page: DishPage) => {
+        const [dish] = page.selectServices(store.getState())[0]!.items.pantrio!;
+        return selectCanIncrease(store.getState(), page, dish!);
+      };
+      await order();
+      expect([mealDetailsPage, calendarPage].map(canOrderMore)).toEqual([true, false]);
+      held.send(total);
+      await pass();
+      expect(canOrderMore(calendarPage)).toBe(true);
+      expect(errors()).toEqual([]);
+    },
+  );
+
   test('a calendar that gets no answer is loaded again without a tap', async () => {
     const { answers, count, order } = await openPage({ params: { previousScreenName: 'calendar' } });
     await order();

@@ -41,10 +41,18 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
   return orderingItem !== null && !isDish(item, orderingItem);
 }
 
-/** Also while an order of the other page is on its way: this one may show the same dish. */
-export const selectIsPageSaving = (state: V3State, page: DishPage): boolean =>
-  page.selectOrdering(state).isPlacingOrderLoading !== null ||
-  hasUnsavedOrder(getDishPage(!page.isMealDetails).selectOrdering(state));
+/**
+ * Also while an order of the other page is on its way, because this one may show the same dish, and until its prices
+ * follow that order.
+ */
+export function selectIsPageSaving(state: V3State, page: DishPage): boolean {
+  const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = page.selectOrdering(state);
+  return (
+    isPlacingOrderLoading !== null ||
+    (isOrderTotalLoading && isOrderTotalOutdated) ||
+    hasUnsavedOrder(getDishPage(!page.isMealDetails).selectOrdering(state))
+  );
+}
 
 /** The page only stores the menu item being saved, which can be on two menus. */
 export const selectIsItemBeingSaved = (state: V3State, page: DishPage, item: Dish): boolean =>

@@ -40,12 +40,13 @@ interface Change {
 
 type OrderRequest = PlaceOrderRequest<PageService>;
 
-/** The calendar keeps its cards under the meal details page, so their subsidies and prices follow an order made there. */
-const loadTotals = (page: DishPage) => async (dispatch: V3Dispatch) => {
-  const [loaded] = await Promise.all([
-    dispatch(page.loadOrderTotalBreakdown()),
-    page.isMealDetails && dispatch(loadCalendarTotal({ isFailureShownByCaller: true })),
-  ]);
+/**
+ * The calendar keeps its cards under the meal details page, so their subsidies and prices follow an order made there. That
+ * page doesn't wait for them.
+ */
+const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
+  const loaded = dispatch(page.loadOrderTotalBreakdown());
+  if (page.isMealDetails) void dispatch(loadCalendarTotal({ isFailureShownByCaller: true }));
   return loaded;
 };
 
