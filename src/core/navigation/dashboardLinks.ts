@@ -1,7 +1,7 @@
 import { PAGE_NAME, type RouteName } from './navigation';
 
 interface DashboardLink {
-  /** Some part of the address contains it. The first row that fits counts. */
+  /** Some part of the path contains it. The first row that fits counts. */
   word: string;
   screen: RouteName;
   /** The route path. Its parameters are read from the address's query; one that ends with "?" may be missing. */
@@ -29,5 +29,10 @@ export const dashboardLinks: readonly DashboardLink[] = [
   { word: 'account', screen: PAGE_NAME.account, path: 'v3-dashboard/my-account' },
 ];
 
-export const findDashboardLink = (address: string): DashboardLink | undefined =>
-  dashboardLinks.find(({ word }) => address.includes(word));
+/** The rest of a query says nothing of the screen, even if it contains a word, as a campaign's name can. */
+export function findDashboardLink(address: string): DashboardLink | undefined {
+  const [, path = '', query = ''] = /v3-dashboard\/([^?#&]*)(.*)/.exec(address) ?? [];
+  const isForSchedule = /[?&]navigate=schedule(?![^&#])/.test(query);
+  const place = isForSchedule ? path.replace('account', 'schedule') : path;
+  return dashboardLinks.find(({ word }) => place.includes(word));
+}
