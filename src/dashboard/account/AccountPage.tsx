@@ -20,4 +20,5 @@ export function AccountPage({ action, children, title }: AccountPageProps) {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+// Cuts off the upper part of the header's shadow, which would fall on the status bar's white.
+const styles = StyleSheet.create({ page: { flex: 1, overflow: 'hidden' } });
