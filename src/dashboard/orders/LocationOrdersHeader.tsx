@@ -31,9 +31,7 @@ export function LocationOrdersHeader({
       </View>
       <View style={styles.location}>
         <MapPin color={colors.secondary.s700} size={14} />
-        <Text numberOfLines={1} style={styles.name}>
-          {locationName}
-        </Text>
+        <Text style={styles.name}>{locationName}</Text>
       </View>
     </View>
   );

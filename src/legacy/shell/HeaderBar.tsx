@@ -57,7 +57,7 @@ function LocationName({ title }: { title: string }) {
       onPress={openDrawer}
       style={styles.location}
     >
-      <Text numberOfLines={1} style={styles.locationName}>
+      <Text ellipsizeMode="middle" numberOfLines={1} style={styles.locationName}>
         {locationName}
       </Text>
       <Text numberOfLines={1} style={styles.title}>

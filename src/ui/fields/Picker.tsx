@@ -76,6 +76,7 @@ export function Picker<Item extends object = PickerItem>({
         accessibilityLabel={accessibilityLabel ?? selectedItemLabel}
         aria-expanded={isVisible}
         childrenContainerStyle={[styles.buttonContent, isCompact && styles.compactContent]}
+        hitSlop={{ bottom: 4, top: 4 }}
         onClick={() => setIsVisible(true)}
         style={[styles.button, selectedItemButtonStyle]}
         width={selectedItemButtonWidth}
@@ -83,7 +84,7 @@ export function Picker<Item extends object = PickerItem>({
         <View style={[styles.textContainer, selectedItemTextContainer]}>
           {hasIcon && <View>{icon}</View>}
           <Text
-            numberOfLines={1}
+            numberOfLines={2}
             style={[styles.buttonLabel, isCompact && styles.compactLabel, selectedItemLabelStyle]}
           >
             {selectedItemLabel}
@@ -132,7 +133,13 @@ function getText(item: object, key: string): string {
 }
 
 const styles = StyleSheet.create({
-  button: { backgroundColor: colors.background.b0, borderRadius: 36, height: 36, ...shadows.touch },
+  button: {
+    backgroundColor: colors.background.b0,
+    borderRadius: 36,
+    minHeight: 36,
+    paddingVertical: 4,
+    ...shadows.touch,
+  },
   buttonContent: {
     alignItems: 'center',
     columnGap: 8,

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useLocationMealServicesState } from '@/dashboard/common/useDailyViewState';
 import type { AssignedLocation } from '@/dashboard/state/records';
+import { keepTogether } from '@/ui/keepTogether';
 import { Accordion } from '@/ui/surfaces/Accordion';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
@@ -53,9 +54,7 @@ const LocationAccordionHeader = memo(function LocationAccordionHeader({
   return (
     <View style={styles.header}>
       <MapPin color={colors.secondary.s900} size={20} />
-      <Text numberOfLines={1} style={styles.name}>
-        {locationName}
-      </Text>
+      <Text style={styles.name}>{keepTogether(locationName)}</Text>
     </View>
   );
 });
@@ -75,9 +74,9 @@ const styles = StyleSheet.create({
     columnGap: 8,
     flex: 1,
     flexDirection: 'row',
-    height: 50,
+    minHeight: 50,
     paddingLeft: 16,
   },
-  name: { ...textStyles.subtitle, flexShrink: 1 },
+  name: { ...textStyles.subtitle, flex: 1 },
   chevron: { paddingHorizontal: 16 },
 });

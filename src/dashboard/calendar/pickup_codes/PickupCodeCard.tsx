@@ -31,7 +31,7 @@ export function PickupCodeCard({ isUserSelected, meal }: PickupCodeCardProps) {
         </Text>
         <View style={styles.line}>
           <MapPin color={colors.secondary.s600} size={12} weight="bold" />
-          <Text numberOfLines={1} style={[styles.detail, styles.rest]}>
+          <Text ellipsizeMode="middle" numberOfLines={1} style={[styles.detail, styles.rest]}>
             {meal.locationName}
           </Text>
         </View>

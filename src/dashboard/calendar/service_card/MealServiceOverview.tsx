@@ -11,6 +11,7 @@ import { selectLmoBannerVisibleForKey } from '@/dashboard/state/overlays/lmoBann
 import type { MealService, ProductType, WeeklyMealService } from '@/dashboard/state/records';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { keepTogether } from '@/ui/keepTogether';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
@@ -92,9 +93,7 @@ function Location({ locationName }: { locationName: string }) {
   return (
     <View style={styles.location}>
       <MapPin color={colors.secondary.s700} size={14} />
-      <Text numberOfLines={1} style={styles.locationName}>
-        {locationName}
-      </Text>
+      <Text style={styles.locationName}>{keepTogether(locationName)}</Text>
     </View>
   );
 }
@@ -132,6 +131,6 @@ const styles = StyleSheet.create({
     fontSize: isNormalScreen ? fontSizes.small : fontSizes.xsmall,
   },
   location: { alignItems: 'center', columnGap: 4, flexDirection: 'row' },
-  locationName: { color: colors.secondary.s700, flexShrink: 1, lineHeight: 18 },
+  locationName: { color: colors.secondary.s700, flex: 1, lineHeight: 18 },
   banner: { marginVertical: 10 },
 });

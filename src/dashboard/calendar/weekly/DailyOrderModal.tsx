@@ -38,7 +38,7 @@ export function DailyOrderModal({ isVisible, onClose, orders }: DailyOrderModalP
 
 const Cells = ({ cells, style }: { cells: (number | string)[]; style?: StyleProp<TextStyle> }) =>
   [styles.mealType, styles.items, styles.location].map((column, index) => (
-    <Text key={index} numberOfLines={1} style={[column, style]}>
+    <Text key={index} style={[column, style]}>
       {cells[index]}
     </Text>
   ));
@@ -50,8 +50,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background.b50,
     borderRadius: 6,
     flexDirection: 'row',
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: 13,
+    paddingVertical: 4,
   },
   headRow: { backgroundColor: colors.background.b100 },
   title: { ...textStyles.captionStrong, color: colors.secondary.s600 },

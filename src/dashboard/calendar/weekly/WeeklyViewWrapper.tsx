@@ -53,16 +53,14 @@ function LocationName({ locationName }: { locationName: string }) {
   return (
     <>
       <MapPin color={colors.secondary.s900} size={20} />
-      <Text numberOfLines={1} style={styles.location}>
-        {locationName}
-      </Text>
+      <Text style={styles.location}>{locationName}</Text>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   week: { paddingBottom: 20 },
-  top: { alignItems: 'center', columnGap: 8, flexDirection: 'row', height: 44, paddingHorizontal: 16 },
-  location: { ...textStyles.subtitle, flexShrink: 1 },
+  top: { alignItems: 'center', columnGap: 8, flexDirection: 'row', minHeight: 44, paddingHorizontal: 16 },
+  location: { ...textStyles.subtitle, flex: 1 },
   foldAll: { marginLeft: 'auto' },
 });

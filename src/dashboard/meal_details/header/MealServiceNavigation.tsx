@@ -11,6 +11,7 @@ import type {
   NeighbouringService,
 } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { keepTogether } from '@/ui/keepTogether';
 import { Text } from '@/ui/Text';
 import { colors, shadows, textStyles } from '@/ui/theme/theme';
 
@@ -45,9 +46,7 @@ export function MealServiceNavigation({ changeMealService, mealService }: MealSe
           </View>
           <View style={styles.fact}>
             <MapPin color={colors.secondary.s700} size={14} />
-            <Text numberOfLines={1} style={styles.text}>
-              {locationNameToDisplay}
-            </Text>
+            <Text style={styles.text}>{keepTogether(locationNameToDisplay)}</Text>
           </View>
         </View>
       </View>

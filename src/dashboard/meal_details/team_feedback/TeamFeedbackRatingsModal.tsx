@@ -73,9 +73,7 @@ function MealServiceDetails() {
         <Clock color={colors.secondary.s700} size={14} />
         <Text style={styles.fact}>{local(TIME_FORMATS.hhmmA)}</Text>
         <MapPin color={colors.secondary.s700} size={14} />
-        <Text numberOfLines={1} style={styles.place}>
-          {service.locationNameToDisplay}
-        </Text>
+        <Text style={styles.place}>{service.locationNameToDisplay}</Text>
       </View>
     </View>
   );

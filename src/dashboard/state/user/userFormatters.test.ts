@@ -30,6 +30,29 @@ test.each([
   expect(format({ assigned_locations, companies })[0]!.locationNameToDisplay).toBe(label);
 });
 
+const building = (name: string, fields: object = {}) =>
+  wireLocation({ ...longNames, location_name: `Fernhill Campus Building ${name}`, ...fields });
+
+test.each([
+  [
+    'one company',
+    [building('A'), building('B'), wireLocation(longNames)],
+    ['Fernhill Campus Building A', 'Fernhill Campus Building B', 'Headquarters Buildin'],
+  ],
+  [
+    'two companies',
+    [building('A'), building('B'), building('C', { company_id: 3, company_person_id: 31 })],
+    [
+      'Acme Global Foods Incorporated - Fernhill Campus Building A',
+      'Acme Global Foods Incorporated - Fernhill Campus Building B',
+      'Zeta - Fernhill C',
+    ],
+  ],
+])('locations of %s whose short labels would be equal have whole ones', (_, assigned_locations, labels) => {
+  const locations = format({ assigned_locations, companies });
+  expect(locations.map(({ locationNameToDisplay }) => locationNameToDisplay)).toEqual(labels);
+});
+
 test('the primary location comes first, then its company, then the others by name', () => {
   const place = (location_id: number, company_id: number, is_primary_location = false) =>
     wireLocation({ location_id, company_id, is_primary_location });

@@ -34,16 +34,12 @@ export function formatCoreUser({ data: { attributes, id } }: CoreUserDocument): 
 const MAX_NAME_LENGTH = 20;
 const MAX_NAME_LENGTH_BESIDE_COMPANY = 10;
 
-function getLocationLabel(
-  location: LocationAnswer,
-  companyName: string,
-  hasSeveralCompanies: boolean,
-): string {
-  const locationName = (location.locationName ?? '').slice(0, MAX_NAME_LENGTH);
-  const label =
-    hasSeveralCompanies && companyName
-      ? `${companyName.replace(/[-\s]/g, ' ')} - ${locationName.slice(0, MAX_NAME_LENGTH_BESIDE_COMPANY)}`
-      : locationName;
+function getLocationLabel(location: LocationAnswer, companyName: string, isWhole: boolean): string {
+  const cut = (name: string, length: number) => (isWhole ? name : name.slice(0, length));
+  const locationName = location.locationName ?? '';
+  const label = companyName
+    ? `${cut(companyName, MAX_NAME_LENGTH).replace(/[-\s]/g, ' ')} - ${cut(locationName, MAX_NAME_LENGTH_BESIDE_COMPANY)}`
+    : cut(locationName, MAX_NAME_LENGTH);
   return location.isGuest ? `(Guest) ${label}` : label;
 }
 
@@ -66,11 +62,16 @@ export function formatUserData(profile: ProfileAnswer): UserCompanyInfo {
   const companies = profile.companies ?? [];
   const hasSeveralCompanies = new Set(locations.map(({ companyPersonId }) => companyPersonId)).size > 1;
   const companyNames = new Map(companies.map(({ companyId, name }) => [companyId, name]));
-  const assignedLocations = locations.map((location): AssignedLocation => {
-    const companyName = (companyNames.get(location.companyId) ?? '').slice(0, MAX_NAME_LENGTH);
-    const locationNameToDisplay = getLocationLabel(location, companyName, hasSeveralCompanies);
-    return { ...location, companyName, locationNameToDisplay };
-  });
+  const getCompanyName = ({ companyId }: LocationAnswer) => companyNames.get(companyId) ?? '';
+  const getLabel = (location: LocationAnswer, isWhole = false) =>
+    getLocationLabel(location, hasSeveralCompanies ? getCompanyName(location) : '', isWhole);
+  const labels = locations.map((location) => getLabel(location));
+  const isAmbiguous = (label: string) => labels.indexOf(label) !== labels.lastIndexOf(label);
+  const assignedLocations = locations.map((location): AssignedLocation => ({
+    ...location,
+    companyName: getCompanyName(location).slice(0, MAX_NAME_LENGTH),
+    locationNameToDisplay: getLabel(location, isAmbiguous(getLabel(location))),
+  }));
   return {
     ...profile,
     companies,

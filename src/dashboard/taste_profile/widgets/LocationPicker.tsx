@@ -38,6 +38,6 @@ export function LocationPicker<Location extends object>({
 
 const styles = StyleSheet.create({
   picker: { marginVertical: 6 },
-  button: { height: 40 },
+  button: { minHeight: 40 },
   placeholder: { color: colors.secondary.s600, fontFamily: textStyles.body.fontFamily },
 });

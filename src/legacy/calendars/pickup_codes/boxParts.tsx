@@ -11,7 +11,7 @@ export function LocationName({ locationName }: { locationName: string }) {
   return (
     <View style={styles.line}>
       <MapPin color={colors.medium_slate} size={12} weight="bold" />
-      <Text numberOfLines={1} style={[boxStyles.detail, styles.rest]}>
+      <Text ellipsizeMode="middle" numberOfLines={1} style={[boxStyles.detail, styles.rest]}>
         {locationName}
       </Text>
     </View>
