@@ -11,7 +11,7 @@ const PATIENCE = 180_000;
 
 function startApplication(): ChildProcess {
   const expo = path.join(path.dirname(require.resolve('expo/package.json')), 'bin', 'cli');
-  return spawn(process.execPath, [expo, 'start', '--port', String(APPLICATION_PORT)], {
+  return spawn(process.execPath, [expo, 'start', '--localhost', '--port', String(APPLICATION_PORT)], {
     env: { ...process.env, BROWSER: 'none', EXPO_PUBLIC_ENVIRONMENT: 'local', EXPO_NO_TELEMETRY: '1' },
     stdio: ['ignore', 'pipe', 'pipe'],
   });
