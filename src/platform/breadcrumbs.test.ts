@@ -1,4 +1,4 @@
-import { cleanBreadcrumb } from './breadcrumbs';
+import { cleanBreadcrumb, cleanException } from './breadcrumbs';
 
 const BARE = 'https://api.orvane.example/survey';
 const ADDRESS = `${BARE}?email=ann@acme.example&key=s3cret`;
@@ -14,4 +14,12 @@ test.each([
   ],
 ])('the breadcrumb of %s loses its query', (_, breadcrumb, expected) => {
   expect(cleanBreadcrumb(breadcrumb)).toEqual(expected);
+});
+
+test("an exception's text loses the queries of its addresses", () => {
+  const exception = { type: 'Error', value: `\`${ADDRESS}\` failed with status code: 500.` };
+  expect(cleanException(exception)).toEqual({
+    type: 'Error',
+    value: `\`${BARE}\` failed with status code: 500.`,
+  });
 });

@@ -1,4 +1,4 @@
-import type { Breadcrumb } from '@sentry/react-native';
+import type { Breadcrumb, Exception } from '@sentry/react-native';
 
 const QUERY = /(\b[a-z][\w+.-]*:\/\/[^\s?]*|^\/[^\s?]*)\?[^\s`'"]*/gi;
 
@@ -20,3 +20,9 @@ export function cleanBreadcrumb({ data, message, ...breadcrumb }: Breadcrumb): B
     message: message && withoutQueries(message),
   };
 }
+
+/** A failed request's error names its address. */
+export const cleanException = ({ value, ...exception }: Exception): Exception => ({
+  ...exception,
+  value: value && withoutQueries(value),
+});

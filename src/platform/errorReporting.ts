@@ -1,6 +1,6 @@
 import { addBreadcrumb, captureException, flush, init, setUser } from '@sentry/react-native';
 
-import { cleanBreadcrumb, withoutQueries } from './breadcrumbs';
+import { cleanBreadcrumb, cleanException, withoutQueries } from './breadcrumbs';
 
 export interface ErrorReportingSettings {
   address: string;
@@ -14,10 +14,12 @@ export function startErrorReporting({ address, environment }: ErrorReportingSett
     environment,
     normalizeDepth: 15,
     beforeBreadcrumb: cleanBreadcrumb,
-    beforeSend: ({ breadcrumbs, request, ...event }) => ({
+    beforeSend: ({ breadcrumbs, exception, message, request, ...event }) => ({
       ...event,
       // Those of the native kits only join the report here.
       breadcrumbs: breadcrumbs?.map(cleanBreadcrumb),
+      exception: exception && { values: exception.values?.map(cleanException) },
+      message: message && withoutQueries(message),
       // Request headers contain the session's token.
       request: request?.url ? { url: withoutQueries(request.url) } : undefined,
     }),
