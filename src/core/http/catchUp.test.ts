@@ -64,3 +64,41 @@ test('a screen that is opened later, and gets no answer, is loaded again too', a
   await jest.advanceTimersByTimeAsync(60_000);
   expect(markOutdated).toHaveBeenCalledTimes(1);
 });
+
+const lost = new Error('lost');
+const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+test('the first answer after a silence loads all at once, and then as often as it takes', async () => {
+  answers.push(...Array<Error>(6).fill(lost));
+  catchUp();
+  await pass(100);
+  jest.mocked(markOutdated).mockClear();
+  await get('/orders').catch(() => undefined);
+  await pass(10);
+  expect(markOutdated).toHaveBeenCalledTimes(0);
+  answers.push(new Response('{}'), lost);
+  await get('/orders').then(readBody);
+  await pass(5);
+  expect(markOutdated).toHaveBeenCalledTimes(1);
+  await pass(5);
+  expect(markOutdated).toHaveBeenCalledTimes(2);
+  await pass(600);
+  expect(markOutdated).toHaveBeenCalledTimes(2);
+});
+
+test('one service that stays away is asked ever more rarely, whatever the others answer', async () => {
+  const times: number[] = [];
+  const start = Date.now();
+  jest.mocked(markOutdated).mockImplementation(() => {
+    times.push((Date.now() - start) / 1000);
+    answers.push(lost, 6_000);
+    get('/menus').catch(() => undefined);
+    void get('/profile').then(readBody);
+  });
+  catchUp();
+  for (let second = 0; second < 100; second += 1) {
+    await pass(1);
+    void get('/orders').then(readBody);
+  }
+  expect(times).toEqual([0, 5, 15, 35, 75]);
+});

@@ -1,30 +1,42 @@
 import { markOutdated } from '@/platform/absence';
-import { hasLostAnswerSince, hasUnansweredRequestSince, markRequests } from './http';
+import {
+  hasAnswerSince,
+  hasLostAnswerSince,
+  hasUnansweredRequestSince,
+  isSilentSince,
+  markRequests,
+} from './http';
 
-const FIRST_PAUSE_MS = 5_000;
+const LOOK_MS = 5_000;
 
-let pause = FIRST_PAUSE_MS;
+/** Until the next loads, when these have lost an answer. */
+let pause = LOOK_MS;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
+/** Nothing at all got an answer. So the next one tells that the line is back. */
+let isLineLost = false;
 /** The earliest instant that no loads have caught up on. */
 let outdatedSince = Infinity;
 
-function lookLater(mark: number): void {
+function lookLater(mark: number, waited = LOOK_MS): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    if (hasLostAnswerSince(mark)) {
+    const hasLost = hasLostAnswerSince(mark);
+    if (isSilentSince(mark)) isLineLost = true;
+    if (!hasLost && !hasUnansweredRequestSince(mark)) {
+      watchedSince = null;
+      outdatedSince = Infinity;
+      pause = LOOK_MS;
+      isLineLost = false;
+    } else if (isLineLost && hasAnswerSince(mark)) catchUp(outdatedSince);
+    else if (hasLost && waited >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
       loadAll();
-    } else if (hasUnansweredRequestSince(mark)) lookLater(mark);
-    else {
-      watchedSince = null;
-      outdatedSince = Infinity;
-      pause = FIRST_PAUSE_MS;
-    }
-  }, pause);
+    } else lookLater(mark, waited + LOOK_MS);
+  }, LOOK_MS);
 }
 
 function loadAll(): void {
@@ -38,9 +50,13 @@ function loadAll(): void {
  */
 export function catchUp(since = Date.now()): void {
   outdatedSince = Math.min(outdatedSince, since);
-  pause = FIRST_PAUSE_MS;
+  pause = LOOK_MS;
+  isLineLost = false;
   loadAll();
 }
 
 /** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
-export const watchLoads = (): void => lookLater(watchedSince ?? markRequests());
+export function watchLoads(): void {
+  // Opening screens doesn't put off what is due.
+  if (watchedSince === null || !hasLostAnswerSince(watchedSince)) lookLater(watchedSince ?? markRequests());
+}

@@ -48,6 +48,7 @@ interface SentRequest {
 let requestCount = 0;
 let lastUnanswered = 0;
 let lastUnreadable = 0;
+let lastRead = 0;
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
@@ -59,11 +60,18 @@ export function markRequests(): number {
 /** Also after an answer that can't be read: the network's own sign-in page, for example. */
 export const hasLostAnswerSince = (mark: number): boolean => Math.max(lastUnanswered, lastUnreadable) > mark;
 
+const isRunningSince = (mark: number) =>
+  [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
+
 /** True when a request made since the mark failed in transport or is still running. */
-export function hasUnansweredRequestSince(mark: number): boolean {
-  const isRunning = ({ number, signal }: SentRequest) => number > mark && !signal?.aborted;
-  return lastUnanswered > mark || [...running].some(isRunning);
-}
+export const hasUnansweredRequestSince = (mark: number): boolean =>
+  lastUnanswered > mark || isRunningSince(mark);
+
+export const hasAnswerSince = (mark: number): boolean => lastRead > mark;
+
+/** Each request made since the mark has lost its answer. */
+export const isSilentSince = (mark: number): boolean =>
+  hasLostAnswerSince(mark) && !hasAnswerSince(mark) && !isRunningSince(mark);
 
 /** The body has arrived, but isn't JSON. */
 export const isUnreadable = (error: unknown): boolean => (error as Error).name === 'SyntaxError';
@@ -143,7 +151,9 @@ async function change(
 export async function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);
   try {
-    return await (request ? watch(request, () => response.json()) : response.json());
+    const body = await (request ? watch(request, () => response.json()) : response.json());
+    lastRead = Math.max(lastRead, request?.number ?? 0);
+    return body;
   } catch (error) {
     throw confirmations.has(response) && !request?.signal?.aborted ? lostAnswer() : error;
   }
