@@ -7,7 +7,7 @@ import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { fetchUserData } from '@/dashboard/state/user/userSlice';
+import { fetchUnconfirmedName, fetchUserData } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
@@ -39,7 +39,10 @@ export function TabNavigator() {
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
   // The profile counts the upcoming orders, whose number is on their tab.
-  useReload(true, () => dispatch(fetchUserData()));
+  useReload(true, () => {
+    void dispatch(fetchUserData());
+    void dispatch(fetchUnconfirmedName());
+  });
   useEffect(() => {
     const preload = setTimeout(() => {
       preloadLaterScreens();

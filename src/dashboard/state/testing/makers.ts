@@ -118,6 +118,7 @@ export function makeUser(
     reloads: [],
     savedFilters: { dashFilterAvailableItemsOnly: false, dashFilterMatchesTasteProfile: false },
     filterSaves: {},
+    isNameUnconfirmed: false,
     ...account,
   };
 }

@@ -14,6 +14,8 @@ export type PersistedFilters = Partial<Record<PersistedFilter, boolean>>;
 export interface UserState extends DashboardUser {
   /** Running reloads, oldest first, each with the fields that it may no longer change. */
   reloads: { requestId: string; changedSince: string[] }[];
+  /** The last save of the name hasn't succeeded. The server may hold it all the same. */
+  isNameUnconfirmed: boolean;
   /** The filters as the server has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
   /** The running saves of each filter, oldest first. */

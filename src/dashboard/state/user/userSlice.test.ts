@@ -1,10 +1,11 @@
 import { makeUser, wireAccount, wireLocation, wireProfile } from '../testing/makers';
-import { heldAnswer, refusal, serve } from '../testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
 import { setCalendarFilter } from './calendarActions';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
 import { selectUserCompanyInfo } from './userSelectors';
 import {
+  fetchUnconfirmedName,
   fetchUserData,
   getUserDietaryPreferences,
   updateUser,
@@ -136,23 +137,47 @@ test('the menus view changes inside the calendar view, the whole view also reset
   expect(filtersWhenSent[2]).toMatchObject({ selectedLocation: null });
 });
 
-test('the account takes the saved name and setting, and neither when one is refused', async () => {
+const SAVE_NAME = 'PATCH /me';
+const SAVE_ANONYMITY = 'PUT /api/v4/catering/me';
+
+test.each([
+  ['both', {}, ['Ann B. Lee', true]],
+  ['the name alone', { [SAVE_ANONYMITY]: refusal(500) }, ['Ann B. Lee', false]],
+  ['the setting alone', { [SAVE_NAME]: refusal(500) }, ['Ann Lee', true]],
+])('the account takes %s when that is saved', async (_, failures, expected) => {
   const { profile, store } = start();
-  const answers = {
-    'PATCH /me': wireAccount({ name: 'Ann B. Lee' }),
-    'PUT /api/v4/catering/me': { results: { anonymize_data: true } },
-  };
-  serve({ ...answers, 'PUT /api/v4/catering/me': refusal(500) });
+  const sent = serve({
+    [SAVE_NAME]: wireAccount({ name: 'Ann B. Lee' }),
+    [SAVE_ANONYMITY]: { results: { anonymize_data: true } },
+    ...failures,
+  });
   await store.dispatch(updateUser({ anonymizeData: true, name: 'Ann B. Lee' }));
-  expect(store.getState().dashboard.APP.user.name).toBe('Ann Lee');
-  const sent = serve(answers);
-  await store.dispatch(updateUser({ anonymizeData: true, name: 'Ann B. Lee' }));
-  expect(store.getState().dashboard.APP.user.name).toBe('Ann B. Lee');
-  expect(profile().anonymizeData).toBe(true);
+  expect([store.getState().dashboard.APP.user.name, profile().anonymizeData]).toEqual(expected);
   expect(sent.map(({ body }) => body)).toEqual([
     { anonymize_data: true },
     { data: { attributes: { name: 'Ann B. Lee' }, type: 'User' } },
   ]);
+});
+
+test('a name that was saved without an answer is asked for, unless a later one is saved meanwhile', async () => {
+  const { store } = start();
+  const name = () => store.getState().dashboard.APP.user.name;
+  const late = heldAnswer();
+  const answers = [wireAccount({ name: 'Ann B. Lee' }), late.answer];
+  const account = { 'GET /me': () => answers.shift(), [SAVE_ANONYMITY]: {} };
+  const sent = serve({ ...account, [SAVE_NAME]: noNetwork });
+  await store.dispatch(fetchUnconfirmedName());
+  expect(sent).toEqual([]);
+  await store.dispatch(updateUser({ anonymizeData: false, name: 'Ann B. Lee' }));
+  await store.dispatch(fetchUnconfirmedName());
+  expect(name()).toBe('Ann B. Lee');
+
+  const reload = store.dispatch(fetchUnconfirmedName());
+  serve({ ...account, [SAVE_NAME]: wireAccount({ name: 'Ann Ray' }) });
+  await store.dispatch(updateUser({ anonymizeData: false, name: 'Ann Ray' }));
+  late.send(wireAccount({ name: 'Ann B. Lee' }));
+  await reload;
+  expect(name()).toBe('Ann Ray');
 });
 
 test('a saved schedule marks its location as the primary one', () => {

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { withoutNotice } from '@/core/http/lostAnswers';
+import { isLostAnswer, withoutNotice } from '@/core/http/lostAnswers';
 import {
   CALENDAR_FILTER_OPTIONS,
   VIEW_BY_CALENDAR_TYPE,
@@ -24,6 +24,7 @@ import {
   type UserState,
 } from './profileChanges';
 import {
+  getCoreUser,
   getUserData,
   patchDashboardVisited,
   patchUserData,
@@ -31,7 +32,7 @@ import {
   updateCoreUser,
 } from './userApi';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
-import { selectCookies, selectViewBy } from './userSelectors';
+import { selectCookies, selectUser, selectViewBy } from './userSelectors';
 
 const initialState: UserState = {
   id: null,
@@ -44,6 +45,7 @@ const initialState: UserState = {
   cookies: null,
   userCompanyInfo: {},
   reloads: [],
+  isNameUnconfirmed: false,
   savedFilters: {},
   filterSaves: {},
 };
@@ -57,15 +59,27 @@ export const getUserDietaryPreferences = createV3Thunk(
   (_: void, { getState }) => getUserData({ cookies: selectCookies(getState()) }),
 );
 
+/** The profile doesn't hold the name. */
+export const fetchUnconfirmedName = createV3Thunk(
+  'userSlice/fetchUnconfirmedName',
+  (_: void, { getState }) => getCoreUser({ cookies: selectCookies(getState()) }),
+  { condition: (_, { getState }) => selectUser(getState()).isNameUnconfirmed },
+);
+
+/** Two requests: what one of them has saved counts, whatever becomes of the other. */
 export const updateUser = createV3Thunk(
   'userSlice/updateUser',
-  async ({ anonymizeData, name }: { anonymizeData: boolean; name: string }, { getState }) => {
+  async ({ anonymizeData, name }: { anonymizeData: boolean; name: string }, { dispatch, getState }) => {
     const cookies = selectCookies(getState());
-    const [cateringUser, coreUser] = await Promise.all([
-      updateCateringUser({ anonymizeData, cookies }),
-      updateCoreUser({ cookies, name }),
+    const saves = await Promise.allSettled([
+      updateCateringUser({ anonymizeData, cookies }).then((saved) =>
+        dispatch(anonymitySaved(saved.anonymizeData ?? anonymizeData)),
+      ),
+      updateCoreUser({ cookies, name }).then((saved) => dispatch(nameSaved(saved.name))),
     ]);
-    return { ...coreUser, anonymizeData: cateringUser.anonymizeData ?? anonymizeData };
+    const failures = saves.flatMap((save) => (save.status === 'rejected' ? [save.reason as unknown] : []));
+    // Of a lost answer the user is told anyway.
+    if (failures.length > 0) throw failures.find((failure) => !isLostAnswer(failure)) ?? failures[0];
   },
 );
 
@@ -122,6 +136,13 @@ const userSlice = createSlice({
     setTasteProfile: (user, { payload }: PayloadAction<DietaryRestriction[]>) => {
       changeProfile(user, { dietaryAllergenInfo: payload });
     },
+    anonymitySaved: (user, { payload }: PayloadAction<boolean>) => {
+      changeProfile(user, { anonymizeData: payload });
+    },
+    nameSaved: (user, { payload }: PayloadAction<string>) => {
+      user.name = payload;
+      user.isNameUnconfirmed = false;
+    },
   },
   extraReducers: (builder) => {
     builder
@@ -161,9 +182,12 @@ const userSlice = createSlice({
         const { dietaryAllergenInfo, hasCompletedDietarySetup } = payload;
         finishReload(user, meta.requestId, { dietaryAllergenInfo, hasCompletedDietarySetup });
       })
-      .addCase(updateUser.fulfilled, (user, { payload }) => {
-        user.name = payload.name;
-        changeProfile(user, { anonymizeData: payload.anonymizeData });
+      .addCase(updateUser.pending, (user) => {
+        user.isNameUnconfirmed = true;
+      })
+      .addCase(fetchUnconfirmedName.fulfilled, (user, { payload }) => {
+        // A later save may have been answered meanwhile.
+        if (user.isNameUnconfirmed) user.name = payload.name;
       })
       // These two and the view keep the user's choice even when saving it fails.
       .addCase(updateUserDashboardVisited.pending, (user) => {
@@ -190,4 +214,5 @@ const userSlice = createSlice({
 });
 
 export const { setNotifyForGuestUserValue, setTasteProfile } = userSlice.actions;
+const { anonymitySaved, nameSaved } = userSlice.actions;
 export const userReducer = userSlice.reducer;
