@@ -62,6 +62,14 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
   await expect(page.getByText('Something went wrong try again later')).toBeVisible();
   await expect(delivery).toBeChecked();
   await expectAccessible(page);
+
+  await turn('switches', { delay: 500, path: 'opt_out_preference', status: 500 });
+  await delivery.click();
+  await shownButton(page, 'Back').click();
+  await expect(page.getByText('Something went wrong try again later')).toBeVisible();
+  await shownButton(page, 'Close').click();
+  await openAccount(page);
+  await expect(delivery).toBeChecked();
   await Promise.all([page.waitForResponse(/opt_out_preference/), delivery.click()]);
 
   await page.getByLabel('Full Name').fill('Vera Moss');

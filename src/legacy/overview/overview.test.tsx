@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Profiler, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -28,7 +29,11 @@ const RATINGS = '/api/v4/user_item_feedback';
 function show(view: ReactNode, insights: Partial<Insights> = {}, product: Product = 'catering') {
   const store = makeLegacyStore({ product });
   store.dispatch(insightsChanged({ product, insights }));
-  render(<Provider store={store}>{view}</Provider>);
+  render(
+    <Provider store={store}>
+      <NavigationContainer>{view}</NavigationContainer>
+    </Provider>,
+  );
   const loadMeals = (past: ScheduledMeal[], upcoming: ScheduledMeal[] = []) =>
     act(async () => {
       store.dispatch(mealsLoaded({ past, upcoming }));

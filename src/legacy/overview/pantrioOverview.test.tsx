@@ -22,7 +22,9 @@ import { PantrioUpcomingMeals } from './pantrio/PantrioUpcomingMeals';
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
 
 const FAILURE = 'Something went wrong. Pull down to refresh';
-const navigation = { isFocused: () => true } as ContextType<typeof NavigationContext>;
+const navigation = { addListener: () => () => {}, isFocused: () => true } as unknown as ContextType<
+  typeof NavigationContext
+>;
 const answersToArrive = () => act(() => jest.advanceTimersByTimeAsync(100));
 
 async function show(section: ReactElement, answers: Record<string, unknown>) {

@@ -5,6 +5,7 @@ import { ReminderModals } from '../meal_details/reminders/ReminderModals';
 import { LeaveQuestion } from '../ordering/leaving/LeaveQuestion';
 import { Profile } from './drawer/Profile';
 import { MainStackScreen } from './MainStackScreen';
+import { RefusalNotice } from './RefusalNotice';
 import { getProfileOptions } from './screenOptions';
 
 const Root = createNativeStackNavigator<Pick<AppRoutes, 'Main' | 'Modal'>>();
@@ -23,12 +24,14 @@ const ModalStackScreen = () => (
 /** Everything that a signed-in user of the older generation sees. */
 export function V2App() {
   return (
-    <LeaveQuestion>
-      <Root.Navigator screenOptions={{ headerShown: false }}>
-        <Root.Screen component={MainStackScreen} name="Main" />
-        <Root.Screen component={ModalStackScreen} name="Modal" options={DRAWER_OPTIONS} />
-      </Root.Navigator>
-      <ReminderModals />
-    </LeaveQuestion>
+    <RefusalNotice>
+      <LeaveQuestion>
+        <Root.Navigator screenOptions={{ headerShown: false }}>
+          <Root.Screen component={MainStackScreen} name="Main" />
+          <Root.Screen component={ModalStackScreen} name="Modal" options={DRAWER_OPTIONS} />
+        </Root.Navigator>
+        <ReminderModals />
+      </LeaveQuestion>
+    </RefusalNotice>
   );
 }

@@ -8,8 +8,12 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
 import { selectMyAccountState } from '../../state/account/myAccountSlice';
-import { toogleNotificationPrefrences } from '../../state/account/notificationOperations';
+import {
+  NOTIFICATION_CHOICE,
+  toogleNotificationPrefrences,
+} from '../../state/account/notificationOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useRefusalInSight } from '../../useRefusalInSight';
 import { FailureLine } from '../../widgets/FailureLine';
 import { SectionHeader } from '../../widgets/headers';
 import { legacyColors } from '../../widgets/legacyColors';
@@ -24,6 +28,7 @@ export function NotificationSettingView() {
     useNotificationSwitches(notificationTypes, (id, optIn) =>
       dispatch(toogleNotificationPrefrences(id, optIn)),
     );
+  useRefusalInSight(NOTIFICATION_CHOICE);
   const isEmpty = notificationTypes.length === 0;
   if (isEmpty && !hasNotificationLoadFailed) return null;
   return (

@@ -1,3 +1,4 @@
+import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
@@ -32,9 +33,11 @@ test.each<[Product, number, number]>([
     );
     render(
       <Provider store={store}>
-        <LeaveQuestion>
-          <LocationPicker />
-        </LeaveQuestion>
+        <NavigationContainer>
+          <LeaveQuestion>
+            <LocationPicker />
+          </LeaveQuestion>
+        </NavigationContainer>
       </Provider>,
     );
     jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 300, 44));

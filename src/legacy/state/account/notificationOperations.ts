@@ -32,6 +32,9 @@ export const loadNotificationTypes = (): LegacyThunk => async (dispatch, getStat
   }
 };
 
+/** Names this change for `add_app_error`. */
+export const NOTIFICATION_CHOICE = 'notification choice';
+
 /** The switch moves at once. When the save fails it goes back, unless it was switched again since. */
 export const toogleNotificationPrefrences =
   (id: number, optIn: boolean): LegacyThunk =>
@@ -47,6 +50,6 @@ export const toogleNotificationPrefrences =
     } catch (error) {
       const outcome = isLostAnswer(error) ? 'unconfirmed' : 'refused';
       dispatch(notificationSaveEnded({ id, optIn, outcome }));
-      await dispatch(add_app_error(error));
+      await dispatch(add_app_error(error, NOTIFICATION_CHOICE));
     }
   };

@@ -1,7 +1,14 @@
 import { configureStore } from '@reduxjs/toolkit';
 
+import { lostAnswer } from '@/core/http/lostAnswers';
 import { rootReducer } from '../rootReducer';
-import { add_app_error, remove_all_app_errors, remove_app_error } from './appErrors';
+import {
+  add_app_error,
+  noteInSight,
+  remove_all_app_errors,
+  remove_app_error,
+  selectUnsaidError,
+} from './appErrors';
 
 test('errors are listed in the order in which they came', async () => {
   const store = configureStore({ reducer: rootReducer });
@@ -13,4 +20,19 @@ test('errors are listed in the order in which they came', async () => {
   expect(messages()).toEqual(['second']);
   await store.dispatch(remove_all_app_errors());
   expect(messages()).toEqual([]);
+});
+
+test.each([
+  ['of a change whose view has been left', new Error('refused'), 'name', true],
+  ['of a change whose view is in sight', new Error('refused'), 'card', false],
+  ['that leaves a change unconfirmed', lostAnswer(), 'name', false],
+  ['of a load', new Error('no network'), undefined, false],
+])('the notice for a failure %s', async (_, error, change, isUnsaid) => {
+  const store = configureStore({ reducer: rootReducer });
+  noteInSight('name')();
+  const leave = noteInSight('card');
+  await store.dispatch(add_app_error(new Error('an earlier one')));
+  await store.dispatch(add_app_error(error, change));
+  expect(selectUnsaidError(store.getState())).toBe(isUnsaid ? 1 : null);
+  leave();
 });

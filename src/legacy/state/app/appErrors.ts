@@ -1,11 +1,15 @@
 import { createAction, createReducer, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
 
+import { isLostAnswer } from '@/core/http/lostAnswers';
+
 export interface LegacyAppError {
   name?: string;
   message: string;
   stack?: string;
   /** In milliseconds since 1970. */
   timestamp: number;
+  /** A change was refused, and its view was no longer in sight to say so. */
+  isUnsaid?: boolean;
 }
 
 interface StateWithErrors {
@@ -28,12 +32,36 @@ function toAppError(error: unknown): LegacyAppError {
   return { name, message, stack, timestamp: Date.now() };
 }
 
-/** Takes whatever was caught. No view shows the list: a screen tells of a failure where it happened. */
+/** The changes whose views are in sight. */
+const inSight = new Set<string>();
+
+/** To be called by a view that says when this change is refused. Returns what to call when the user has left it. */
+export function noteInSight(change: string): () => void {
+  inSight.add(change);
+  return () => void inSight.delete(change);
+}
+
+/**
+ * Takes whatever was caught. A screen tells of a failure where it happened. Only when that was a `change` whose view has
+ * been left, a notice does.
+ */
 export const add_app_error =
-  (error: unknown): Operation =>
+  (error: unknown, change?: string): Operation =>
   async (dispatch, getState) => {
-    dispatch(setErrors([...getState().dashboard.APP.errors, toAppError(error)]));
+    const isUnsaid = change !== undefined && !inSight.has(change) && !isLostAnswer(error);
+    dispatch(
+      setErrors([
+        ...getState().dashboard.APP.errors,
+        { ...toAppError(error), ...(isUnsaid && { isUnsaid }) },
+      ]),
+    );
   };
+
+/** The position of the newest failure that a notice has to say. */
+export function selectUnsaidError(state: StateWithErrors): number | null {
+  const position = state.dashboard.APP.errors.findLastIndex(({ isUnsaid }) => isUnsaid);
+  return position === -1 ? null : position;
+}
 
 export const remove_app_error =
   (position: number): Operation =>

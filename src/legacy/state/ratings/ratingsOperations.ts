@@ -11,7 +11,7 @@ import {
   post_item_rating,
   type RatingRequest,
 } from './ratingsApi';
-import { selectDishRating, selectMealRatings, selectRatingsState } from './ratingsSelectors';
+import { nameRating, selectDishRating, selectMealRatings, selectRatingsState } from './ratingsSelectors';
 import { ratingChanged, ratingSaveEnded, ratingsLoaded } from './ratingsSlice';
 
 /** Loads the user's ratings of a meal, and rejects when that fails. */
@@ -80,7 +80,7 @@ export const saveItemFeedback =
         const saved = await dispatch(sendChange(request, key));
         dispatch(ratingSaveEnded({ ...dish, key, saved }));
       } catch (error) {
-        void dispatch(add_app_error(error));
+        void dispatch(add_app_error(error, nameRating(dish)));
         const isUnconfirmed = isLostAnswer(error);
         dispatch(ratingSaveEnded({ ...dish, key, isUnconfirmed }));
         // No screen loads again what a reminder's sheet shows.

@@ -9,6 +9,10 @@ export const selectRatingsState = (state: LegacyState) => state.dashboard.APP.cl
 export const selectMealRatings = (state: LegacyState, { product, meal_id }: RatedMeal) =>
   selectRatingsState(state)[product][meal_id];
 
+/** Names the dish's changes for `add_app_error`. */
+export const nameRating = ({ item_id, meal_id, product }: RatedDish) =>
+  `rating ${product} ${meal_id} ${item_id}`;
+
 export const selectDishRating = (state: LegacyState, dish: RatedDish) =>
   selectMealRatings(state, dish)?.dishes[dish.item_id];
 

@@ -1,13 +1,15 @@
 import { StyleSheet } from 'react-native';
 
 import type { RatedDish } from '../../state/ratings/ratingRecords';
-import { selectDishRating } from '../../state/ratings/ratingsSelectors';
+import { nameRating, selectDishRating } from '../../state/ratings/ratingsSelectors';
 import { useLegacySelector } from '../../state/store';
+import { useRefusalInSight } from '../../useRefusalInSight';
 import { FailureLine } from '../FailureLine';
 
 /** Says why a dish's thumb went back, until the dish gets another one. Also when its row was away at the time. */
 export function ThumbFailure({ dish }: { dish: RatedDish }) {
   const isRefused = useLegacySelector((state) => selectDishRating(state, dish)?.isThumbRefused);
+  useRefusalInSight(nameRating(dish));
   return isRefused ? <FailureLine style={styles.line} /> : null;
 }
 
