@@ -10,9 +10,6 @@ import { getOrderModalSubsidyState } from './useOrderModalSubsidy';
 const getItemInprogressOrder = (itemId: number, lines: readonly PantrioOrderLine[] | null) =>
   lines?.find((line) => line.itemId === itemId);
 
-/** True for a name that is too short to find a box by. */
-export const validateInput = (name: string): boolean => name.trim().length < 2;
-
 interface Counter {
   canMoreBeOrdered: boolean;
   canOrderInMeal: boolean;

@@ -109,6 +109,7 @@ test.each<[string, string[], string[]]>([
   ['its own name, not that of somebody who was replaced', ['Eve', '-', '+'], ['Eve', 'Bo', 'Cy']],
   ['the name that it had last', ['Cy', '-', '-', '-', '+', '+', '+'], ['Cy', 'Bo', 'Cy']],
   ['the name that was removed', ['x', 'Eve', '+'], ['Eve', 'Cy', 'Ann']],
+  ['the name of the user if its own was cleared', ['', 'x', '+'], ['Bo', 'Cy', 'Vera Castell']],
   ['the name of the user if it is a new one', ['Eve', '-', '+', '+'], ['Eve', 'Bo', 'Cy', 'Vera Castell']],
 ])('a box that comes back has %s', (_what, steps, names) => {
   const { boxes } = openDish({ names: ['Ann', 'Bo', 'Cy'] });

@@ -8,8 +8,8 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { validateInput } from '../../../state/pantrio/rules/orderLines';
 import { MARGIN } from '../../../widgets/spacing';
-import { validateInput } from '../counterRules';
 import { NameOnBoxInput } from '../labels/NameOnBoxInput';
 import type { AddItemState } from './useAddItemState';
 

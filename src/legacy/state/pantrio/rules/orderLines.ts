@@ -33,6 +33,9 @@ const describeBoxes = (order: Order) =>
 export const isSameOrder = (first: Order, second: Order) =>
   deep_equals(describeBoxes(first), describeBoxes(second));
 
+/** True for a name that is too short to find a box by. */
+export const validateInput = (name: string): boolean => name.trim().length < 2;
+
 export interface EditedOrder {
   /** The order as the user is editing it. */
   inProgressOrder: PantrioOrderLine[];
@@ -93,7 +96,10 @@ export function createOrUpdateMealItemOrder({
       removeOrderItemsWithNoQuantity(lines),
       (first, second) => getPlace(first) - getPlace(second),
     ),
-    removedNames: { ...removedNames, [itemId]: names.slice(newQuantity) },
+    removedNames: {
+      ...removedNames,
+      [itemId]: names.slice(newQuantity).filter((name) => !validateInput(name)),
+    },
   };
 }
 
