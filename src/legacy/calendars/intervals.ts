@@ -5,7 +5,7 @@ import {
   getIsoMonthStartAndEnd,
   getMonthYearFromDate,
   getWeekEnd,
-  getWeekRange,
+  getWeekStart,
 } from '@/core/values/dates';
 import { date_to_api_query_string, get_start_of_month } from '../dates';
 
@@ -37,12 +37,10 @@ export function generateCateringUpcomingInterval(today: DateInput = Date.now()):
   return generateInterval({ startDate: getEarliestToday(today), endDate, text: UPCOMING });
 }
 
-/** This week and the thirteen after it. On a Monday an office may still have its Sunday. */
+/** This week and the thirteen after it. */
 export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const endDate = getWeekEnd(getDateValueOrToday(today).add(13, 'week'));
-  const [monday, earliestToday] = [getWeekRange(today).startDate, getEarliestToday(today)];
-  const startDate = earliestToday < monday ? earliestToday : monday;
-  return generateInterval({ startDate, endDate, text: UPCOMING });
+  return generateInterval({ startDate: getWeekStart(today), endDate, text: UPCOMING });
 }
 
 interface Span {
