@@ -161,14 +161,16 @@ test('a fresh order total changes only the services of which it says something n
 });
 
 test.each([
-  ['the free days are taken by others', { full_subsidy_days_used: 3 }, 'none'],
-  ['a free day is left', { full_subsidy_days_used: 2 }, 'full'],
-  ['the day is a free one', { full_subsidy_days_used: 3, remaining_orderable_amount: 500 }, 'full'],
-])('who pays a meal after a fresh order total: %s', (_, figures, expected) => {
+  ['the free days are taken by others', 'full', { full_subsidy_days_used: 3 }, 'none'],
+  ['the company still pays a part', 'partial_dollar', { full_subsidy_days_used: 3 }, 'partial_dollar'],
+  ['a free day is left', 'full', { full_subsidy_days_used: 2 }, 'full'],
+  ['it is a free day', 'full', { full_subsidy_days_used: 3, remaining_orderable_amount: 500 }, 'full'],
+])('who pays a meal after a fresh order total: %s', (_, subsidy_type, figures, expected) => {
   const loadedTotal = wireOrderTotal({ remaining_orderable_amount: 500 });
+  const service = wireService({ user_subsidy_information: { subsidy_type } });
   const [lunch] = formatMealServicesWithSubsidy({
     assignedLocations,
-    mealsServices: format([wireLocationEntry(wireService())], { orderTotal: loadedTotal }),
+    mealsServices: format([wireLocationEntry(service)], { orderTotal: loadedTotal }),
     orderTotal: wireOrderTotal({ full_subsidy_days_available: 3, ...figures }),
   });
   expect(lunch?.userSubsidyInformation.subsidyType).toBe(expected);

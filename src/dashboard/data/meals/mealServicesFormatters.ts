@@ -19,7 +19,11 @@ import {
   getOrderQuantity,
   isItemAvailableToOrder,
 } from '@/dashboard/state/rules/availability';
-import { getSubsidyFromOrderTotal, type DaySubsidyInfo } from '@/dashboard/state/rules/subsidy';
+import {
+  getSubsidyFromOrderTotal,
+  isFullySubsidizedMeal,
+  type DaySubsidyInfo,
+} from '@/dashboard/state/rules/subsidy';
 import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
 import {
   addRecommendation,
@@ -57,7 +61,10 @@ export function layOverSubsidy(
 ): SubsidyLayer {
   const subsidyAvailable: SubsidyFigures = snakeToCamel(subsidyForMealService);
   // Once a free meal is cancelled, the company pays that of another day instead, and nothing more for this one.
-  const isUnpaid = subsidyAvailable.remainingOrderableAmount == null && areFreeDaysTaken(weeklyLimits);
+  const isUnpaid =
+    isFullySubsidizedMeal(userSubsidyInformation) &&
+    subsidyAvailable.remainingOrderableAmount == null &&
+    areFreeDaysTaken(weeklyLimits);
   const unpaid = isUnpaid ? { subsidyType: SUBSIDY_TYPE.none, userBuyIn: 0 } : {};
   return {
     subsidyAvailable,
