@@ -109,6 +109,8 @@ test('a free lunch can be ordered again, though the total after its cancellation
   await expect(button(page, '1 dish ordered, 69% of the subsidy used')).toBeVisible();
   await expect(quantity(page)).toBeEnabled();
   await turn('switches', { path: '/order_total', status: 500 });
+  // Sooner it would be the second half of a double tap.
+  await page.clock.fastForward('00:01');
   await quantity(page).click();
   await expect(errorToast(page)).toBeVisible();
   await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
