@@ -12,8 +12,9 @@ const styles = StyleSheet.create({
   strip: {
     alignItems: 'center',
     flexDirection: 'row',
-    height: CONTROLS_HEIGHT,
     justifyContent: 'space-between',
+    minHeight: CONTROLS_HEIGHT,
     paddingHorizontal: 10,
+    paddingVertical: 8,
   },
 });

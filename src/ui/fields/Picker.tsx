@@ -83,10 +83,7 @@ export function Picker<Item extends object = PickerItem>({
       >
         <View style={[styles.textContainer, selectedItemTextContainer]}>
           {hasIcon && <View>{icon}</View>}
-          <Text
-            numberOfLines={2}
-            style={[styles.buttonLabel, isCompact && styles.compactLabel, selectedItemLabelStyle]}
-          >
+          <Text style={[styles.buttonLabel, isCompact && styles.compactLabel, selectedItemLabelStyle]}>
             {selectedItemLabel}
           </Text>
         </View>
