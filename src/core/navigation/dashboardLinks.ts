@@ -32,7 +32,7 @@ export const dashboardLinks: readonly DashboardLink[] = [
 /** The rest of a query says nothing of the screen, even if it contains a word, as a campaign's name can. */
 export function findDashboardLink(address: string): DashboardLink | undefined {
   const [, path = '', query = ''] = /v3-dashboard\/([^?#&]*)(.*)/.exec(address) ?? [];
-  const isForSchedule = /[?&]navigate=schedule(?![^&#])/.test(query);
+  const isForSchedule = /[?&]navigate=schedule([&#]|$)/.test(query);
   const place = isForSchedule ? path.replace('account', 'schedule') : path;
   return dashboardLinks.find(({ word }) => place.includes(word));
 }
