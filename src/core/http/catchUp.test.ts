@@ -86,6 +86,16 @@ test('the first answer after a silence loads all at once, and then as often as i
   expect(markOutdated).toHaveBeenCalledTimes(2);
 });
 
+test('a pause goes on while the phone has stopped the timers', async () => {
+  answers.push(...Array<Error>(4).fill(lost));
+  catchUp();
+  await pass(36);
+  jest.mocked(markOutdated).mockClear();
+  jest.setSystemTime(Date.now() + 120_000);
+  await pass(5);
+  expect(markOutdated).toHaveBeenCalledTimes(1);
+});
+
 test('one service that stays away is asked ever more rarely, whatever the others answer', async () => {
   const times: number[] = [];
   const start = Date.now();

@@ -11,6 +11,8 @@ const LOOK_MS = 5_000;
 
 /** Until the next loads, when these have lost an answer. */
 let pause = LOOK_MS;
+/** When all was loaded last. A phone stops the timers of an application that isn't in front, so they can't tell. */
+let loadedAt = 0;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
@@ -19,7 +21,7 @@ let isLineLost = false;
 /** The earliest instant that no loads have caught up on. */
 let outdatedSince = Infinity;
 
-function lookLater(mark: number, waited = LOOK_MS): void {
+function lookLater(mark: number): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
@@ -31,15 +33,16 @@ function lookLater(mark: number, waited = LOOK_MS): void {
       pause = LOOK_MS;
       isLineLost = false;
     } else if (isLineLost && hasAnswerSince(mark)) catchUp(outdatedSince);
-    else if (hasLost && waited >= pause) {
+    else if (hasLost && Date.now() - loadedAt >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
       loadAll();
-    } else lookLater(mark, waited + LOOK_MS);
+    } else lookLater(mark);
   }, LOOK_MS);
 }
 
 function loadAll(): void {
+  loadedAt = Date.now();
   lookLater(markRequests());
   markOutdated(outdatedSince);
 }
