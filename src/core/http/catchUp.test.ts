@@ -9,9 +9,10 @@ jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 /** Answers each load with the next of these, or after so many milliseconds. */
 const answers: (number | Error | Response)[] = [];
 
+beforeAll(() => jest.useFakeTimers());
+
 beforeEach(() => {
   answers.length = 0;
-  jest.useFakeTimers();
   jest.mocked(markOutdated).mockImplementation(
     () =>
       void get('/menus')
@@ -26,8 +27,6 @@ beforeEach(() => {
     return new Response('{}');
   };
 });
-
-afterEach(() => jest.useRealTimers());
 
 test.each([
   ['an answer', [0], 1],
@@ -53,6 +52,7 @@ test('whoever comes back a second time, still without an answer, has been away s
   await jest.advanceTimersByTimeAsync(10_000);
   catchUp(today);
   expect(markOutdated).toHaveBeenLastCalledWith(today);
+  await jest.advanceTimersByTimeAsync(5_000);
 });
 
 test('a screen that is opened later, and gets no answer, is loaded again too', async () => {
@@ -62,7 +62,7 @@ test('a screen that is opened later, and gets no answer, is loaded again too', a
   get('/orders').catch(() => undefined);
   watchLoads();
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(markOutdated).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(markOutdated).mock.calls).toEqual([[Date.now() - 55_000]]);
 });
 
 const lost = new Error('lost');

@@ -44,7 +44,8 @@ function lookLater(mark: number): void {
 function loadAll(): void {
   loadedAt = Date.now();
   lookLater(markRequests());
-  markOutdated(outdatedSince);
+  // Loads that were only watched tell of no absence.
+  markOutdated(Math.min(outdatedSince, loadedAt));
 }
 
 /**
