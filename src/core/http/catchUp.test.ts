@@ -86,6 +86,19 @@ test('the first answer after a silence loads all at once, and then as often as i
   expect(markOutdated).toHaveBeenCalledTimes(2);
 });
 
+test.each([
+  ['awaits slow answers', 8_000, 2],
+  ["doesn't wait for those that were asked for without a line", 28_000, 3],
+])('the first load after a silence %s', async (_, slowAnswer, loads) => {
+  const load = () => get('/menus').then(readBody);
+  jest.mocked(markOutdated).mockClear();
+  jest.mocked(markOutdated).mockImplementation(() => void Promise.allSettled([load(), load()]));
+  answers.push(lost, lost, 0, slowAnswer);
+  catchUp();
+  await pass(60);
+  expect(markOutdated).toHaveBeenCalledTimes(loads);
+});
+
 test('a pause goes on while the phone has stopped the timers', async () => {
   answers.push(...Array<Error>(4).fill(lost));
   catchUp();

@@ -8,6 +8,8 @@ import {
 } from './http';
 
 const LOOK_MS = 5_000;
+/** What takes longer on a slow line has probably been sent before there was one. */
+const SLOW_ANSWER_MS = 10_000;
 
 /** Until the next loads, when these have lost an answer. */
 let pause = LOOK_MS;
@@ -26,14 +28,16 @@ function lookLater(mark: number): void {
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
     const hasLost = hasLostAnswerSince(mark);
+    const loadingTime = Date.now() - loadedAt;
     if (isSilentSince(mark)) isLineLost = true;
     if (!hasLost && !hasUnansweredRequestSince(mark)) {
       watchedSince = null;
       outdatedSince = Infinity;
       pause = LOOK_MS;
       isLineLost = false;
-    } else if (isLineLost && hasAnswerSince(mark)) catchUp(outdatedSince);
-    else if (hasLost && Date.now() - loadedAt >= pause) {
+    } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
+      catchUp(outdatedSince);
+    } else if (hasLost && loadingTime >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
       loadAll();
