@@ -46,11 +46,11 @@ export const followToday =
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     const dayOfLeaving = formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
     if (dayOfLeaving === today) return true;
+    const date = selectCalendarFilterDate(getState());
     if (!fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return false;
 
-    const date = selectCalendarFilterDate(getState());
-    // Also a day that was still ahead, as Monday is for whoever leaves at the weekend.
-    const isDayOver = dayOfLeaving <= date && date < today;
+    // Also a day that was still ahead, as Monday is for whoever leaves at the weekend. One that was chosen meanwhile stays.
+    const isDayOver = dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
     const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
     const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
     if (selectIsCalendarWeekly(getState())) {

@@ -131,6 +131,17 @@ test.each<[what: string, left: string, shown: string, back: string, week: object
   expect(calendar().filters.date).toBe(date);
 });
 
+test('a day that is chosen after the return stays', async () => {
+  const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
+  await start((dispatch) => dispatch(pickDay(FRIDAY)));
+  const leftAt = Date.now();
+  jest.setSystemTime(new Date('2024-05-14T12:00'));
+  const following = store.dispatch(followToday(leftAt));
+  act(() => store.dispatch(pickDay(MONDAY)));
+  await act(() => following);
+  expect(calendar().filters.date).toBe(MONDAY);
+});
+
 test('asks once for a week, and the arrows change only the week on show', async () => {
   const { calendar, sent, start } = openStrip({ today: TUESDAY, week: {} });
   const strip = await start();
