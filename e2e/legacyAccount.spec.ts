@@ -63,11 +63,20 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
   await expect(delivery).toBeChecked();
   await expectAccessible(page);
 
-  await turn('switches', { delay: 500, path: 'opt_out_preference', status: 500 });
+  const refused: number[] = [];
+  page.on(
+    'response',
+    (response) => response.url().includes('opt_out_preference') && refused.push(response.status()),
+  );
+  await turn('switches', { delay: 500, path: 'opt_out_preference', status: 500, times: 2 });
   await delivery.click();
+  await page.getByRole('switch').last().click();
   await shownButton(page, 'Back').click();
+  await expect.poll(() => refused).toEqual([500, 500]);
   await expect(page.getByText('Something went wrong try again later')).toBeVisible();
   await shownButton(page, 'Close').click();
+  // Sooner than a second notice would end by itself.
+  await expect(page.getByText('Something went wrong try again later')).toBeHidden({ timeout: 5000 });
   await openAccount(page);
   await expect(delivery).toBeChecked();
   await Promise.all([page.waitForResponse(/opt_out_preference/), delivery.click()]);

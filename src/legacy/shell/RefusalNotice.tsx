@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 import { PassingNotice } from '@/dashboard/common/PassingNotice';
 import { API_TIMEOUT_DEFAULT_MESSAGE } from '../constants';
-import { remove_app_error, selectUnsaidError } from '../state/app/appErrors';
+import { remove_all_app_errors, selectUnsaidError } from '../state/app/appErrors';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
 
 /** Tells that a change was refused whose page has been left. */
@@ -13,7 +13,8 @@ export function RefusalNotice({ children }: { children: ReactNode }) {
     <PassingNotice
       id={position}
       message={API_TIMEOUT_DEFAULT_MESSAGE}
-      onEnd={() => position !== null && void dispatch(remove_app_error(position))}
+      // One notice tells of all that were refused until then.
+      onEnd={() => void dispatch(remove_all_app_errors())}
     >
       {children}
     </PassingNotice>
