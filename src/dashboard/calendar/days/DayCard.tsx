@@ -144,12 +144,14 @@ const styles = StyleSheet.create({
   unservedWeekday: { color: colors.secondary.s500 },
   date: { color: colors.secondary.s600, lineHeight: 14 },
   selectedDate: { ...textStyles.label, color: colors.secondary.s900 },
-  mealTypes: { columnGap: 3, flexDirection: 'row', marginTop: 3 },
+  mealTypes: { columnGap: 3, flexDirection: 'row', marginTop: 3, maxWidth: '96%' },
   mealType: {
     alignItems: 'center',
     borderColor: colors.text.label.l100,
     borderRadius: 3,
     borderWidth: 1,
+    // Four of them are too wide for a day of a whole week.
+    flexShrink: 1,
     height: 11,
     justifyContent: 'center',
     width: 11,
