@@ -7,7 +7,7 @@ interface TextFieldOptions {
   onValidate: (value: string) => ValidationResult;
 }
 
-/** The value, its setter, the last validation result and the validation. Typing doesn't validate. */
+/** The value, its setter, the last validation result and the validation. */
 export type TextFieldState = [
   value: string,
   handleChange: (value: string) => void,
@@ -15,7 +15,10 @@ export type TextFieldState = [
   handleValidate: () => ValidationResult,
 ];
 
-/** A new `initialValue` replaces the typed text. */
+/**
+ * Typing finds no new error, but takes one away as soon as the text is valid, so that the button is enabled at once. A new
+ * `initialValue` replaces the typed text.
+ */
 export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOptions): TextFieldState {
   const [value, setValue] = useState(initialValue);
   const [validation, setValidation] = useState(VALID_VALIDATION);
@@ -29,7 +32,7 @@ export function useTextFieldState({ initialValue = '', onValidate }: TextFieldOp
     setValidation(result);
     return result;
   };
-  return [value, setValue, validation, validate];
+  return [value, setValue, validation.valid ? validation : onValidate(value), validate];
 }
 
 /** A `ref` for the field that gets the focus when it appears. */

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
+import { useTextFieldState } from '@/core/textField';
 import { validateEmail } from '@/core/values/validators';
 import { forgotPasswordApiCall } from './signInApi';
-import { useFormField } from './useFormField';
 
 export function useForgotPasswordState() {
-  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
+    onValidate: validateEmail,
+  });
   const [isSaving, setIsSaving] = useState(false);
   const [verificationConfirmationModalVisibilty, setConfirmationVisibility] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);

@@ -6,6 +6,7 @@ import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useAuth } from '@/core/session/auth';
 import { setCookiesInLocalStorage } from '@/core/session/storage';
+import { useTextFieldState } from '@/core/textField';
 import { validateEmail, validatePassword } from '@/core/values/validators';
 import type { GoogleAccount } from '@/platform/googleSignIn';
 import { requestPushPermission } from '@/platform/push';
@@ -13,7 +14,6 @@ import { readRefusal } from './refusal';
 import { registerDevice } from './registerDevice';
 import { generateCookiesObject } from './sessionCookies';
 import { type LoginAttributes, signInApiCall } from './signInApi';
-import { useFormField } from './useFormField';
 import { useGoogleChooser } from './useGoogleChooser';
 import { useTrack } from './useTrack';
 
@@ -28,9 +28,12 @@ const isNotRegistered = (failure: unknown): boolean => {
 };
 
 function useInputFieldState() {
-  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);
-  const [password, handlePasswordChange, passwordValidation, handlePasswordValidate] =
-    useFormField(validatePassword);
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
+    onValidate: validateEmail,
+  });
+  const [password, handlePasswordChange, passwordValidation, handlePasswordValidate] = useTextFieldState({
+    onValidate: validatePassword,
+  });
   return {
     email,
     emailValidation,

@@ -36,14 +36,17 @@ export function selectIsCalendarDatePast(state: V3State): boolean {
 }
 
 /**
- * The chosen day's summary from the loaded week: an empty record when nothing is served. Undefined while the week isn't
+ * A day's summary, the chosen one's unless another is named, from the loaded week: an empty record when nothing is served. Undefined while the week isn't
  * known, or is known only for the other menus view, whose records have another form.
  */
-export function selectDaySummary(state: V3State, isMyScheduleView: boolean): DayMealServices | undefined {
-  const { filters, isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } =
-    selectCalendar(state);
+export function selectDaySummary(
+  state: V3State,
+  isMyScheduleView: boolean,
+  date = selectCalendarFilterDate(state),
+): DayMealServices | undefined {
+  const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
   return isLocationUserMealServicesUsingUserSchedule === isMyScheduleView
-    ? locationUserMealServices[filters.date]
+    ? locationUserMealServices[date]
     : undefined;
 }
 

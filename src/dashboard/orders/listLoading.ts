@@ -1,15 +1,15 @@
 import { isRejected } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { DATE_FORMATS, getEarliestToday, getToday } from '@/core/values/dates';
-import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
+import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/dates';
+import { openOnMonth, selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { countSaves, hasRunningSaves } from '@/dashboard/data/savingRequests';
 import { untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
 import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { generateUpcomingOrderInterval } from './weeks';
+import { getUpcomingSpan } from './weeks';
 
 interface OrderList {
   load: (dispatch: V3Dispatch, isInBackground: boolean) => Promise<{ meta: { requestId: string } }>;
@@ -41,18 +41,19 @@ const loadList =
 
 export const loadUpcomingOrders = () =>
   loadList({
-    load: (dispatch, isInBackground) => {
-      const today = getToday(DATE_FORMATS.YYYYMMDD);
-      const span = { ...generateUpcomingOrderInterval(today), startDate: getEarliestToday(today) };
-      return dispatch(setUpUpcomingOrders({ ...span, isInBackground }));
-    },
+    load: (dispatch, isInBackground) =>
+      dispatch(setUpUpcomingOrders({ ...getUpcomingSpan(getToday(DATE_FORMATS.YYYYMMDD)), isInBackground })),
     selectDays: (state) => selectUpcomingOrders(state).orders,
     selectLoadId: (state) => selectUpcomingOrders(state).loadId,
   });
 
 export const loadPastOrders = () =>
   loadList({
-    load: (dispatch, isInBackground) => dispatch(setPastOrders({ isInBackground })),
+    load: (dispatch, isInBackground) => {
+      // In the background the rows stay until the answer has come, and so does their month.
+      if (!isInBackground) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
+      return dispatch(setPastOrders({ isInBackground }));
+    },
     selectDays: (state) => selectPastOrders(state).meals,
     selectLoadId: (state) => selectPastOrders(state).loadId,
   });

@@ -1,4 +1,10 @@
-import { addWeeks, DATE_FORMATS, getAllDatesInTheRange, getWeekEnd } from '@/core/values/dates';
+import {
+  addWeeks,
+  DATE_FORMATS,
+  getAllDatesInTheRange,
+  getEarliestToday,
+  getWeekEnd,
+} from '@/core/values/dates';
 import { getMonday } from '@/dashboard/calendar/days/weekRules';
 
 /** The weeks by which both lists of orders are divided. All dates are "YYYY-MM-DD". */
@@ -15,6 +21,12 @@ export interface Interval {
 export const generateUpcomingOrderInterval = (today: string): Interval => ({
   startDate: getMonday(today),
   endDate: getWeekEnd(addWeeks(today, WEEKS_AHEAD)).format(DATE_FORMATS.YYYYMMDD),
+});
+
+/** What of it is still to come at some office. */
+export const getUpcomingSpan = (today: string): Interval => ({
+  ...generateUpcomingOrderInterval(today),
+  startDate: getEarliestToday(today),
 });
 
 /** Steps by the calendar: a week in which the clocks change doesn't have 168 hours. */

@@ -2,6 +2,7 @@ import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import {
   hasAnyMeal,
+  selectDaySummary,
   selectIsCalendarWeekly,
   selectIsMyScheduleView,
 } from '@/dashboard/common/calendarViewSelectors';
@@ -16,15 +17,13 @@ import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weekl
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { openLinkedDay } from './chosenDay';
-import { selectDays } from './useWeekdaySelectionState';
 import { getMonday, skipWeekend } from './weekRules';
 
 /** By schedule a meal at another office doesn't count, but an order does. */
 function selectHasMeals(state: V3State, date: string): boolean {
-  const [day = {}] = selectDays(state, [date]);
-  return selectIsMyScheduleView(state)
-    ? [day.scheduled_location, day.user].some(isNotEmpty)
-    : hasAnyMeal(day);
+  const isMyScheduleView = selectIsMyScheduleView(state);
+  const day = selectDaySummary(state, isMyScheduleView, date) ?? {};
+  return isMyScheduleView ? [day.scheduled_location, day.user].some(isNotEmpty) : hasAnyMeal(day);
 }
 
 /** Leads where a start at the weekend leads: to Monday, or by schedule to the first office day, which the load chooses. */

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, getWeekRange, isDateAWeekend } from '@/core/values/dates';
-import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { selectDaySummary, selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
@@ -40,11 +40,9 @@ export interface WeekDaySelectionState {
   showWeekends: boolean;
 }
 
-/** Records of the other menus view have another form and can't be used here. */
-export function selectDays(state: V3State, dates: string[]) {
-  const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
-  const isKnown = isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state);
-  return dates.map((date) => (isKnown ? locationUserMealServices[date] : undefined));
+function selectDays(state: V3State, dates: string[]) {
+  const isMyScheduleView = selectIsMyScheduleView(state);
+  return dates.map((date) => selectDaySummary(state, isMyScheduleView, date));
 }
 
 function selectStripView(state: V3State): StripView {

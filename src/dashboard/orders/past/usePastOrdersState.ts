@@ -1,10 +1,8 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { useNavigation } from '@react-navigation/native';
 
-import { getMonthYearFromDate, type MonthYearOption } from '@/core/values/dates';
+import type { MonthYearOption } from '@/core/values/dates';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import {
-  openOnMonth,
   type PastOrdersState,
   selectPastOrders,
   setSelectedMonthYear,
@@ -30,11 +28,6 @@ export function usePastOrdersState() {
     selectPastOrders,
     isSameList,
   );
-  const isFocused = useIsFocused();
-  // Before the load.
-  useLayoutEffect(() => {
-    if (isFocused) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
-  }, [dispatch, isFocused]);
   const refreshData = () => void dispatch(loadPastOrders());
   useFetchPageData(refreshData, isMonthChosen ? selectedMonthYear : undefined);
 

@@ -1,23 +1,16 @@
-import { getEarliestToday } from '@/core/values/dates';
 import { useToday } from '@/dashboard/common/useToday';
 import { selectUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { loadUpcomingOrders } from '../listLoading';
 import { useFetchPageData } from '../useFetchPageData';
-import { generateUpcomingOrderInterval } from '../weeks';
+import { generateUpcomingOrderInterval, getUpcomingSpan } from '../weeks';
 
 export function useUpcomingOrdersState() {
   const dispatch = useV3Dispatch();
   const { hasFailed, isLoading, orders } = useV3Selector(selectUpcomingOrders);
   const today = useToday();
-  const interval = generateUpcomingOrderInterval(today);
   const refreshData = () => void dispatch(loadUpcomingOrders());
-  useFetchPageData(refreshData, interval);
-  return {
-    hasFailed,
-    interval: { ...interval, startDate: getEarliestToday(today) },
-    isLoading,
-    orders,
-    refreshData,
-  };
+  // With each new week, but not with each day: this load takes the list from the screen.
+  useFetchPageData(refreshData, generateUpcomingOrderInterval(today));
+  return { hasFailed, interval: getUpcomingSpan(today), isLoading, orders, refreshData };
 }

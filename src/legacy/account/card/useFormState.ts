@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { STRIPE_ERROR_CODE } from '@/core/enums';
+import { useTextFieldState } from '@/core/textField';
 import { validateName, type ValidationResult } from '@/core/values/validators';
 import { generateStripeToken } from '@/dashboard/menu/billing/cardToken';
 import { validateZip } from '@/dashboard/state/billing/cardRules';
 import type { CardEntry } from '@/platform/cardPayment';
-import { useFormField } from '@/signin/useFormField';
 import { savePaymentMethod } from '../../state/account/cardOperations';
 import {
   clearSavedPaymentMethodErrorCode,
@@ -30,9 +30,10 @@ export function useFormState({ onStopEditing }: { onStopEditing: () => void }) {
   const dispatch = useLegacyDispatch();
   const isDeleting = useLegacySelector((state) => selectMyAccountState(state).deletePaymentMethod.busy);
   const isZipInvalidAfterSave = useLegacySelector(selectIsZipInvalidAfterSave);
-  const [nameOnCard, handleNameOnCardChange, nameValidation, handleNameOnCardValidate] =
-    useFormField(validateName);
-  const [zip, setZip, zipValidation, handleZipValidate] = useFormField(validateZip);
+  const [nameOnCard, handleNameOnCardChange, nameValidation, handleNameOnCardValidate] = useTextFieldState({
+    onValidate: validateName,
+  });
+  const [zip, setZip, zipValidation, handleZipValidate] = useTextFieldState({ onValidate: validateZip });
   const [isCardComplete, setIsCardComplete] = useState(false);
   const { isSaving, runSave } = useSave();
 

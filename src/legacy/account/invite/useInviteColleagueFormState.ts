@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { useTextFieldState } from '@/core/textField';
 import {
   validateCompanyEmailAddress,
   validateCompanyEmailAddressFromErrorCode,
@@ -8,7 +9,6 @@ import {
   setIsSendSuccessToastVisible,
   validateMessage,
 } from '@/dashboard/state/invitations/inviteColleagueSlice';
-import { useFormField } from '@/signin/useFormField';
 import {
   getInviteColleagueState,
   sendInviteEmail,
@@ -26,13 +26,14 @@ export function useInviteColleagueFormState() {
   const domains = useLegacySelector((state) => selectActiveProductRecord(state)?.company.email_domains);
   // A template that arrives late must not replace what was typed.
   const [template] = useState(emailTemplates.inviteToRegister);
-  const [emailAddress, setEmailAddress, addressValidation, validateAddress] = useFormField((text) =>
-    validateCompanyEmailAddress({ companyEmailDomains: domains ?? [], emailAddress: text, required: true }),
-  );
-  const [message, handleMessageChange, messageValidation, handleMessageValidation] = useFormField(
-    (text) => validateMessage({ message: text }),
-    template,
-  );
+  const [emailAddress, setEmailAddress, addressValidation, validateAddress] = useTextFieldState({
+    onValidate: (text) =>
+      validateCompanyEmailAddress({ companyEmailDomains: domains ?? [], emailAddress: text, required: true }),
+  });
+  const [message, handleMessageChange, messageValidation, handleMessageValidation] = useTextFieldState({
+    initialValue: template,
+    onValidate: (text) => validateMessage({ message: text }),
+  });
   // The store's flag may be left from an earlier visit, so this visit keeps its own outcome.
   const [outcome, setOutcome] = useState<'sent' | 'failed' | null>(null);
   const [refusalCode, setRefusalCode] = useState<string | null>(null);

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 
+import { useTextFieldState } from '@/core/textField';
 import { validateConfirmPassword, validatePasswordWithRegex } from '@/core/values/validators';
 import { changePasswordApiCall } from '@/signin/signInApi';
-import { useFormField } from '@/signin/useFormField';
 import { useSave } from '../../useSave';
 import { useGoBack } from '../parts/useGoBack';
 
 export function useResetPasswordState() {
   const goBack = useGoBack();
-  const [password, handlePasswordChange, passwordValidation, validatePassword] =
-    useFormField(validatePasswordWithRegex);
+  const [password, handlePasswordChange, passwordValidation, validatePassword] = useTextFieldState({
+    onValidate: validatePasswordWithRegex,
+  });
   const [confirmation, handleConfirmationChange, confirmationValidation, handleConfirmationValidate] =
-    useFormField((text) => validateConfirmPassword(text, password));
+    useTextFieldState({ onValidate: (text) => validateConfirmPassword(text, password) });
   const [isChanged, setIsChanged] = useState(false);
   const { isRefused, isSaving, runSave } = useSave();
 

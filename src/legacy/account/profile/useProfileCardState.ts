@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { useTextFieldState } from '@/core/textField';
 import { validateName } from '@/core/values/validators';
-import { useFormField } from '@/signin/useFormField';
 import {
   isCateringEnabled,
   isPantrioEnabled,
@@ -23,7 +23,10 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
   const user = useLegacySelector(selectUser);
   const storedName = user.name ?? '';
   const storedAnonymity = getAnonymizeDataValue(user.product_context_data);
-  const [name, handleNameChange, nameValidation, handleNameValidate] = useFormField(validateName, storedName);
+  const [name, handleNameChange, nameValidation, handleNameValidate] = useTextFieldState({
+    initialValue: storedName,
+    onValidate: validateName,
+  });
   const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
   const { hasFailed, isRefused, isSaving, runSave } = useSave();
   // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.

@@ -2,9 +2,9 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
 import { navigate, PAGE_NAME, type SignedOutRoutes } from '@/core/navigation/navigation';
+import { useTextFieldState } from '@/core/textField';
 import { validateCompanyCode } from '@/core/values/validators';
 import { getCompanyInfo, getLocationFromGoogleToken } from '@/signin/onboardingApi';
-import { useFormField } from '@/signin/useFormField';
 import { labelLocations } from '../locations';
 import { useCodeRequest } from './useCodeRequest';
 
@@ -14,7 +14,7 @@ export function useCompanyCodeState({ navigation, route }: CompanyCodeProps) {
   const { email, idToken, name } = route.params;
   const { send, ...request } = useCodeRequest();
   const [comapnyCode, handleCompanyCodeChange, companyCodeValidation, handleCompanyCodeValidate] =
-    useFormField(validateCompanyCode);
+    useTextFieldState({ onValidate: validateCompanyCode });
 
   const handleSave = () => {
     handleCompanyCodeValidate();

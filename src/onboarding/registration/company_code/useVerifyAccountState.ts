@@ -2,9 +2,9 @@ import { useState } from 'react';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
+import { useTextFieldState } from '@/core/textField';
 import { validateCompanyCode, validateEmail } from '@/core/values/validators';
 import { inviteUserApiCall } from '@/signin/onboardingApi';
-import { useFormField } from '@/signin/useFormField';
 import { useGoogleChooser } from '@/signin/useGoogleChooser';
 import { useTrack } from '@/signin/useTrack';
 import { useEndHeldSession } from '../useEndHeldSession';
@@ -15,9 +15,11 @@ export function useVerifyAccountState() {
   const track = useTrack();
   const chooseGoogleAccount = useGoogleChooser('Request Invite');
   const { send, ...request } = useCodeRequest();
-  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useFormField(validateEmail);
+  const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
+    onValidate: validateEmail,
+  });
   const [comapnyCode, handleCompanyCodeChange, companyCodeValidation, handleCompanyCodeValidate] =
-    useFormField(validateCompanyCode);
+    useTextFieldState({ onValidate: validateCompanyCode });
   const [showSucessView, setShowSucessView] = useState(false);
   const isSaveDisabled = !emailValidation.valid || !companyCodeValidation.valid || !email || !comapnyCode;
 

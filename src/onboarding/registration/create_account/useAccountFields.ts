@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { useTextFieldState } from '@/core/textField';
 import { validateConfirmPassword, validateName, validatePasswordWithRegex } from '@/core/values/validators';
-import { useFormField } from '@/signin/useFormField';
 import type { LabelledLocation } from '../locations';
 
 interface AccountFieldsOptions {
@@ -12,18 +12,18 @@ interface AccountFieldsOptions {
 
 /** What a new user fills in, and whether it is enough. */
 export function useAccountFields({ locations, nameFromGoogle, showPasswordField }: AccountFieldsOptions) {
-  const [name, handleNameChange, nameValidation, handleNameValidate] = useFormField(
-    validateName,
-    nameFromGoogle,
-  );
+  const [name, handleNameChange, nameValidation, handleNameValidate] = useTextFieldState({
+    initialValue: nameFromGoogle,
+    onValidate: validateName,
+  });
   const [newPassword, handleNewPasswordChange, newPasswordValidation, validateNewPassword] =
-    useFormField(validatePasswordWithRegex);
+    useTextFieldState({ onValidate: validatePasswordWithRegex });
   const [
     confirmPassword,
     handleConfrmPasswordChange,
     confirmPasswordValidation,
     handleConfirmPasswordValidate,
-  ] = useFormField((text) => validateConfirmPassword(text, newPassword));
+  ] = useTextFieldState({ onValidate: (text) => validateConfirmPassword(text, newPassword) });
   const [selectedId, setSelectedId] = useState<number>();
   const selectedLocation =
     locations.length === 1 ? locations[0] : locations.find(({ id }) => id === selectedId);
