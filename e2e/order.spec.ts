@@ -30,7 +30,10 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
   await button(page, /^Names on the boxes/).click();
   await page.getByLabel('Name on box 2').fill('Ravi');
   await expectAccessible(page);
+  // A reload stops a request that is still on its way.
+  const renamed = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await button(page, 'Save').click();
+  await renamed;
   await expect(page.getByRole('dialog')).toBeHidden();
 
   await page.reload();
@@ -42,7 +45,9 @@ test('a dish of another day: ordered, raised to two with a name on each box, and
   await button(page, 'Cancel').click();
 
   await button(page, '2 ordered, remove one').click();
+  const cancelled = page.waitForResponse((response) => response.request().method() === 'DELETE');
   await button(page, '1 ordered, cancel the order').click();
+  await cancelled;
   await expect(page.getByText('Item Deleted')).toBeVisible();
   await page.reload();
   await button(page, /^Wednesday 03\/11 Lunch$/).click();
