@@ -7,6 +7,11 @@ interface DoubleTapOptions {
   pause?: number;
 }
 
+function isUncovered(element: Element): boolean {
+  const { height, width, x, y } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
+
 /**
  * Taps a place twice. The page's clock stands meanwhile, so that the taps are quick ones on a busy machine too, and the
  * second one waits for what the first has to reveal.
@@ -17,12 +22,15 @@ export async function doubleTap(
   revealed: Locator,
   { pause = 300, position }: DoubleTapOptions = {},
 ): Promise<void> {
-  // Waits until it stands still.
-  await place.click({ trial: true });
+  // Also waits until it stands still.
+  await place.scrollIntoViewIfNeeded();
+  await expect(place).toBeEnabled();
+  // A trial click would scroll on, to and fro, while a spinner lies on the place.
+  await expect.poll(() => place.evaluate(isUncovered)).toBe(true);
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   const { height, width, x, y } = (await place.boundingBox())!;
   const inPlace = position ?? { x: width / 2, y: height / 2 };
   const tap = () => page.touchscreen.tap(x + inPlace.x, y + inPlace.y);
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await tap();
   await page.clock.runFor(pause);
   await expect(revealed).toBeEnabled();
