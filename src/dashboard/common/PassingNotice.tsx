@@ -20,13 +20,15 @@ interface PassingNoticeProps {
 /** Says something on every page, and above every drawer and dialog inside it, until it has been read. */
 export function PassingNotice({ children, id, message, onEnd }: PassingNoticeProps) {
   const end = useEffectEvent(onEnd);
+  const outerNotice = use(OverlayNoticeContext);
+  // Both would lie in the same place.
+  const isShown = id !== null && !outerNotice;
   useEffect(() => {
-    if (id === null) return undefined;
+    if (!isShown) return undefined;
     const timer = setTimeout(() => end(), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [id]);
-  const outerNotice = use(OverlayNoticeContext);
-  const notice = id !== null && (
+  }, [id, isShown]);
+  const notice = isShown && (
     // A new key, so that screen readers announce each one.
     <ErrorToast containerStyle={styles.notice} errorMessage={message} key={id} onClick={onEnd} />
   );
