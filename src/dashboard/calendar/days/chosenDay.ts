@@ -25,8 +25,20 @@ const isRealDay = (date: unknown): date is string =>
   /^\d{4}-\d\d-\d\d$/.test(date) &&
   formatDate(date, DATE_FORMATS.YYYYMMDD) === date;
 
-export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch, getState: () => V3State) => {
+/** In milliseconds since 1970. */
+let linkFollowedAt = 0;
+
+/** Whether a link has chosen the day since then. */
+export const hasFollowedLinkSince = (instant: number): boolean => linkFollowedAt > instant;
+
+export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch) => {
   if (!isRealDay(date)) return;
+  linkFollowedAt = Date.now();
+  dispatch(showDay(date));
+};
+
+/** Shows the day, or its week. */
+export const showDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectIsCalendarWeekly(getState())) return dispatch(handleWeeklyCalendarStates(date));
   dispatch(setCalendarFirstLoad(false));
   dispatch(setCalendarFilters({ date }));

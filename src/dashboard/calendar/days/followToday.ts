@@ -16,7 +16,7 @@ import {
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { openLinkedDay } from './chosenDay';
+import { hasFollowedLinkSince, showDay } from './chosenDay';
 import { getMonday, skipWeekend } from './weekRules';
 
 /** By schedule a meal at another office doesn't count, but an order does. */
@@ -48,17 +48,20 @@ export const followToday =
     const date = selectCalendarFilterDate(getState());
     if (!fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return false;
 
+    // Whoever returns through a link finds its day, even one that is over.
+    const isLinked = hasFollowedLinkSince(leftAt);
     // Also a day that was still ahead, as Monday is for whoever leaves at the weekend. One that was chosen meanwhile stays.
-    const isDayOver = dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
+    const isDayOver =
+      !isLinked && dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
     const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
     const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
     if (selectIsCalendarWeekly(getState())) {
-      if (hasWeekEnded) dispatch(openLinkedDay(today));
+      if (hasWeekEnded && !isLinked) dispatch(showDay(today));
       return true;
     }
     if (isDayOver) {
       const isOpen = !isDateAWeekend(today) || selectHasMeals(getState(), today);
-      dispatch(isOpen ? openLinkedDay(today) : openNextWeek(skipWeekend(today)));
+      dispatch(isOpen ? showDay(today) : openNextWeek(skipWeekend(today)));
     }
     if (hasWeekEnded) dispatch(presetWeek(today));
     return true;

@@ -142,6 +142,21 @@ test('a day that is chosen after the return stays', async () => {
   expect(calendar().filters.date).toBe(MONDAY);
 });
 
+test.each([
+  ['before', openLinkedDay(FRIDAY), undefined],
+  ['after', undefined, openLinkedDay(FRIDAY)],
+])('the day of a link stays that arrives just %s the return', async (_when, before, after) => {
+  const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
+  await start();
+  const leftAt = Date.now();
+  jest.setSystemTime(new Date('2024-05-14T12:00'));
+  if (before) act(() => store.dispatch(before));
+  const following = store.dispatch(followToday(leftAt));
+  if (after) act(() => store.dispatch(after));
+  await act(() => following);
+  expect(calendar().filters.date).toBe(FRIDAY);
+});
+
 test('asks once for a week, and the arrows change only the week on show', async () => {
   const { calendar, sent, start } = openStrip({ today: TUESDAY, week: {} });
   const strip = await start();
