@@ -54,6 +54,8 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
 }) => {
   const anonymity = page.getByRole('checkbox', { name: /Anonymous User/ });
   const delivery = page.getByRole('switch', { name: 'Meal Delivery' });
+  // The drawer opens before it is known whose it is.
+  await turn('switches', { delay: 1500, path: '/me' });
   await signIn(page, 'vera@fernhill.example');
   await openAccount(page);
 

@@ -45,6 +45,7 @@ export function Profile() {
     >
       <TouchableOpacity
         accessibilityRole="button"
+        disabled={!hasProduct}
         onPress={() => navigationHandler('MyAccount')}
         style={profileStyles.account}
         testID="id-my-account"
