@@ -144,11 +144,10 @@ test('a delivered meal is rated, and opens with that feedback the next time', as
 });
 
 test("each person's card, allergy and guest budget are found", async () => {
-  const [vera, nell, gus] = await Promise.all([
-    start(),
-    start('nell@fernhill.example'),
-    start('gus@visitors.example'),
-  ]);
+  // One after the other: of profiles that load at once, only the newest counts.
+  const vera = await start();
+  const nell = await start('nell@fernhill.example');
+  const gus = await start('gus@visitors.example');
   expect(await vera.dispatch(checkIfPaymentMethodExists())).toBe(true);
   expect(await nell.dispatch(checkIfPaymentMethodExists())).toBe(false);
   vera.dispatch(applyDietaryProfileFilters({ shouldApply: true }));
