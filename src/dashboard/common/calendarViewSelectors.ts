@@ -36,8 +36,9 @@ export function selectIsCalendarDatePast(state: V3State): boolean {
 }
 
 /**
- * A day's summary, the chosen one's unless another is named, from the loaded week: an empty record when nothing is served. Undefined while the week isn't
- * known, or is known only for the other menus view, whose records have another form.
+ * A day's summary, the chosen one's unless another is named, from the loaded week: an empty record when nothing is
+ * served. Undefined while the week isn't known, or is known only for the other menus view, whose records have another
+ * form.
  */
 export function selectDaySummary(
   state: V3State,

@@ -129,7 +129,7 @@ export function OvButton({
       aria-disabled={disabled}
       delayPressIn={0}
       disabled={disabled}
-      hitSlop={hitSlop ?? growTouchArea(look.width, look.height ?? LINE_HEIGHT)}
+      hitSlop={hitSlop ?? growTouchArea(look.width, look.height ?? look.minHeight ?? LINE_HEIGHT)}
       onPress={onClick ?? undefined}
       style={look}
     >

@@ -76,7 +76,6 @@ export function Picker<Item extends object = PickerItem>({
         accessibilityLabel={accessibilityLabel ?? selectedItemLabel}
         aria-expanded={isVisible}
         childrenContainerStyle={[styles.buttonContent, isCompact && styles.compactContent]}
-        hitSlop={{ bottom: 4, top: 4 }}
         onClick={() => setIsVisible(true)}
         style={[styles.button, selectedItemButtonStyle]}
         width={selectedItemButtonWidth}

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { Picker } from '@/ui/fields/Picker';
@@ -36,13 +35,10 @@ export function LocationPicker({
       labelKey="locationNameToDisplay"
       onChange={(chosen) => onChange(chosen.locationId)}
       renderLabel={renderLabel}
-      selectedItemButtonStyle={[fieldStyles.button, styles.button]}
+      selectedItemButtonStyle={fieldStyles.button}
       selectedItemButtonWidth="100%"
       selectedItemLabel={text}
       selectedItemLabelStyle={[fieldStyles.value, !location && fieldStyles.placeholder]}
     />
   );
 }
-
-// Grows with a long name.
-const styles = StyleSheet.create({ button: { height: 'auto', minHeight: 40 } });

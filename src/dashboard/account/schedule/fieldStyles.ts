@@ -9,7 +9,7 @@ export const fieldStyles = StyleSheet.create({
     borderRadius: 20,
     borderWidth: 1,
     boxShadow: 'none',
-    height: 40,
+    minHeight: 40,
   },
   content: {
     alignItems: 'center',

@@ -51,15 +51,14 @@ export const followToday =
     // Whoever returns through a link finds its day, even one that is over.
     const isLinked = hasFollowedLinkSince(leftAt);
     // Also a day that was still ahead, as Monday is for whoever leaves at the weekend. One that was chosen meanwhile stays.
-    const isDayOver =
-      !isLinked && dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
+    const isDayOver = dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
     const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
     const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
     if (selectIsCalendarWeekly(getState())) {
       if (hasWeekEnded && !isLinked) dispatch(showDay(today));
       return true;
     }
-    if (isDayOver) {
+    if (isDayOver && !isLinked) {
       const isOpen = !isDateAWeekend(today) || selectHasMeals(getState(), today);
       dispatch(isOpen ? showDay(today) : openNextWeek(skipWeekend(today)));
     }
