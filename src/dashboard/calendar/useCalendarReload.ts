@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef } from 'react';
 
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
@@ -12,11 +11,6 @@ export function useCalendarReload(): void {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const isSaving = useV3Selector(selectHasUnsavedOrder);
-  // The loads after an absence may be repeated, when the user has chosen another day already, or has left again.
-  const followedAt = useRef(0);
-  const follow = async (leftAt: number) => {
-    if (await dispatch(followToday(Math.max(leftAt, followedAt.current)))) followedAt.current = Date.now();
-  };
-  useReload(true, follow);
+  useReload(true, () => dispatch(followToday));
   useReload(isFocused && !isSaving, () => dispatch(refreshCalendar));
 }

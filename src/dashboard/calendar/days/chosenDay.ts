@@ -7,13 +7,18 @@ import {
   setCalendarFirstLoad,
 } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
-import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /** Selects a day for good: the calendar no longer looks for the first office day. */
 export const pickDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   dispatch(setCalendarFirstLoad(false));
-  if (date === selectCalendarFilterDate(getState())) return;
+  const { date: shownDate, quickFilter } = selectCalendarFilter(getState());
+  if (date === shownDate) {
+    // An older day that is tapped again stays today, too.
+    dispatch(setCalendarFilters({ date, quickFilter }));
+    return;
+  }
   dispatch(resetMealServicesOnDateChange());
   dispatch(setCalendarFilters({ date }));
   void dispatch(fetchLocationUserMealServices({ refetch: true }));
@@ -25,16 +30,8 @@ const isRealDay = (date: unknown): date is string =>
   /^\d{4}-\d\d-\d\d$/.test(date) &&
   formatDate(date, DATE_FORMATS.YYYYMMDD) === date;
 
-/** In milliseconds since 1970. */
-let linkFollowedAt = 0;
-
-/** Whether a link has chosen the day since then. */
-export const hasFollowedLinkSince = (instant: number): boolean => linkFollowedAt > instant;
-
 export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch) => {
-  if (!isRealDay(date)) return;
-  linkFollowedAt = Date.now();
-  dispatch(showDay(date));
+  if (isRealDay(date)) dispatch(showDay(date));
 };
 
 /** Shows the day, or its week. */

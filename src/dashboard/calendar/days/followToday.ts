@@ -1,5 +1,5 @@
 import { isNotEmpty } from '@/core/values/collections';
-import { DATE_FORMATS, formatDate, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import {
   hasAnyMeal,
   selectDaySummary,
@@ -10,14 +10,14 @@ import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
-  selectCalendarFilterDate,
+  selectCalendar,
   selectLocationUserMealServicesCurrentParams,
 } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { hasFollowedLinkSince, showDay } from './chosenDay';
-import { getMonday, skipWeekend } from './weekRules';
+import { showDay } from './chosenDay';
+import { skipWeekend } from './weekRules';
 
 /** By schedule a meal at another office doesn't count, but an order does. */
 function selectHasMeals(state: V3State, date: string): boolean {
@@ -34,34 +34,26 @@ const openNextWeek = (monday: string) => (dispatch: V3Dispatch, getState: () => 
   void dispatch(fetchLocationUserMealServices({ ...query, ...getWeekRange(monday) }));
 };
 
-/**
- * Whoever left the calendar on that instant's day, or in its week, and returns later finds the current one. Until the
- * services answer, the old one stays: a day that can't be loaded would leave nothing but an error. Ends with whether they
- * did.
- */
-export const followToday =
-  (leftAt: number) =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
-    const today = getToday(DATE_FORMATS.YYYYMMDD);
-    const dayOfLeaving = formatDate(leftAt, DATE_FORMATS.YYYYMMDD);
-    if (dayOfLeaving === today) return true;
-    const date = selectCalendarFilterDate(getState());
-    if (!fetchUserData.fulfilled.match(await dispatch(fetchUserData()))) return false;
+/** A day that is over, or in the weekly view a week, stays only on the day on which it was chosen. */
+function selectIsOver(state: V3State, today: string): boolean {
+  const { dateChosenOn, filters } = selectCalendar(state);
+  const { weekEndDay } = selectWeeklyViewCalendarFilters(state);
+  return (selectIsCalendarWeekly(state) ? weekEndDay : filters.date) < today && dateChosenOn !== today;
+}
 
-    // Whoever returns through a link finds its day, even one that is over.
-    const isLinked = hasFollowedLinkSince(leftAt);
-    // Also a day that was still ahead, as Monday is for whoever leaves at the weekend. One that was chosen meanwhile stays.
-    const isDayOver = dayOfLeaving <= date && date < today && date === selectCalendarFilterDate(getState());
-    const { weekStartDay } = selectWeeklyViewCalendarFilters(getState());
-    const hasWeekEnded = weekStartDay === getMonday(dayOfLeaving) && weekStartDay !== getMonday(today);
-    if (selectIsCalendarWeekly(getState())) {
-      if (hasWeekEnded && !isLinked) dispatch(showDay(today));
-      return true;
-    }
-    if (isDayOver && !isLinked) {
-      const isOpen = !isDateAWeekend(today) || selectHasMeals(getState(), today);
-      dispatch(isOpen ? showDay(today) : openNextWeek(skipWeekend(today)));
-    }
-    if (hasWeekEnded) dispatch(presetWeek(today));
-    return true;
-  };
+/**
+ * Leads whoever returns to a day that is over to the current one. Until the services answer, the old one stays: a day that
+ * can't be loaded would leave nothing but an error.
+ */
+export const followToday = async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+  const today = getToday(DATE_FORMATS.YYYYMMDD);
+  const { weekEndDay } = selectWeeklyViewCalendarFilters(getState());
+  if (!selectIsCalendarWeekly(getState()) && weekEndDay < today) dispatch(presetWeek(today));
+  if (!selectIsOver(getState(), today)) return;
+  const hasAnswer = fetchUserData.fulfilled.match(await dispatch(fetchUserData()));
+  // Meanwhile another day may have been chosen.
+  if (!hasAnswer || !selectIsOver(getState(), today)) return;
+  const isOpen =
+    selectIsCalendarWeekly(getState()) || !isDateAWeekend(today) || selectHasMeals(getState(), today);
+  dispatch(isOpen ? showDay(today) : openNextWeek(skipWeekend(today)));
+};

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
-import { answersToArrive, startCalendar } from '@/dashboard/data/testing/calendar';
+import { answersToArrive, GET_PROFILE, startCalendar } from '@/dashboard/data/testing/calendar';
 import { refusal } from '@/dashboard/state/testing/server';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
@@ -27,7 +27,7 @@ function openStrip({ today, week = officeDays }: { today: string; week?: unknown
     doNotFake: ['setTimeout', 'queueMicrotask', 'nextTick', 'setImmediate'],
     now: new Date(`${today}T12:00`),
   });
-  const { calendar, sent, store } = startCalendar({
+  const { answers, calendar, sent, store } = startCalendar({
     answers: {
       [weekQuery('2024-05-06', '2024-05-12')]: week,
       [weekQuery('2024-05-13', '2024-05-19')]: week,
@@ -44,7 +44,7 @@ function openStrip({ today, week = officeDays }: { today: string; week?: unknown
     await act(answersToArrive);
     return result;
   };
-  return { calendar, sent, start, store };
+  return { answers, calendar, sent, start, store };
 }
 
 afterEach(() => jest.useRealTimers());
@@ -106,7 +106,7 @@ test.each<
 
 const [FRIDAY, SUNDAY, MONDAY] = ['2024-05-10', '2024-05-12', '2024-05-13'];
 
-test.each<[what: string, left: string, shown: string, back: string, week: object, date: string]>([
+test.each<[what: string, chosenOn: string, chosen: string, back: string, week: object, date: string]>([
   ['on a Saturday without meals', FRIDAY, FRIDAY, SATURDAY, {}, MONDAY],
   ['on a Saturday with a lunch', FRIDAY, FRIDAY, SATURDAY, { [SATURDAY]: lunch }, SATURDAY],
   [
@@ -120,26 +120,41 @@ test.each<[what: string, left: string, shown: string, back: string, week: object
   ['on the Sunday after a lunch', SATURDAY, SATURDAY, SUNDAY, { [SATURDAY]: lunch }, MONDAY],
   ['at a weekend that is not known', FRIDAY, FRIDAY, '2024-05-18', {}, '2024-05-20'],
   ['after a weekend with the Monday', SUNDAY, MONDAY, '2024-05-14', {}, '2024-05-14'],
-  ['to a day that was chosen', FRIDAY, '2024-05-09', SATURDAY, {}, '2024-05-09'],
-])('whoever returns %s finds meals', async (_what, left, shown, back, week, date) => {
-  const { calendar, start, store } = openStrip({ today: left, week });
-  await start((dispatch) => dispatch(pickDay(shown)));
-  const leftAt = Date.now();
+  ['on the day on which an older one was chosen', FRIDAY, '2024-05-09', FRIDAY, {}, '2024-05-09'],
+  ['on the day after that', FRIDAY, '2024-05-09', SATURDAY, {}, MONDAY],
+])('whoever returns %s finds the right day', async (_what, chosenOn, chosen, back, week, date) => {
+  const { calendar, start, store } = openStrip({ today: chosenOn, week });
+  await start((dispatch) => dispatch(pickDay(chosen)));
   jest.setSystemTime(new Date(`${back}T12:00`));
-  await act(() => store.dispatch(followToday(leftAt)));
+  await act(() => store.dispatch(followToday));
   await act(answersToArrive);
   expect(calendar().filters.date).toBe(date);
 });
 
-test('a day that is chosen after the return stays', async () => {
+test.each([
+  ['another day', MONDAY],
+  ['the day on show', FRIDAY],
+])('%s that is chosen after the return stays', async (_what, date) => {
   const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
   await start((dispatch) => dispatch(pickDay(FRIDAY)));
-  const leftAt = Date.now();
   jest.setSystemTime(new Date('2024-05-14T12:00'));
-  const following = store.dispatch(followToday(leftAt));
-  act(() => store.dispatch(pickDay(MONDAY)));
+  const following = store.dispatch(followToday);
+  act(() => store.dispatch(pickDay(date)));
   await act(() => following);
-  expect(calendar().filters.date).toBe(MONDAY);
+  expect(calendar().filters.date).toBe(date);
+});
+
+test('whoever returned while the profile was refused finds today the next time', async () => {
+  const { answers, calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
+  await start((dispatch) => dispatch(pickDay(FRIDAY)));
+  jest.setSystemTime(new Date('2024-05-14T12:00'));
+  const profile = answers[GET_PROFILE];
+  answers[GET_PROFILE] = refusal(503);
+  await act(() => store.dispatch(followToday));
+  expect(calendar().filters.date).toBe(FRIDAY);
+  answers[GET_PROFILE] = profile;
+  await act(() => store.dispatch(followToday));
+  expect(calendar().filters.date).toBe('2024-05-14');
 });
 
 test.each([
@@ -148,10 +163,9 @@ test.each([
 ])('the day of a link stays that arrives just %s the return', async (_when, before, after) => {
   const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
   await start();
-  const leftAt = Date.now();
   jest.setSystemTime(new Date('2024-05-14T12:00'));
   if (before) act(() => store.dispatch(before));
-  const following = store.dispatch(followToday(leftAt));
+  const following = store.dispatch(followToday);
   if (after) act(() => store.dispatch(after));
   await act(() => following);
   expect(calendar().filters.date).toBe(FRIDAY);

@@ -11,7 +11,13 @@ import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
  */
 
 /** Replaces only the given filters. */
-export const setCalendarFilters = createAction<Partial<CalendarFilters>>('calendarSlice/setCalendarFilters');
+export const setCalendarFilters = createAction(
+  'calendarSlice/setCalendarFilters',
+  (filters: Partial<CalendarFilters>) => ({
+    payload: filters,
+    meta: { today: getToday(DATE_FORMATS.YYYYMMDD) },
+  }),
+);
 
 /** Lets the first load of the schedule's view choose the day. */
 export const setCalendarFirstLoad = createAction<boolean>('calendarSlice/setCalendarFirstLoad');

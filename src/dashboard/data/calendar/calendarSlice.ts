@@ -52,6 +52,8 @@ export const SAMPLE_MENU_FILTER_KEYS = {
 export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
 
 export interface CalendarSliceState extends DishFeedbackState, OrderingState<MealService> {
+  /** The day on which the filters' date was chosen, "YYYY-MM-DD". */
+  dateChosenOn: string;
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
   isFirstLoad: boolean;
@@ -87,6 +89,7 @@ const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 const createInitialState = (date: string): CalendarSliceState => ({
   ...noOrders,
   confirmedItemFeedback: {},
+  dateChosenOn: date,
   fetchedMealServices: {},
   filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
   isFavoriteLoading: false,
@@ -126,7 +129,10 @@ export const calendarReducer = createReducer(
   (builder) => {
     builder
       .addCase(setCalendarFilter, (state, { payload: [key, value] }) => setFilters(state, { [key]: value }))
-      .addCase(setCalendarFilters, (state, { payload }) => setFilters(state, payload))
+      .addCase(setCalendarFilters, (state, { meta, payload }) => {
+        setFilters(state, payload);
+        if ('date' in payload) state.dateChosenOn = meta.today;
+      })
       .addCase(setCalendarFirstLoad, (state, { payload }) => {
         state.isFirstLoad = payload;
       })
@@ -146,6 +152,7 @@ export const calendarReducer = createReducer(
         const initial = createInitialState(doNotClearDate ? filters.date : today);
         return {
           ...initial,
+          dateChosenOn: doNotClearDate ? state.dateChosenOn : today,
           filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
           // A day that the user chose must not be replaced by the first load.
           isFirstLoad: !doNotClearDate,
