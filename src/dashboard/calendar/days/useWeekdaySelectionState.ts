@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import { selectDaySummary, selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
@@ -61,18 +62,22 @@ function useShownWeek(date: string, viewBy: string | undefined) {
     monday = isHeld ? monday : getMonday(date);
     setShown({ date, monday, viewBy });
   }
+  const dispatch = useV3Dispatch();
   const operations = useMemo(() => {
-    const move = (weeks: number) => () =>
+    const move = (weeks: number) => () => {
+      // The week that is opened must not choose the day.
+      dispatch(setCalendarFirstLoad(false));
       setShown((week) => ({
         ...week,
         monday: getWeekRange(week.monday, weeks).startDate,
       }));
+    };
     return {
       onNext: move(1),
       onPrev: move(-1),
       showWeekOf: (day: string) => setShown((week) => ({ ...week, monday: getMonday(day) })),
     };
-  }, []);
+  }, [dispatch]);
   return { ...operations, monday };
 }
 

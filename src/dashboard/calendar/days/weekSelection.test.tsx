@@ -185,9 +185,13 @@ test('asks once for a week, and the arrows change only the week on show', async 
   await act(answersToArrive);
 });
 
-test('a week that was not answered says nothing about its days', async () => {
-  const { start } = openStrip({ today: TUESDAY, week: refusal(500) });
+test('a week that was not answered says nothing about its days, and the next one opens none', async () => {
+  const { answers, calendar, start } = openStrip({ today: TUESDAY, week: refusal(500) });
   const strip = await start();
   expect(strip.current.isLoading).toBe(false);
   expect(strip.current.locationUserMealServicesForSelectedWeek).toEqual({});
+  answers[weekQuery('2024-05-13', '2024-05-19')] = officeDays;
+  act(() => strip.current.onNext());
+  await act(answersToArrive);
+  expect(calendar().filters.date).toBe(TUESDAY);
 });
