@@ -118,6 +118,21 @@ export function makeRequest(
   });
 }
 
+/**
+ * Fails for a web page in place of the answer, such as the sign-in page of an office's proxy. Its type alone doesn't tell:
+ * services call an empty answer "text/html", too.
+ */
+async function refuseWebPage(response: Response): Promise<Response> {
+  const request = requestOf.get(response);
+  if (!request || !response.ok || !response.headers.get('Content-Type')?.includes('html')) return response;
+  await watch(request, async () => {
+    // The caller may still read the response itself.
+    const text = await response.clone().text();
+    if (text.trimStart().startsWith('<')) throw new SyntaxError('A web page came in place of the answer');
+  });
+  return response;
+}
+
 /** With these a gateway says that it has lost the answer. */
 const LOST_BEHIND_GATEWAY = new Set([502, 504]);
 
@@ -130,9 +145,11 @@ async function change(
 ): Promise<Response> {
   dropEarlyAnswers();
   const sentAt = Date.now();
-  const answer = await makeRequest(url, method, options, body, signal).catch((error: unknown) => {
-    throw signal?.aborted ? error : lostAnswer();
-  });
+  const answer = await makeRequest(url, method, options, body, signal)
+    .then(refuseWebPage)
+    .catch((error: unknown) => {
+      throw signal?.aborted ? error : lostAnswer();
+    });
   // Deleting what is gone succeeds.
   const response =
     method === 'DELETE' && answer.status === 404 ? new Response(null, { status: 204 }) : answer;
@@ -146,7 +163,7 @@ async function change(
 
 /**
  * The body, whatever the status. It arrives after the status, so the network can still be lost, or the time be over, in
- * between. No other code reads a body.
+ * between. No other code reads a body, but for `refuseWebPage`.
  */
 export async function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);

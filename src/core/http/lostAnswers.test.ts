@@ -6,6 +6,8 @@ jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 
 const noNetwork = () => Promise.reject(new TypeError('Network request failed'));
 const answer = (status: number, body = '{}') => Promise.resolve(new Response(body, { status }));
+const answerAsPage = async (body: BodyInit) =>
+  new Response(body, { headers: { 'Content-Type': 'text/html; charset=utf-8' } });
 
 const onUnconfirmed = jest.fn();
 onUnconfirmedChange(onUnconfirmed);
@@ -26,6 +28,7 @@ test.each([
   ['that arrives', () => answer(200), 'done'],
   ['that refuses', () => answer(400), 'refused'],
   ['of a server that is down', () => answer(503), 'refused'],
+  ['that is only called a web page', () => answerAsPage('{}'), 'done'],
   ['that is lost', noNetwork, 'unconfirmed'],
   ['that breaks off', () => answer(200, '{"id":'), 'unconfirmed'],
   ['that a gateway has lost', () => answer(504), 'unconfirmed'],
@@ -33,6 +36,17 @@ test.each([
   globalThis.fetch = fetch;
   expect(await outcomeOf(post('/things', {}).then(readAnswer))).toBe(outcome);
   expect(onUnconfirmed.mock.calls.flat().includes(true)).toBe(outcome === 'unconfirmed');
+});
+
+const brokenOff = () => new ReadableStream({ start: (body) => body.error(new TypeError('no network')) });
+
+test.each([
+  ['is empty', 'done', ''],
+  ["is the network's own", 'unconfirmed', '\n<!DOCTYPE html><title>Sign in</title>'],
+  ['breaks off', 'unconfirmed', brokenOff()],
+])('a deletion whose answer is called a web page and %s is %s', async (_, outcome, page) => {
+  globalThis.fetch = () => answerAsPage(page);
+  expect(await outcomeOf(remove('/things/1'))).toBe(outcome);
 });
 
 test.each([
