@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 
 import { askUntilLoaded } from '@/core/http/askAgain';
-import { get } from '@/core/http/http';
+import { get, readAnswer } from '@/core/http/http';
 import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
 import { Intro } from './Intro';
@@ -13,6 +13,7 @@ jest.useFakeTimers();
 const answers = {
   'nothing was asked': null,
   'the service refused': async () => new Response('', { status: 500 }),
+  "the answer was the network's own page": async () => new Response('<html>'),
   'there was no network': () => Promise.reject(new TypeError('Network request failed')),
   'the service is still silent': () => new Promise<Response>(() => {}),
 };
@@ -20,6 +21,7 @@ const answers = {
 test.each([
   ['nothing was asked', logout],
   ['the service refused', logout],
+  ["the answer was the network's own page", restartApplication],
   ['there was no network', restartApplication],
   ['the service is still silent', restartApplication],
 ] as const)('when %s, the limit ends in one way', async (situation, end) => {
@@ -27,7 +29,9 @@ test.each([
   render(<Intro />);
   if (respond) {
     globalThis.fetch = jest.fn(respond);
-    get('/account').catch(() => undefined);
+    get('/account')
+      .then(readAnswer)
+      .catch(() => undefined);
   }
   await act(() => jest.advanceTimersByTimeAsync(29_000));
   expect(end).not.toHaveBeenCalled();

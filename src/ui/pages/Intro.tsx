@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { onStartProgress } from '@/core/http/askAgain';
-import { hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { hasLostAnswerSince, hasUnansweredRequestSince, markRequests } from '@/core/http/http';
 import { armLinkReplay } from '@/core/navigation/deepLinks';
 import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
@@ -16,7 +16,7 @@ const LIMIT_MS = 30_000;
 
 /** Restarts a start that gets nothing new for this long. Signs out only if the service answered with nothing usable. */
 async function giveUp(requestMark: number): Promise<void> {
-  await (hasUnansweredRequestSince(requestMark)
+  await (hasLostAnswerSince(requestMark) || hasUnansweredRequestSince(requestMark)
     ? restartApplication()
     : logout('the start got no usable answer'));
 }
