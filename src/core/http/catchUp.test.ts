@@ -99,12 +99,15 @@ test.each([
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
 
-test('a pause goes on while the phone has stopped the timers', async () => {
+test.each([
+  ['goes on while the phone has stopped the timers', 120_000],
+  ['ends when the clock is set back', -3_600_000],
+])('a pause %s', async (_, leap) => {
   answers.push(...Array<Error>(4).fill(lost));
   catchUp();
   await pass(36);
   jest.mocked(markOutdated).mockClear();
-  jest.setSystemTime(Date.now() + 120_000);
+  jest.setSystemTime(Date.now() + leap);
   await pass(5);
   expect(markOutdated).toHaveBeenCalledTimes(1);
 });

@@ -28,7 +28,8 @@ function lookLater(mark: number): void {
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
     const hasLost = hasLostAnswerSince(mark);
-    const loadingTime = Date.now() - loadedAt;
+    // After the clock was set back nobody knows how long it has been, so it counts as long enough.
+    const loadingTime = Date.now() < loadedAt ? Infinity : Date.now() - loadedAt;
     if (isSilentSince(mark)) isLineLost = true;
     if (!hasLost && !hasUnansweredRequestSince(mark)) {
       watchedSince = null;
