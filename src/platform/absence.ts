@@ -19,22 +19,17 @@ export function onReturn(listener: (leftAt: number) => void): () => void {
 }
 
 /** The same after an absence during which meals, deadlines and orders may have changed. */
-export const onLongAbsence = (listener: (leftAt: number) => void): (() => void) =>
+export const onLongAbsence = (listener: () => void): (() => void) =>
   onReturn((leftAt) => {
-    if (Date.now() - leftAt >= LONG_ABSENCE_MS) listener(leftAt);
+    if (Date.now() - leftAt >= LONG_ABSENCE_MS) listener();
   });
 
-export interface Outdating {
-  /** In milliseconds since 1970. */
-  since: number;
-}
-
-let latest: Outdating = { since: 0 };
+let timesOutdated = 0;
 const readers = new Set<() => void>();
 
-/** Makes every screen load again what it shows, because the server may have changed it since then. */
-export function markOutdated(since = Date.now()): void {
-  latest = { since };
+/** Makes every screen load again what it shows, because the server may have changed it. */
+export function markOutdated(): void {
+  timesOutdated += 1;
   for (const update of readers) update();
 }
 
@@ -43,8 +38,5 @@ function subscribe(update: () => void): () => void {
   return () => void readers.delete(update);
 }
 
-/**
- * Since when the data on the screens may be outdated: a new record after each `markOutdated`. Screens read it through
- * `useReload`.
- */
-export const useOutdating = (): Outdating => useSyncExternalStore(subscribe, () => latest);
+/** How often the data on the screens may have become outdated. They read it through `useReload`. */
+export const useTimesOutdated = (): number => useSyncExternalStore(subscribe, () => timesOutdated);

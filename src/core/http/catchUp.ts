@@ -20,8 +20,6 @@ let nextLook: ReturnType<typeof setTimeout> | undefined;
 let watchedSince: number | null = null;
 /** Nothing at all got an answer. So the next one tells that the line is back. */
 let isLineLost = false;
-/** The earliest instant that no loads have caught up on. */
-let outdatedSince = Infinity;
 
 function lookLater(mark: number): void {
   watchedSince = mark;
@@ -33,11 +31,10 @@ function lookLater(mark: number): void {
     if (isSilentSince(mark)) isLineLost = true;
     if (!hasLost && !hasUnansweredRequestSince(mark)) {
       watchedSince = null;
-      outdatedSince = Infinity;
       pause = LOOK_MS;
       isLineLost = false;
     } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
-      catchUp(outdatedSince);
+      catchUp();
     } else if (hasLost && loadingTime >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
@@ -49,16 +46,11 @@ function lookLater(mark: number): void {
 function loadAll(): void {
   loadedAt = Date.now();
   lookLater(markRequests());
-  // Loads that were only watched tell of no absence.
-  markOutdated(Math.min(outdatedSince, loadedAt));
+  markOutdated();
 }
 
-/**
- * Loads again what is on the screens, as often as it takes to get an answer. It may be outdated since the instant that is
- * given, or since now.
- */
-export function catchUp(since = Date.now()): void {
-  outdatedSince = Math.min(outdatedSince, since);
+/** Loads again what is on the screens, as often as it takes to get an answer. */
+export function catchUp(): void {
   pause = LOOK_MS;
   isLineLost = false;
   loadAll();

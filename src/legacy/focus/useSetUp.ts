@@ -5,7 +5,7 @@ import { useReload } from '@/ui/pages/useReload';
 
 interface Reload {
   /** Loads the same data again: see `useReload`. Without it the set-up does. */
-  reload?: (outdatedSince: number) => unknown;
+  reload?: () => unknown;
   hasFailed?: boolean;
 }
 

@@ -134,11 +134,10 @@ test.each(['weekly', 'daily'] as const)(
 
 test('whoever has gone back to the old week stays there when the loads are repeated', async () => {
   await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
-  const leftAt = Date.now();
   await returnAfter(7 * 24 * 60);
   fireEvent.press(screen.getByRole('button', { name: /May 6th/ }));
   await settle();
-  act(() => markOutdated(leftAt));
+  act(() => markOutdated());
   await settle();
   expect(screen.getByRole('button', { name: /May 6th/ })).toBeSelected();
 });
