@@ -25,14 +25,17 @@ test('errors are listed in the order in which they came', async () => {
 test.each([
   ['of a change whose view has been left', new Error('refused'), 'name', true],
   ['of a change whose view is in sight', new Error('refused'), 'card', false],
+  ['of a change that another view still shows', new Error('refused'), 'thumb', false],
   ['that leaves a change unconfirmed', lostAnswer(), 'name', false],
   ['of a load', new Error('no network'), undefined, false],
 ])('the notice for a failure %s', async (_, error, change, isUnsaid) => {
   const store = configureStore({ reducer: rootReducer });
   noteInSight('name')();
-  const leave = noteInSight('card');
+  const closeReminder = noteInSight('thumb');
+  const leaves = [noteInSight('card'), noteInSight('thumb')];
+  closeReminder();
   await store.dispatch(add_app_error(new Error('an earlier one')));
   await store.dispatch(add_app_error(error, change));
   expect(selectUnsaidError(store.getState())).toBe(isUnsaid ? 1 : null);
-  leave();
+  for (const leave of leaves) leave();
 });

@@ -32,13 +32,14 @@ function toAppError(error: unknown): LegacyAppError {
   return { name, message, stack, timestamp: Date.now() };
 }
 
-/** The changes whose views are in sight. */
-const inSight = new Set<string>();
+/** One entry for each view: the reminder is still closing when the page of its dish is there. */
+const inSight = new Set<{ change: string }>();
 
 /** To be called by a view that says when this change is refused. Returns what to call when the user has left it. */
 export function noteInSight(change: string): () => void {
-  inSight.add(change);
-  return () => void inSight.delete(change);
+  const view = { change };
+  inSight.add(view);
+  return () => void inSight.delete(view);
 }
 
 /**
@@ -48,7 +49,8 @@ export function noteInSight(change: string): () => void {
 export const add_app_error =
   (error: unknown, change?: string): Operation =>
   async (dispatch, getState) => {
-    const isUnsaid = change !== undefined && !inSight.has(change) && !isLostAnswer(error);
+    const isSaid = [...inSight].some((view) => view.change === change);
+    const isUnsaid = change !== undefined && !isSaid && !isLostAnswer(error);
     dispatch(
       setErrors([
         ...getState().dashboard.APP.errors,
