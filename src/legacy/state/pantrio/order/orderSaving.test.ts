@@ -7,6 +7,7 @@ import { upcomingMealsRequest } from '../../testing/summaryRequests';
 import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
+import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
 
@@ -53,6 +54,21 @@ test('a save sends the whole order once, tells the calendar and loads the meal a
   await open(13);
   expect(modal().isEventTracked).toBe(false);
   expect(calendar().orderSavedNotification.success).toBe(false);
+});
+
+test('boxes that were left without a name are ordered with that of a new one, and saved ones keep theirs', async () => {
+  const order = [makePantrioOrderLine({ itemId: 2, namesOnBoxes: ['J', 'Ann'], quantity: 2 })];
+  const { bodiesOf, dispatch, modal } = await openMeal({ answers: { [SAVE]: refusal(500) }, order });
+  dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 3 }));
+  const setNames = (itemId: number, newNameOnBoxes: string[]) =>
+    dispatch(updateItemNameOnBoxesForInProgressOrder({ itemId, newNameOnBoxes }));
+  setNames(1, ['', ' B ', 'Sam']);
+  setNames(2, ['J', '']);
+  await dispatch(saveOrder(jest.fn()));
+  expect(bodiesOf(SAVE)).toMatchObject([
+    [{ names_on_boxes: ['J', 'Vera Castell'] }, { names_on_boxes: ['Vera Castell', 'Vera Castell', 'Sam'] }],
+  ]);
+  expect(camel_to_snake(modal().inProgressOrder)).toEqual(bodiesOf(SAVE)[0]);
 });
 
 test('a lost answer to an order that stands is a success', async () => {

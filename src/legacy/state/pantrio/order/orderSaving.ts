@@ -10,7 +10,7 @@ import { setOrders } from '../calendar/mealListSlice';
 import { isSoldOut, saveMealOrder } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
-import { removeOrderItemsWithNoQuantity } from '../rules/orderLines';
+import { getNameOnNewBox, nameBoxes, removeOrderItemsWithNoQuantity } from '../rules/orderLines';
 import { refreshOrderModal } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
@@ -67,15 +67,17 @@ const showSuccess =
 export const saveOrder =
   (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
   async (dispatch, getState) => {
-    const { inProgressOrder, isSaving, meal } = selectOrderModal(getState());
+    const { inProgressOrder: edited, isSaving, meal, order } = selectOrderModal(getState());
     if (isSaving) return;
     // Until a meal is loaded there are no lines, and sending none would cancel its order.
     if (!meal) return;
 
-    const { cookies, id: userId } = selectUser(getState());
+    const { cookies, id: userId, name } = selectUser(getState());
+    const inProgressOrder = nameBoxes(edited, order ?? [], getNameOnNewBox(meal, name ?? ''));
     const mealId = meal.id;
     const isStillOpen = () => selectOrderModal(getState()).mealId === mealId;
-    dispatch(changeOrderModal({ isSaving: true }));
+    // When the answer is lost, the order is recognised by its names.
+    dispatch(changeOrderModal({ inProgressOrder, isSaving: true }));
     let savedLines: PantrioOrderLine[];
     try {
       savedLines = await saveMealOrder({

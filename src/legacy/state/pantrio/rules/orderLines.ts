@@ -36,6 +36,24 @@ export const isSameOrder = (first: Order, second: Order) =>
 /** True for a name that is too short to find a box by. */
 export const validateInput = (name: string): boolean => name.trim().length < 2;
 
+export const getNameOnNewBox = (
+  { isOpenForLastMinOrders }: Pick<PantrioMeal, 'isOpenForLastMinOrders'>,
+  userName: string,
+): string => (isOpenForLastMinOrders ? LMO_BOX_LABEL : userName);
+
+/**
+ * The dish's page asks to mend a name that is too short, but the drawer and links lead past that. Such a box gets the
+ * name of a new one, unless it is already saved with the short one.
+ */
+export const nameBoxes = (order: Order, originalOrder: Order, nameOnNewBox: string): PantrioOrderLine[] =>
+  order.map((line) => {
+    const saved = originalOrder.find(({ itemId }) => itemId === line.itemId);
+    const namesOnBoxes = line.namesOnBoxes.map((name, box) =>
+      validateInput(name) && name !== saved?.namesOnBoxes[box] ? nameOnNewBox : name,
+    );
+    return { ...line, namesOnBoxes };
+  });
+
 export interface EditedOrder {
   /** The order as the user is editing it. */
   inProgressOrder: PantrioOrderLine[];
@@ -80,7 +98,7 @@ export function createOrUpdateMealItemOrder({
     ...line,
     namesOnBoxes: updateNamesOnBoxesForNewQuantity({
       currentItemOrder: { names, quantity: names.length },
-      nameOnBox: meal.isOpenForLastMinOrders ? LMO_BOX_LABEL : userName,
+      nameOnBox: getNameOnNewBox(meal, userName),
       newQuantity,
     }),
     quantity: newQuantity,
