@@ -135,6 +135,20 @@ test('new names wait until the order of another dish is saved', async () => {
   expect(screen.getByLabelText('Name on box 1')).toHaveDisplayValue('Bo');
 });
 
+test.each([
+  ['is on its way', { id: 1, mealId: 7 }, 0.5],
+  ['has come', null, 1],
+])('when an order of the whole menu %s, the buttons look as they are', (_, item, opacity) => {
+  const service = makeService({ items: dishes.slice(0, 20) });
+  const store = makePages({ orders: [makeOrder(1, { item: 10 })], service });
+  store.dispatch(updateMenuOrder({ item, orders: [] }));
+  open(<Day />, store);
+  for (const name of ['1 ordered, add one more', 'Order Dish 20']) {
+    const button = screen.getByRole('button', { disabled: item !== null, name });
+    expect(button).toHaveStyle({ opacity });
+  }
+});
+
 test('shows fewer dietary marks beside the names on the boxes, and counts only tags with a mark', () => {
   const VEGETARIAN = 373;
   const item = makeDish({ displayDietaryTags: [VEGETARIAN, 361, 363, 365, 366, 369, 371, 372, 374] });

@@ -66,7 +66,8 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
       style={[
         styles.orderButton,
         isLabelled && styles.labelledButton,
-        isIncrementDisabled ? styles.faded : styles.clear,
+        // The button that shows the spinner fades what is behind it.
+        isIncrementDisabled || (isPageBusy && !isBusy) ? styles.faded : styles.clear,
       ]}
     >
       {isLabelled && <Text style={[styles.label, isBusy && styles.behindSpinner]}>Order</Text>}
@@ -91,7 +92,6 @@ function Stepper({
   isBusy,
   isDecrementDisabled,
   isIncrementDisabled,
-  isOtherItemBeingOrdered,
   isPageBusy,
   quantity,
 }: StepperProps) {
@@ -118,7 +118,7 @@ function Stepper({
         style={[
           styles.circle,
           styles.plus,
-          isBusy || isIncrementDisabled || isOtherItemBeingOrdered ? styles.faded : styles.clear,
+          isBusy || isIncrementDisabled || isPageBusy ? styles.faded : styles.clear,
         ]}
       >
         <Plus color={colors.secondary.s0} size={14} weight="bold" />

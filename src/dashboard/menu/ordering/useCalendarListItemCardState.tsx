@@ -34,7 +34,6 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
   const [dialog, ask] = useConfirmation({ cancelText: 'Cancel', saveText: 'Order' });
   const state = useV3Selector((store) => {
     const { isDecrementDisabled, isIncrementDisabled } = selectValidation(store, page, item);
-    const isOtherItemBeingOrdered = selectIsOtherItemBeingOrdered(store, page, item);
     return {
       // While the details modal is open, only its card shows the spinner.
       isBeingSaved:
@@ -42,8 +41,7 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
         (isLargeCard || !selectItemDetailsModalVisibility(store)),
       isDecrementDisabled,
       isIncrementDisabled,
-      isOtherItemBeingOrdered,
-      isPageBusy: isOtherItemBeingOrdered || selectIsPageSaving(store, page),
+      isPageBusy: selectIsOtherItemBeingOrdered(store, page, item) || selectIsPageSaving(store, page),
       quantity: selectQuantity(store, page, item),
     };
   }, shallowEqual);
