@@ -1,13 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
-import { updateOrderLocally } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import { LUNCH } from '@/dashboard/data/testing/mealDetails';
+import { DELETE_ORDER, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
+import { GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
+import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { makePages, makeService } from '@/dashboard/menu/testing/pages';
 import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { MealServiceCard } from './MealServiceCard';
 
 test('the chosen kind of dish outlives the time out of sight', () => {
@@ -42,11 +45,22 @@ const noTotal = {
 };
 
 test.each([
-  ['a first order', 0, 1, 'Refectra', 'Pantrio'],
-  ['a second box', 1, 2, 'Refectra', 'Pantrio'],
-  ['a cancelled order', 1, 0, 'Pantrio', 'Refectra'],
-  ['no order', 1, 1, 'Refectra', 'Refectra'],
-])('%s on the page above (%i, then %i) turns the card from %s to %s', (_, before, after, chosen, shown) => {
+  ['a first order', 0, 1, 'Refectra', 'Pantrio', 'Pantrio'],
+  ['a second box', 1, 2, 'Refectra', 'Pantrio', 'Pantrio'],
+  ['a cancelled order', 1, 0, 'Pantrio', 'Refectra', 'Refectra'],
+  ['no order', 1, 1, 'Refectra', 'Refectra', 'Refectra'],
+  ['a refused order', 0, 1, 'Pantrio', 'Pantrio', 'Pantrio'],
+  ['a refused order', 0, 1, 'Refectra', 'Pantrio', 'Refectra'],
+  ['a refused cancellation', 1, 0, 'Pantrio', 'Refectra', 'Pantrio'],
+])('%s above the card (%i to %i) turns it from %s to %s, and leaves it on %s', async (...row) => {
+  const [event, before, after, chosen, meanwhile, shown] = row;
+  const { answer, send } = heldAnswer();
+  serve({
+    [DELETE_ORDER]: answer,
+    [GET_SERVICE_TOTAL]: noTotal,
+    [PATCH_ORDER]: answer,
+    [POST_ORDER]: answer,
+  });
   const service = {
     ...makeService({ hasBothRFAndPT: true }),
     items: { pantrio: [makeDish()], refectra: [makeDish({ id: 2 })] },
@@ -69,6 +83,11 @@ test.each([
   act(() => void store.dispatch(loadMealDetails.pending('load', LUNCH)));
   act(() => void store.dispatch(loadMealDetails.fulfilled(page, 'load', LUNCH)));
   screen.getByLabelText(new RegExp(`^${chosen} selected`));
-  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: ordersOf(after) })));
-  screen.getByLabelText(new RegExp(`^${shown} selected`));
+  const order = { item: makeDish(), newQuantity: after, page: mealDetailsPage };
+  act(() => store.dispatch(createOrUpdateItemOrder(order)));
+  await screen.findByLabelText(new RegExp(`^${meanwhile} selected`));
+  send(event.startsWith('a refused') ? refusal(409) : makeOrder(after));
+  // An order leaves once its quantity is painted.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await screen.findByLabelText(new RegExp(`^${shown} selected`));
 });

@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import { shallowEqual } from 'react-redux';
 
 import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
 import {
@@ -25,35 +26,42 @@ const chooseProductType =
       userOrders: selectOrders(getState()),
     });
 
-/** The boxes of this meal service that the meal details page counts. Null while it doesn't know the orders. */
-function selectBoxesOnMealDetails(state: V3State, { hasBothRFAndPT, mealIds }: MealService): number | null {
-  const { isLoading, userOrders } = selectMealDetails(state);
+/** The boxes of this meal service on the meal details page. Null while that doesn't know the orders. */
+function selectBoxesOnMealDetails(state: V3State, { hasBothRFAndPT, mealIds }: MealService) {
+  const { isLoading, originalUserOrders, userOrders } = selectMealDetails(state);
   if (!hasBothRFAndPT || isLoading !== false) return null;
-  return userOrders.reduce((sum, { meal, quantity }) => sum + (mealIds.includes(meal) ? quantity : 0), 0);
+  const count = (orders: UserOrder[]) =>
+    orders.reduce((sum, { meal, quantity }) => sum + (mealIds.includes(meal) ? quantity : 0), 0);
+  return { ordered: count(userOrders), saved: count(originalUserOrders) };
 }
 
 /**
  * Later orders and settings don't switch the product type while the user is looking. But each order on the meal details
- * page, which lies above the card, chooses it anew.
+ * page, which lies above the card, chooses it anew. One that is refused gives it back.
  */
 function useProductType(mealService: MealService) {
   const dispatch = useV3Dispatch();
   // The dishes below the page are rendered after the tap there has been answered.
-  const boxes = useDeferredValue(useV3Selector((state) => selectBoxesOnMealDetails(state, mealService)));
-  const [choice, setChoice] = useState(() => ({
-    boxes,
-    productType: dispatch(chooseProductType(mealService, selectUserOrders)),
-  }));
+  const boxes = useDeferredValue(
+    useV3Selector((state) => selectBoxesOnMealDetails(state, mealService), shallowEqual),
+  );
+  const [choice, setChoice] = useState(() => {
+    const productType = dispatch(chooseProductType(mealService, selectUserOrders));
+    return { boxes, productType, typeBeforeOrder: productType };
+  });
   if (choice.boxes !== boxes) {
-    const isOrdered = choice.boxes !== null && boxes !== null;
-    const productType = isOrdered
-      ? dispatch(chooseProductType(mealService, selectOrdersOnMealDetails))
-      : choice.productType;
-    setChoice({ boxes, productType });
+    const isOrdered = choice.boxes !== null && boxes !== null && choice.boxes.ordered !== boxes.ordered;
+    const isSettled = boxes?.ordered === boxes?.saved;
+    const isUndone = isOrdered && isSettled && choice.boxes?.saved === boxes.saved;
+    let { productType } = choice;
+    if (isUndone) productType = choice.typeBeforeOrder;
+    else if (isOrdered) productType = dispatch(chooseProductType(mealService, selectOrdersOnMealDetails));
+    setChoice({ boxes, productType, typeBeforeOrder: isSettled ? productType : choice.typeBeforeOrder });
   }
   return {
     activeProductType: choice.productType,
-    setActiveProductType: (productType: ProductType) => setChoice({ boxes, productType }),
+    setActiveProductType: (productType: ProductType) =>
+      setChoice({ boxes, productType, typeBeforeOrder: productType }),
   };
 }
 
