@@ -86,7 +86,8 @@ test('the summary shows no old figures after a total that failed, and asks for i
   await signIn(page, MAYA);
   await orderCurry(page);
   await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
-  await turn('switches', { path: '/order_total', status: 500, times: 2 });
+  // The order's own request, two more without a tap, and the first tap's.
+  await turn('switches', { path: '/order_total', status: 500, times: 4 });
   await button(page, '1 ordered, add one more').click();
   await errorToast(page).getByRole('button').click();
 

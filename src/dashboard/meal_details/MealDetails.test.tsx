@@ -384,4 +384,28 @@ describe('the totals', () => {
     await pass(500);
     expect(screen.getAllByText('$9.00').length).toBeGreaterThan(1);
   });
+
+  const detailsTotal = { remaining_orderable_amount: 700 };
+  const dayTotal = wireOrderTotal(detailsTotal);
+
+  test.each([
+    ['this page', 1, mealDetailsPage, GET_SERVICE_TOTAL, detailsTotal],
+    ['the calendar', 1, calendarPage, GET_TOTAL, dayTotal],
+    ['the calendar', 2, calendarPage, GET_TOTAL, dayTotal],
+  ])('on %s prices follow an order whose total fails %i times', async (_, failures, page, request, total) => {
+    const { answers, order, store } = await openPage();
+    if (!page.isMealDetails) press(/^Back/);
+    await pass();
+    const totals = [...Array<unknown>(failures).fill(refusal(500)), total];
+    answers[GET_ORDERS] = [savedLine];
+    answers[request] = () => totals.shift();
+    await order(page);
+    expect(page.selectServices(store.getState())).toMatchObject([
+      {
+        // Menus that load again put the ordered dish first, under a finger that is on another one.
+        items: { pantrio: [{ isOrderedWhenFetched: failures > 1 }] },
+        userSubsidyInformation: { remainingOrderableAmount: 700 },
+      },
+    ]);
+  });
 });

@@ -50,6 +50,15 @@ const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
   return loaded;
 };
 
+/**
+ * Without a new total the other dishes keep their old prices, and a cancelled free meal still uses its subsidy. The total
+ * alone moves no dish while the user is tapping. The menus load with it only when it fails again.
+ */
+const loadTotalAgain = (page: DishPage) => async (dispatch: V3Dispatch) => {
+  const loaded = await dispatch(page.loadOrderTotalBreakdown({ isFailureShownByCaller: true }));
+  if (loaded.meta.requestStatus === 'rejected') catchUp();
+};
+
 /** Saves one line and loads the new order total. */
 export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
   const placed = await dispatch(page.placeOrder(request));
@@ -58,8 +67,7 @@ export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (d
   const loaded = await dispatch(loadTotals(page));
   dispatch(page.onItemOrderComplete(placed.meta.requestId));
   const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
-  // Without a new total a cancelled free meal still uses its subsidy, and no order is left whose bar asks for it again.
-  if (!isTotalLoaded && request.itemOrder.quantity === 0) catchUp();
+  if (!isTotalLoaded) void dispatch(loadTotalAgain(page));
   return { isPlaced: true, isTotalLoaded };
 };
 
