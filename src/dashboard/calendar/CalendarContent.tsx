@@ -7,10 +7,12 @@ import { presetFilters, selectTasteProfileFilters } from '@/dashboard/menu/filte
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 import { MyLocationsView } from './daily/MyLocationsView';
 import { MyScheduleView } from './daily/MyScheduleView';
 import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
 import { openLinkedDay } from './days/chosenDay';
+import { followToday } from './days/followToday';
 import { useCalendarReload } from './useCalendarReload';
 import { WeeklyViewWrapper } from './weekly/WeeklyViewWrapper';
 
@@ -22,6 +24,9 @@ interface CalendarContentProps {
 export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: CalendarContentProps) {
   useQueryParamsFromRoute();
   useInitializeFilters();
+  const dispatch = useV3Dispatch();
+  // Also while there is only the prompt, which leads to the day's menus.
+  useReload(true, () => dispatch(followToday));
   return shouldShowNoDefaultScheduleConfigured ? <NoDefaultScheduleConfigured /> : <CalenderBody />;
 }
 

@@ -214,6 +214,18 @@ test('loads its day again after five minutes away, but not while an order is bei
   expect(loads()).toBe(2);
 });
 
+test('whoever comes back to the prompt for a schedule finds the menus of today behind it', async () => {
+  const sent = await openCalendar(
+    { menus: [], week: {}, [GET_PROFILE]: wireProfile() },
+    { dash3ViewMenuBy: 'daily_schedule', mySchedule: null },
+  );
+  await act(async () => beAway(24 * 60));
+  await act(answersToArrive);
+  fireEvent.press(screen.getByRole('button', { name: 'View Menus By Locations' }));
+  await act(answersToArrive);
+  expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
+});
+
 test('an allergy that was added elsewhere hides its dishes as soon as the profile is loaded again', async () => {
   const dishes = [wireDish(), wireDish({ id: 5002, menu_item_id: 813, name: 'Soy Noodles', tags: [SOY] })];
   const answers = {

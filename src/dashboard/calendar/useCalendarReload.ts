@@ -4,13 +4,11 @@ import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
-import { followToday } from './days/followToday';
 
 /** Loads the day or the week again once it may be outdated, and no order is on its way. */
 export function useCalendarReload(): void {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();
   const isSaving = useV3Selector(selectHasUnsavedOrder);
-  useReload(true, () => dispatch(followToday));
   useReload(isFocused && !isSaving, () => dispatch(refreshCalendar));
 }
