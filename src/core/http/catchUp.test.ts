@@ -48,8 +48,10 @@ test('a screen that is opened later, and gets no answer, is loaded again too', a
   watchLoads();
   get('/orders').catch(() => undefined);
   watchLoads();
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(markOutdated).toHaveBeenCalledTimes(1);
+  for (const milliseconds of [5_000, 55_000]) {
+    await jest.advanceTimersByTimeAsync(milliseconds);
+    expect(markOutdated).toHaveBeenCalledTimes(1);
+  }
 });
 
 const lost = new Error('lost');
