@@ -21,3 +21,18 @@ test.each([
     expect.objectContaining({ android: { usesCleartextTraffic: isLocal } }),
   ]);
 });
+
+test.each([
+  ['SENTRY_ORG', false],
+  ['SENTRY_PROJECT', false],
+  ['SENTRY_AUTH_TOKEN', false],
+  ['nothing', true],
+])('a release that lacks %s uploads its source maps: %s', (missing, isUploaded) => {
+  const settings = {
+    SENTRY_ORG: 'orvane',
+    SENTRY_PROJECT: 'phone',
+    SENTRY_AUTH_TOKEN: 'token',
+    [missing]: '',
+  };
+  expect(JSON.stringify(configure(settings).plugins).includes('@sentry')).toBe(isUploaded);
+});

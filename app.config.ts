@@ -18,10 +18,12 @@ const googleIosClientId: string =
 
 const red = '#FF2B32';
 
-// Release builds send their source maps to the error reports' project, if there is one.
-const { SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
+// Release builds send their source maps to the error reports' project. Without the token the upload would fail them.
+const { SENTRY_AUTH_TOKEN, SENTRY_ORG: organization, SENTRY_PROJECT: project } = process.env;
 const sourceMapUpload: ExpoConfig['plugins'] =
-  organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
+  SENTRY_AUTH_TOKEN && organization && project
+    ? [['@sentry/react-native/expo', { organization, project }]]
+    : [];
 
 type Plugin = NonNullable<ExpoConfig['plugins']>[number];
 const onlyOn = (system: 'android' | 'ios', plugin: Plugin): Plugin => [

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
-const SETTING = /^(EXPO_PUBLIC_|GOOGLE_SERVICES_FILE|SENTRY_ORG$|SENTRY_PROJECT$|DEVELOPMENT_SERVER$)/;
+const SETTING = /^(EXPO_PUBLIC_|GOOGLE_SERVICES_FILE|SENTRY_(AUTH_TOKEN|ORG|PROJECT)$|DEVELOPMENT_SERVER$)/;
 /** The icons, and the plug-ins. */
 const FOLDERS = ['src/assets/icons', 'scripts/phone'];
 
