@@ -69,7 +69,11 @@ const config: ExpoConfig = {
     supportsTablet: false,
     // They make even a simulator build ask for a signing certificate.
     associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
-    infoPlist: { NSAppTransportSecurity: transportSecurity },
+    infoPlist: {
+      NSAppTransportSecurity: transportSecurity,
+      // The screens colour the status bar. iOS 27 ignores the colour that a script asks for.
+      UIViewControllerBasedStatusBarAppearance: true,
+    },
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS,
   },
   android: {

@@ -19,6 +19,7 @@ import { PhoneFrame } from '@/ui/browser/PhoneFrame';
 import { noteScreen } from '@/ui/doubleTaps';
 import { SplashFace } from '@/ui/pages/Intro';
 import { useFontsReady } from '@/ui/theme/fonts';
+import { isIos } from '@/ui/theme/sizing';
 import { colors } from '@/ui/theme/theme';
 import { useTouchGuard } from '@/ui/useTouchGuard';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
@@ -63,7 +64,8 @@ function RootView() {
         edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
         style={styles.screen}
       >
-        <StatusBar style="dark" />
+        {/* On iOS the screens colour it, and this would only report an error. */}
+        {!isIos() && <StatusBar style="dark" />}
         <NavigationContainer
           documentTitle={{ enabled: false }}
           fallback={<SplashFace />}
