@@ -35,9 +35,12 @@ const onlyOn = (system: 'android' | 'ios', plugin: Plugin): Plugin => [
 const hasSecondAnalytics = process.env.EXPO_PUBLIC_FIREBASE_ANALYTICS === 'on';
 const hasPushOnIos = Boolean(process.env.GOOGLE_SERVICES_FILE_IOS);
 const hasFirebaseOnIos = hasSecondAnalytics || hasPushOnIos;
-const firebasePlugin = hasSecondAnalytics
-  ? '@react-native-firebase/app'
-  : onlyOn('ios', '@react-native-firebase/app');
+const firebase: Plugin = [
+  '@react-native-firebase/app',
+  // From CocoaPods, as Google sign-in. Otherwise the libraries that both use would be linked twice.
+  { ios: { disableSPM: true } },
+];
+const firebasePlugin = hasSecondAnalytics ? firebase : onlyOn('ios', firebase);
 
 const notificationsPlugin: Plugin = [
   'expo-notifications',
@@ -114,8 +117,6 @@ const config: ExpoConfig = {
       {
         // Google comes back to the application under its client's name, read backwards.
         iosUrlScheme: googleIosClientId.split('.').reverse().join('.'),
-        // From where Firebase comes. Otherwise the libraries that both use would be linked twice.
-        iosDependencyManager: hasFirebaseOnIos ? 'spm' : 'cocoapods',
       },
     ],
     ...sourceMapUpload,
@@ -124,7 +125,7 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         android: { usesCleartextTraffic: isLocal },
-        ios: hasFirebaseOnIos ? { useFrameworks: 'dynamic' } : {},
+        ios: hasFirebaseOnIos ? { useFrameworks: 'static' } : {},
       },
     ],
     '@react-native-community/datetimepicker',
