@@ -125,7 +125,11 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         android: { usesCleartextTraffic: isLocal },
-        ios: hasFirebaseOnIos ? { useFrameworks: 'static' } : {},
+        ios: {
+          // What Xcode 27 builds ends at launch without it. Expo 58 no longer needs to be asked.
+          enableSceneSupport: true,
+          ...(hasFirebaseOnIos && { useFrameworks: 'static' }),
+        },
       },
     ],
     '@react-native-community/datetimepicker',
