@@ -52,6 +52,20 @@ const PIECES = [
 `,
   },
   {
+    name: 'splash-exit',
+    file: withMainActivity,
+    before: /override fun onCreate\(/,
+    code: `
+  // Expo no longer removes its splash screen once the window was left. On Android 12 and 13 it then stays for good.
+  override fun onStop() {
+    super.onStop()
+    if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) {
+      splashScreen.setOnExitAnimationListener { it.remove() }
+    }
+  }
+`,
+  },
+  {
     name: 'release-key',
     file: withAppBuildGradle,
     before: /^dependencies \{/,
