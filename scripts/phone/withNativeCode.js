@@ -100,16 +100,25 @@ const addPiece = (config, { before, code, file, name }) =>
     return project;
   });
 
-/** Android's own dialogs, such as those for dates, are drawn in the accent colour. */
-const withAccentColor = (config) =>
+const THEME = [
+  // Android's own dialogs, such as those for dates, are drawn in this colour.
+  { name: 'colorAccent', value: '@color/colorPrimary' },
+  // From Android 15 on, lines would break by the letters' outlines. React Native measures a text without them, and its
+  // last word could be missing.
+  { name: 'android:useBoundsForWidth', value: 'false', targetApi: '35' },
+];
+
+const withTheme = (config) =>
   withAndroidStyles(config, (project) => {
-    project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
-      add: true,
-      name: 'colorAccent',
-      parent: AndroidConfig.Styles.getAppThemeGroup(),
-      value: '@color/colorPrimary',
-    });
+    const parent = AndroidConfig.Styles.getAppThemeGroup();
+    for (const item of THEME) {
+      project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, {
+        add: true,
+        parent,
+        ...item,
+      });
+    }
     return project;
   });
 
-module.exports = (config) => PIECES.reduce(addPiece, withAccentColor(config));
+module.exports = (config) => PIECES.reduce(addPiece, withTheme(config));
