@@ -113,9 +113,9 @@ test('a free lunch can be ordered again, though the total after its cancellation
   // Sooner it would be the second half of a double tap.
   await page.clock.fastForward('00:01');
   await quantity(page).click();
-  await expect(errorToast(page)).toBeVisible();
   await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
   await expect(button(page, 'Order Buttermilk Fried Chicken Plate')).toBeEnabled();
+  await expect(errorToast(page)).toBeHidden();
 });
 
 test('the large card shows that its allergens go on below, and leads there', async ({ page }) => {

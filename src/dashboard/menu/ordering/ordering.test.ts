@@ -210,13 +210,17 @@ test('a refusal after the day was changed leaves the new day alone', async () =>
   expect(selectOrderConflictWarningModal(page.store.getState()).isOrderConflictModalVisible).toBe(true);
 });
 
-test('a failed reload of the total keeps the order and lets the next one be made', async () => {
-  const page = start({ answers: { [GET_TOTAL]: refusal(500) } });
+test.each([
+  ['once, which nobody is told', [refusal(500), wireOrderTotal()], 0],
+  ['twice, which is told', [refusal(500), refusal(500)], 1],
+])('an order stays, and the next one can be made, when its total fails %s', async (_, totals, errors) => {
+  const page = start({ answers: { [GET_TOTAL]: () => totals.shift() } });
   page.add();
   await wait();
   expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
   expect(quantities(page.calendar().userOrders)).toEqual([1]);
   expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(false);
+  expect(selectAppErrors(page.store.getState())).toHaveLength(errors);
 });
 
 describe('who has to pay', () => {

@@ -45,7 +45,7 @@ type OrderRequest = PlaceOrderRequest<PageService>;
  * page doesn't wait for them.
  */
 const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
-  const loaded = dispatch(page.loadOrderTotalBreakdown());
+  const loaded = dispatch(page.loadOrderTotalBreakdown({ isFailureShownByCaller: true }));
   if (page.isMealDetails) void dispatch(loadCalendarTotal({ isFailureShownByCaller: true }));
   return loaded;
 };
@@ -55,7 +55,7 @@ const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
  * alone moves no dish while the user is tapping. The menus load with it only when it fails again.
  */
 const loadTotalAgain = (page: DishPage) => async (dispatch: V3Dispatch) => {
-  const loaded = await dispatch(page.loadOrderTotalBreakdown({ isFailureShownByCaller: true }));
+  const loaded = await dispatch(page.loadOrderTotalBreakdown());
   if (loaded.meta.requestStatus === 'rejected') catchUp();
 };
 
