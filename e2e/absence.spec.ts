@@ -42,6 +42,22 @@ test('after a night the calendar opens the new today', async ({ page, turn }) =>
   await expect(button(page, /^Thursday 03\/12 today/)).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('a day ahead gives way to the new today, and takes no orders until the profile has answered', async ({
+  page,
+  turn,
+}) => {
+  const order = button(page, /^Order /).first();
+  await signIn(page, MAYA);
+  await button(page, /^Thursday 03\/12/).click();
+  await expect(order).toBeEnabled();
+  await turn('switches', { path: '/dashboard/me/', status: 500 });
+  await beAway(page, turn, 24 * 60);
+  await expect(order).toBeDisabled();
+  await beAway(page, turn, 6);
+  await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
+  await expect(order).toBeEnabled();
+});
+
 test('the day loads again with its orders once it has the focus; a failure leaves it as it is', async ({
   page,
   turn,

@@ -7,13 +7,18 @@ import {
   selectIsMyScheduleView,
 } from '@/dashboard/common/calendarViewSelectors';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
-import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
-import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
+import {
+  setCalendarFilters,
+  setCalendarFirstLoad,
+  setIsDayOutdated,
+} from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices, findFirstOfficeDay } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
   selectLocationUserMealServicesCurrentParams,
 } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
+import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { showDay } from './chosenDay';
@@ -26,34 +31,56 @@ function selectHasMeals(state: V3State, date: string): boolean {
   return isMyScheduleView ? [day.scheduled_location, day.user].some(isNotEmpty) : hasAnyMeal(day);
 }
 
-/** Leads where a start at the weekend leads: to Monday, or by schedule to the first office day, which the load chooses. */
-const openNextWeek = (monday: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const query = selectLocationUserMealServicesCurrentParams(getState());
-  dispatch(setCalendarFirstLoad(true));
-  dispatch(setCalendarFilters({ date: monday }));
-  void dispatch(fetchLocationUserMealServices({ ...query, ...getWeekRange(monday) }));
-};
-
-/** A day that is over, or in the weekly view a week, stays only on the day on which it was chosen. */
-function selectIsOver(state: V3State, today: string): boolean {
-  const { dateChosenOn, filters } = selectCalendar(state);
-  const { weekEndDay } = selectWeeklyViewCalendarFilters(state);
-  return (selectIsCalendarWeekly(state) ? weekEndDay : filters.date) < today && dateChosenOn !== today;
+/**
+ * The day to order for: today, or by schedule the next office day, as at a start. Null while the week isn't known that
+ * tells it.
+ */
+function selectCurrentDay(state: V3State, today: string): string | null {
+  if (isDateAWeekend(today) && selectHasMeals(state, today)) return today;
+  const startDate = skipWeekend(today);
+  const hasSchedule = selectIsMyScheduleView(state) && selectMyScheduleSettings(state).data.id !== null;
+  if (!hasSchedule) return startDate;
+  if (!selectDaySummary(state, true, startDate)) return null;
+  const { locationUserMealServices } = selectCalendar(state);
+  const { endDate } = getWeekRange(startDate);
+  return findFirstOfficeDay(locationUserMealServices, { startDate, endDate }) ?? startDate;
 }
 
+/** Opens a day of a week that isn't known. The load then chooses the first office day. */
+const openUnknownWeek = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const query = selectLocationUserMealServicesCurrentParams(getState());
+  dispatch(setCalendarFirstLoad(true));
+  dispatch(setCalendarFilters({ date }));
+  void dispatch(fetchLocationUserMealServices({ ...query, ...getWeekRange(date) }));
+};
+
+/** A chosen day lasts for the day on which it was chosen. In the weekly view only a week that is over gives way. */
+function selectIsOutdated(state: V3State, today: string): boolean {
+  const { dateChosenOn, filters } = selectCalendar(state);
+  if (dateChosenOn === today) return false;
+  if (selectIsCalendarWeekly(state)) return selectWeeklyViewCalendarFilters(state).weekEndDay < today;
+  return selectCurrentDay(state, today) !== filters.date;
+}
+
+/** Today's lunch can always be ordered, even if another day is the one to order for. */
+const holdOutdatedDay = (today: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const isOutdated = selectIsOutdated(getState(), today);
+  dispatch(setIsDayOutdated(isOutdated && selectCalendar(getState()).filters.date !== today));
+  return isOutdated;
+};
+
 /**
- * Leads whoever returns to a day that is over to the current one. Until the services answer, the old one stays: a day that
- * can't be loaded would leave nothing but an error.
+ * Leads whoever returns to a day that was chosen earlier to the current one. Until the services answer, the old one stays
+ * but takes no orders: a day that can't be loaded would leave nothing but an error.
  */
 export const followToday = async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
   const today = getToday(DATE_FORMATS.YYYYMMDD);
   const { weekEndDay } = selectWeeklyViewCalendarFilters(getState());
   if (!selectIsCalendarWeekly(getState()) && weekEndDay < today) dispatch(presetWeek(today));
-  if (!selectIsOver(getState(), today)) return;
+  if (!dispatch(holdOutdatedDay(today))) return;
   const hasAnswer = fetchUserData.fulfilled.match(await dispatch(fetchUserData()));
   // Meanwhile another day may have been chosen.
-  if (!hasAnswer || !selectIsOver(getState(), today)) return;
-  const isOpen =
-    selectIsCalendarWeekly(getState()) || !isDateAWeekend(today) || selectHasMeals(getState(), today);
-  dispatch(isOpen ? showDay(today) : openNextWeek(skipWeekend(today)));
+  if (!hasAnswer || !dispatch(holdOutdatedDay(today))) return;
+  const day = selectIsCalendarWeekly(getState()) ? today : selectCurrentDay(getState(), today);
+  dispatch(day ? showDay(day) : openUnknownWeek(skipWeekend(today)));
 };

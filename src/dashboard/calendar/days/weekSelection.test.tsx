@@ -104,7 +104,7 @@ test.each<
   expect(strip.current.daysInCurrentWeek.at(-1)).toBe(last);
 });
 
-const [FRIDAY, SUNDAY, MONDAY] = ['2024-05-10', '2024-05-12', '2024-05-13'];
+const [WEDNESDAY, FRIDAY, SUNDAY, MONDAY] = ['2024-05-08', '2024-05-10', '2024-05-12', '2024-05-13'];
 
 test.each<[what: string, chosenOn: string, chosen: string, back: string, week: object, date: string]>([
   ['on a Saturday without meals', FRIDAY, FRIDAY, SATURDAY, {}, MONDAY],
@@ -122,6 +122,9 @@ test.each<[what: string, chosenOn: string, chosen: string, back: string, week: o
   ['after a weekend with the Monday', SUNDAY, MONDAY, '2024-05-14', {}, '2024-05-14'],
   ['on the day on which an older one was chosen', FRIDAY, '2024-05-09', FRIDAY, {}, '2024-05-09'],
   ['on the day after that', FRIDAY, '2024-05-09', SATURDAY, {}, MONDAY],
+  ['on the day after a later one was chosen', TUESDAY, FRIDAY, WEDNESDAY, {}, WEDNESDAY],
+  ['before the next office day', TUESDAY, FRIDAY, WEDNESDAY, officeDays, '2024-05-09'],
+  ['in a week whose office days are not known', TUESDAY, FRIDAY, MONDAY, officeDays, '2024-05-15'],
 ])('whoever returns %s finds the right day', async (_what, chosenOn, chosen, back, week, date) => {
   const { calendar, start, store } = openStrip({ today: chosenOn, week });
   await start((dispatch) => dispatch(pickDay(chosen)));
@@ -131,15 +134,26 @@ test.each<[what: string, chosenOn: string, chosen: string, back: string, week: o
   expect(calendar().filters.date).toBe(date);
 });
 
+test('whoever returns on a day at home finds the next office day as it was, without a load', async () => {
+  const { calendar, sent, start, store } = openStrip({ today: TUESDAY });
+  await start();
+  const before = { requests: sent.length, state: calendar() };
+  jest.setSystemTime(new Date(`${WEDNESDAY}T12:00`));
+  await act(() => store.dispatch(followToday));
+  expect({ requests: sent.length, state: calendar() }).toEqual(before);
+});
+
 test.each([
   ['another day', MONDAY],
   ['the day on show', FRIDAY],
-])('%s that is chosen after the return stays', async (_what, date) => {
+])('%s that is chosen after the return stays, and takes orders', async (_what, date) => {
   const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
   await start((dispatch) => dispatch(pickDay(FRIDAY)));
   jest.setSystemTime(new Date('2024-05-14T12:00'));
   const following = store.dispatch(followToday);
+  expect(calendar().isDayOutdated).toBe(true);
   act(() => store.dispatch(pickDay(date)));
+  expect(calendar().isDayOutdated).toBe(false);
   await act(() => following);
   expect(calendar().filters.date).toBe(date);
 });

@@ -19,6 +19,9 @@ export const setCalendarFilters = createAction(
   }),
 );
 
+/** Holds back orders from a day that the calendar is about to leave, or no longer. */
+export const setIsDayOutdated = createAction<boolean>('calendarSlice/setIsDayOutdated');
+
 /** Lets the first load of the schedule's view choose the day. */
 export const setCalendarFirstLoad = createAction<boolean>('calendarSlice/setCalendarFirstLoad');
 

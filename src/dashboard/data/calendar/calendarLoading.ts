@@ -153,9 +153,11 @@ const isRepeated = (query: DaySummaryQuery | { refetch: true }): query is { refe
 const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery => query.startDate !== undefined;
 
 /** The first day on which the user eats at the office, or else at another place. */
-function findFirstOfficeDay(days: LocationUserMealServices, endDate: string): string | undefined {
-  const format = DATE_FORMATS.YYYYMMDD;
-  const dates = getAllDatesInTheRange({ startDate: getToday(format), endDate, format });
+export function findFirstOfficeDay(
+  days: LocationUserMealServices,
+  range: Pick<DaySummaryQuery, 'endDate' | 'startDate'>,
+): string | undefined {
+  const dates = getAllDatesInTheRange({ ...range, format: DATE_FORMATS.YYYYMMDD });
   return (
     dates.find((date) => isNotEmpty(days[date]?.scheduled_location)) ??
     dates.find((date) => isNotEmpty(days[date]?.primary_location) || isNotEmpty(days[date]?.user))
@@ -192,7 +194,8 @@ export const fetchLocationUserMealServices = createV3Thunk<
       selectCalendar(getState()).isFirstLoad &&
       selectMyScheduleSettings(getState()).data.id !== null &&
       selectMenusViewType(getState()) === VIEW_BY_MENU_OPTIONS.mySchedule;
-    const date = mayChooseDay ? findFirstOfficeDay(days, query.endDate) : undefined;
+    const range = { startDate: getToday(DATE_FORMATS.YYYYMMDD), endDate: query.endDate };
+    const date = mayChooseDay ? findFirstOfficeDay(days, range) : undefined;
     if (date) {
       dispatch(setCalendarFilters({ date }));
       dispatch(setCalendarFirstLoad(false));

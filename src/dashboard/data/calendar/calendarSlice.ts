@@ -19,6 +19,7 @@ import {
   resetOrderToast,
   setCalendarFilters,
   setCalendarFirstLoad,
+  setIsDayOutdated,
   setRatedMealIdsForCalendar,
   setSampleMenuModalFilters,
   setSampleMenuModalVisibility,
@@ -56,6 +57,8 @@ export interface CalendarSliceState extends DishFeedbackState, OrderingState<Mea
   dateChosenOn: string;
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
+  /** The day was chosen before today and isn't the one to order for: it takes no orders until it is left or tapped. */
+  isDayOutdated: boolean;
   isFirstLoad: boolean;
   isLikingItems: boolean;
   /** The day's menus are loading or about to load. A refresh doesn't count. */
@@ -92,6 +95,7 @@ const createInitialState = (date: string): CalendarSliceState => ({
   dateChosenOn: date,
   fetchedMealServices: {},
   filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
+  isDayOutdated: false,
   isFavoriteLoading: false,
   isFirstLoad: true,
   isLikingItems: false,
@@ -131,7 +135,12 @@ export const calendarReducer = createReducer(
       .addCase(setCalendarFilter, (state, { payload: [key, value] }) => setFilters(state, { [key]: value }))
       .addCase(setCalendarFilters, (state, { meta, payload }) => {
         setFilters(state, payload);
-        if ('date' in payload) state.dateChosenOn = meta.today;
+        if (!('date' in payload)) return;
+        state.dateChosenOn = meta.today;
+        state.isDayOutdated = false;
+      })
+      .addCase(setIsDayOutdated, (state, { payload }) => {
+        state.isDayOutdated = payload;
       })
       .addCase(setCalendarFirstLoad, (state, { payload }) => {
         state.isFirstLoad = payload;
@@ -154,6 +163,7 @@ export const calendarReducer = createReducer(
           ...initial,
           dateChosenOn: doNotClearDate ? state.dateChosenOn : today,
           filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
+          isDayOutdated: doNotClearDate && state.isDayOutdated,
           // A day that the user chose must not be replaced by the first load.
           isFirstLoad: !doNotClearDate,
           isLoading: true,

@@ -3,6 +3,7 @@ import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
+  setIsDayOutdated,
   updateSubsidyRemainingAmount,
 } from '@/dashboard/data/calendar/calendarActions';
 import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
@@ -328,6 +329,33 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
   const none = { isItemAllergenFree: false, isLastMinuteOrdering: false, showRoomTemperatureWarning: false };
   expect(confirm.mock.calls).toEqual(notices ? [[{ ...none, ...notices }]] : []);
   expect(page.saves()).toEqual(notices ? [] : [[POST_ORDER, 1]]);
+});
+
+describe('a dish that is confirmed late', () => {
+  const item = makeDish({ tags: [ALLERGEN_FREE] });
+  const confirm = () => new Promise<boolean>((answer) => setTimeout(answer, 100, true));
+
+  test('is refused aloud when its day is outdated by then', async () => {
+    const page = start({ confirm, item });
+    page.add();
+    page.store.dispatch(setIsDayOutdated(true));
+    await wait(200);
+    expect(page.saves()).toEqual([]);
+    expect(selectAppErrors(page.store.getState())).toHaveLength(1);
+  });
+
+  test('is left alone while it is being ordered already', async () => {
+    const { answer, send } = heldAnswer();
+    const page = start({ answers: { [POST_ORDER]: answer }, confirm, item });
+    page.add();
+    await wait(50);
+    page.add();
+    await wait(200);
+    send(makeOrder(1));
+    await wait();
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
+    expect(selectAppErrors(page.store.getState())).toEqual([]);
+  });
 });
 
 test("a last-minute box is not labelled with the user's name", async () => {

@@ -8,8 +8,9 @@ import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import {
   selectIsCardMissing,
   selectIsHybridWarningDue,
+  selectIsItemBeingOrdered,
   selectIsOtherItemBeingOrdered,
-  selectIsPageSaving,
+  selectIsPageBusy,
   selectQuantity,
   selectValidation,
 } from './orderingRules';
@@ -36,16 +37,16 @@ interface Press {
   page: DishPage;
 }
 
-const isPageBusy = (state: V3State, page: DishPage, item: MenuItem) =>
-  selectIsPageSaving(state, page) || selectIsOtherItemBeingOrdered(state, page, item);
+const isBusy = (state: V3State, page: DishPage, item: MenuItem) =>
+  selectIsPageBusy(state, page) || selectIsOtherItemBeingOrdered(state, page, item);
 
 export const selectCanIncrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
-  !isPageBusy(state, page, item) && !selectValidation(state, page, item).isIncrementDisabled;
+  !isBusy(state, page, item) && !selectValidation(state, page, item).isIncrementDisabled;
 
 export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
-  !isPageBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
+  !isBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
 
-/** Asks the last question and then orders, if the dish is still available. */
+/** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
   ({ confirm, item, newQuantity, page }: Press) =>
   async (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -58,6 +59,8 @@ const confirmAndOrder =
     if (isQuestionDue && !(await confirm(notices))) return;
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
+    } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
+      void dispatch(addAppError({ error: new Error('The confirmed dish can no longer be ordered') }));
     }
   };
 

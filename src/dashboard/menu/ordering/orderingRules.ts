@@ -1,4 +1,5 @@
 import { type DishPage, getDishPage, type PageService } from '@/dashboard/common/dishPage';
+import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -42,12 +43,13 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 }
 
 /**
- * Also while an order of the other page is on its way, because this one may show the same dish, and until its prices
- * follow that order.
+ * The page takes no orders now. Also while an order of the other page is on its way, because this one may show the same
+ * dish, and until its prices follow that order.
  */
-export function selectIsPageSaving(state: V3State, page: DishPage): boolean {
+export function selectIsPageBusy(state: V3State, page: DishPage): boolean {
   const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = page.selectOrdering(state);
   return (
+    (!page.isMealDetails && selectCalendar(state).isDayOutdated) ||
     isPlacingOrderLoading !== null ||
     (isOrderTotalLoading && isOrderTotalOutdated) ||
     hasUnsavedOrder(getDishPage(!page.isMealDetails).selectOrdering(state))
@@ -145,7 +147,7 @@ export function selectValidation(state: V3State, page: DishPage, item: MenuItem)
     assignedLocations: selectUserCompanyInfoAssignedLocations(state),
     guestRemainingBudget: selectGuestBudgetLeft(state, page, itemMealService),
     guestSubsidyType: selectUserCompanyInfo(state).guestSubsidyType,
-    isPlacingOrderLoading: selectIsPageSaving(state, page),
+    isPlacingOrderLoading: selectIsPageBusy(state, page),
     item,
     itemMealService,
     originalUserOrders: page.selectOrdering(state).originalUserOrders,

@@ -18,7 +18,7 @@ import {
 import {
   selectIsItemBeingSaved,
   selectIsOtherItemBeingOrdered,
-  selectIsPageSaving,
+  selectIsPageBusy,
   selectQuantity,
   selectValidation,
 } from './orderingRules';
@@ -41,7 +41,7 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
         (isLargeCard || !selectItemDetailsModalVisibility(store)),
       isDecrementDisabled,
       isIncrementDisabled,
-      isPageBusy: selectIsOtherItemBeingOrdered(store, page, item) || selectIsPageSaving(store, page),
+      isPageBusy: selectIsOtherItemBeingOrdered(store, page, item) || selectIsPageBusy(store, page),
       quantity: selectQuantity(store, page, item),
     };
   }, shallowEqual);
