@@ -14,6 +14,7 @@ it.each([
   ['android', 375, 16, 15],
   ['ios', 320, 16, 14],
   ['ios', 430, 200, 229],
+  ['ios', 800, 15, 20],
   ['android', 375, 0, -1],
 ])('scales for %s in a window %d wide: %d gives %d', (os, width, size, scaled) => {
   expect(loadSizing(os, width).actuatedNormalize(size)).toBe(scaled);

@@ -8,6 +8,8 @@ const { width: windowWidth, height: windowHeight } = getApplicationWindow();
 
 const DESIGN_WIDTH = 375;
 const DESIGN_HEIGHT = 812;
+/** A tablet shows more at a time, not larger letters. */
+const WIDEST_SCALED = 500;
 
 export const isIos = (): boolean => Platform.OS === 'ios';
 
@@ -17,7 +19,8 @@ const scale = (size: number, ratio: number): number => {
 };
 
 /** A horizontal size of the 375 wide design, scaled to this device. */
-export const actuatedNormalize = (size: number): number => scale(size, windowWidth / DESIGN_WIDTH);
+export const actuatedNormalize = (size: number): number =>
+  scale(size, Math.min(windowWidth, WIDEST_SCALED) / DESIGN_WIDTH);
 
 /** @public */
 export const actuatedNormalizeVertical = (size: number): number => scale(size, windowHeight / DESIGN_HEIGHT);
