@@ -7,7 +7,7 @@ import { MY_SCHEDULE_SETTINGS_SECTION_DESCRIPTIONS } from '@/dashboard/state/use
 import { ToggleSwitch } from '@/ui/fields/ToggleSwitch';
 import { colors } from '@/ui/theme/theme';
 import type { DispatchScheduleSettings } from './scheduleForm';
-import { CARD_CONTENT_WIDTH, SettingsCard } from './SettingsCard';
+import { SettingsCard, useSettingsWidth } from './SettingsCard';
 
 const OPTIONS = [
   { activeStateBackgroundColor: colors.productType.refectra100, id: 0, label: PRODUCT_TYPE.refectra.label },
@@ -24,6 +24,7 @@ export function DefaultViewSelection({
   defaultProductView,
   dispatchScheduleSettings,
 }: DefaultViewSelectionProps) {
+  const width = useSettingsWidth();
   const isPantrio = defaultProductView === PRODUCT_TYPES.PANTRIO;
   return (
     <SettingsCard
@@ -33,7 +34,7 @@ export function DefaultViewSelection({
       <ToggleSwitch
         Icon1={<ProductIcon isActive={!isPantrio} productType={PRODUCT_TYPES.REFECTRA} size={15} />}
         Icon2={<ProductIcon isActive={isPantrio} productType={PRODUCT_TYPES.PANTRIO} size={16} />}
-        inactiveToggleOptionWidth={CARD_CONTENT_WIDTH / 2}
+        inactiveToggleOptionWidth={width / 2}
         leftToggleLabelStyle={isPantrio && styles.inactive}
         rightToggleLabelStyle={!isPantrio && styles.inactive}
         selectedItem={isPantrio ? 1 : 0}
@@ -45,8 +46,8 @@ export function DefaultViewSelection({
             defaultProductView: isPantrio ? PRODUCT_TYPES.REFECTRA : PRODUCT_TYPES.PANTRIO,
           })
         }
-        toggleWidth={CARD_CONTENT_WIDTH / 2}
-        width={CARD_CONTENT_WIDTH}
+        toggleWidth={width / 2}
+        width={width}
       />
     </SettingsCard>
   );

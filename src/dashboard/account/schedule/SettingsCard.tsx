@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
-import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { formStyles } from '../formStyles';
 
 /** What a card leaves of the window's width. */
-export const CARD_CONTENT_WIDTH = getApplicationWindow().width - 60;
+export const useSettingsWidth = () => useWindowDimensions().width - 60;
 
 interface SettingsCardProps {
   title: string;

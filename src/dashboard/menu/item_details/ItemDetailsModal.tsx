@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import { X } from 'phosphor-react-native/src/icons/X';
 import { useEffect } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
@@ -24,7 +24,8 @@ import { addOpacityToColor, colors, textStyles } from '@/ui/theme/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
-import { LARGE_CARD_WIDTH, LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
+import { LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
+import { useCardRow } from './useCardRow';
 import { useItemDetailsModalState } from './useItemDetailsModalState';
 
 /** The dishes of a meal service as large cards, starting with the tapped one. Each page mounts it once. */
@@ -62,6 +63,8 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
   const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
     itemKey: 'itemId',
   });
+  const cardWidth = useWindowDimensions().width * 0.85;
+  const row = useCardRow<MenuItem>(cardWidth + CARD_GAP, firstIndex);
   // Until the list reports its visible items, the tapped dish is visible.
   const isNear = (index: number) =>
     viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : Math.abs(index - firstIndex) <= 1;
@@ -71,9 +74,9 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
         <X color={colors.background.b0} size={16} weight="bold" />
       </OvButton>
       <FlatList
+        {...row}
         data={filteredItems}
         extraData={viewableItemIndexes}
-        getItemLayout={(_, index) => ({ index, length: STEP, offset: STEP * index })}
         horizontal
         initialNumToRender={2}
         initialScrollIndex={firstIndex}
@@ -86,9 +89,14 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
         onViewableItemsChanged={onViewableItemsChanged}
         renderItem={({ index, item }) =>
           isNear(index) ? (
-            <LargeMenuItemCard isMealDetails={isMealDetails} isPantrio={dish.isPantrio} item={item} />
+            <LargeMenuItemCard
+              isMealDetails={isMealDetails}
+              isPantrio={dish.isPantrio}
+              item={item}
+              width={cardWidth}
+            />
           ) : (
-            <LargeMenuItemEmptyCard />
+            <LargeMenuItemEmptyCard width={cardWidth} />
           )
         }
         showsHorizontalScrollIndicator={false}
@@ -129,7 +137,7 @@ function FooterComponent({ mealId, onClose }: Pick<ItemDetailsContentProps, 'mea
   );
 }
 
-const STEP = LARGE_CARD_WIDTH + 30;
+const CARD_GAP = 30;
 const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
 
 const styles = StyleSheet.create({

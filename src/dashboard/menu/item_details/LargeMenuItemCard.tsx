@@ -7,7 +7,6 @@ import { useV3Selector } from '@/dashboard/state/v3State';
 import { HintedScrollView } from '@/ui/surfaces/HintedScrollView';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
-import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { colors, shadows } from '@/ui/theme/theme';
 import { MenuItemAttribute } from '../card/MenuItemAttribute';
 import { MenuItemBottomSection } from '../card/MenuItemBottomSection';
@@ -22,13 +21,11 @@ import { useMenuItemCardState } from '../card/useMenuItemCardState';
 import { NameOnItem } from '../ordering/NameOnItem';
 import { LargeAllergenAndDietary } from './LargeAllergenAndDietary';
 
-/** Fixed sizes, so that a row of cards can open in its middle without measuring. */
-export const LARGE_CARD_WIDTH = getApplicationWindow().width * 0.85;
-
 interface LargeMenuItemCardProps {
   isMealDetails: boolean;
   isPantrio: boolean;
   item: MenuItem;
+  width: number;
 }
 
 /** One dish with all its details. */
@@ -36,12 +33,13 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
   isMealDetails,
   isPantrio,
   item,
+  width,
 }: LargeMenuItemCardProps) {
   const { isLocked, isSample } = useMenuItemCardState(item, isPantrio, isMealDetails);
   const showRatings = useV3Selector((state) => selectShowRatings(state, item, { isPantrio }));
   const backgroundColor = isSample ? colors.warning.w10 : colors.background.b0;
   return (
-    <View style={[styles.card, { backgroundColor }]}>
+    <View style={[styles.card, { backgroundColor, width }]}>
       <HintedScrollView backgroundColor={backgroundColor} endSpace={24} style={styles.body}>
         <View style={styles.upwards}>
           <View style={styles.text}>
@@ -73,8 +71,8 @@ export const LargeMenuItemCard = memo(function LargeMenuItemCard({
 });
 
 /** Placeholder for a card that is off the screen. */
-export const LargeMenuItemEmptyCard = () => (
-  <View style={[styles.card, styles.empty]}>
+export const LargeMenuItemEmptyCard = ({ width }: { width: number }) => (
+  <View style={[styles.card, styles.empty, { width }]}>
     <Loading size="small" />
   </View>
 );
@@ -87,7 +85,6 @@ const styles = StyleSheet.create({
     maxHeight: '100%',
     minHeight: '80%',
     overflow: 'hidden',
-    width: LARGE_CARD_WIDTH,
   },
   empty: { height: '100%' },
   body: { flexGrow: 1, flexShrink: 1 },

@@ -11,17 +11,16 @@ import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { Text } from '@/ui/Text';
 import { getFontSize } from '@/ui/theme/sizing';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { CARD_CONTENT_WIDTH, SettingsCard } from '../SettingsCard';
+import { SettingsCard, useSettingsWidth } from '../SettingsCard';
 import { type DaysInOffice, useDaysInOfficeSelection } from './useDaysInOfficeSelection';
 import { WorkDayScheduleDetailsCard } from './WorkDayScheduleDetailsCard';
-
-const CHIP = Math.floor(CARD_CONTENT_WIDTH * 0.13);
 
 export function DaysInOfficeSelection({
   assignedLocations,
   ...days
 }: DaysInOffice & { assignedLocations: AssignedLocation[] }) {
   const { primaryLocationId, workDays } = days;
+  const chip = Math.floor(useSettingsWidth() * 0.13);
   const { onWeekdayClick, onWorkDayLocationChange, onWorkDayOfficeTimingChange } =
     useDaysInOfficeSelection(days);
   return (
@@ -40,14 +39,14 @@ export function DaysInOfficeSelection({
             <OutlinedTabSelector
               accessibilityLabel={`${letters}, ${WEEKDAYS[position]}`}
               borderWidth={isSelected ? 2 : 1}
-              height={CHIP}
+              height={chip}
               inactiveColor={colors.secondary.s300}
               isSelected={isSelected}
               key={day}
               onClick={() => onWeekdayClick({ day, isSelected })}
               text={letters}
               textStyle={[styles.letters, !isSelected && styles.unselected]}
-              width={CHIP}
+              width={chip}
             />
           );
         })}
