@@ -97,8 +97,16 @@ test('signs in, registers the device, orders, is still signed in after a restart
   app.act(() => void onTap({ notification: { request } }));
 
   // The first of these screens also compiles the others.
-  app.fireEvent.press(await app.screen.findByText('Sign Out', {}, { timeout: 120_000 }));
-  await app.waitFor(() => expect(mockSystem.reloadAppAsync).toHaveBeenCalled());
+  const signOut = await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
+  // Android would end the process if something moved during the reload. When that fails, the application comes back.
+  let drawn: unknown;
+  mockSystem.reloadAppAsync.mockImplementationOnce(async () => {
+    drawn = app.screen.queryAllByText(/./).length;
+    throw new Error('busy');
+  });
+  app.fireEvent.press(signOut);
+  await app.screen.findByLabelText('Company Email');
+  expect(drawn).toBe(0);
   await launch().screen.findByLabelText('Company Email');
 }, 240_000);
 

@@ -15,6 +15,7 @@ import { onLongAbsence } from '@/platform/absence';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
+import { useIsRestarting } from '@/platform/restart';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
 import { noteScreen } from '@/ui/doubleTaps';
 import { SplashFace } from '@/ui/pages/Intro';
@@ -27,20 +28,29 @@ import { ErrorBoundary } from './ErrorBoundary';
 import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
-import { v3Store } from './stores';
+import { resetStores, v3Store } from './stores';
 import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
 
 export function App() {
+  const isRestarting = useIsRestarting();
+  // If the restart fails, the application comes back, and perhaps as another person.
+  useEffect(() => (isRestarting ? resetStores : undefined), [isRestarting]);
   return (
     <PhoneFrame>
-      <ErrorBoundary>
-        <MixpanelProvider>
-          <SafeAreaProvider>
-            <RootView />
-          </SafeAreaProvider>
-        </MixpanelProvider>
-      </ErrorBoundary>
+      {/* On iOS the screens colour it, and this would only report an error. */}
+      {!isIos() && <StatusBar style="dark" />}
+      {isRestarting ? (
+        <SplashFace />
+      ) : (
+        <ErrorBoundary>
+          <MixpanelProvider>
+            <SafeAreaProvider>
+              <RootView />
+            </SafeAreaProvider>
+          </MixpanelProvider>
+        </ErrorBoundary>
+      )}
     </PhoneFrame>
   );
 }
@@ -64,8 +74,6 @@ function RootView() {
         edges={isAuthenticated === false ? ['top', 'left', 'right'] : undefined}
         style={styles.screen}
       >
-        {/* On iOS the screens colour it, and this would only report an error. */}
-        {!isIos() && <StatusBar style="dark" />}
         <NavigationContainer
           documentTitle={{ enabled: false }}
           fallback={<SplashFace />}

@@ -46,7 +46,7 @@ export function initV3Store() {
 
 export const v3Store = initV3Store();
 
-/** Clears each generation's store after a sign-out without a restart. */
+/** Clears each generation's store after a sign-out without a restart, and after a restart that failed. */
 export function resetStores(): void {
   for (const reset of resets) reset();
 }

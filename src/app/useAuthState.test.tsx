@@ -1,4 +1,4 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 
 import { setImpersonateSession } from '@/core/session/impersonation';
 import { logoutWithoutRestarting } from '@/core/session/logout';
@@ -9,9 +9,17 @@ import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { SET_COOKIES } from '@/legacy/state/app/user';
 import { loadMetatags as loadLegacyMetatags } from '@/legacy/state/app/userOperations';
 import { setupCateringSummary } from '@/legacy/state/summary/cateringSummaryOperations';
+import { restartApplication } from '@/platform/restart';
+import { App } from './App';
 import { v2Store } from './LegacyRoot';
 import { v3Store } from './stores';
 import { useAuthState } from './useAuthState';
+
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  reloadAppAsync: () => Promise.reject(new Error('busy')),
+}));
+jest.mock('./RootScreens', () => ({ RootScreens: () => null }));
 
 const fetchMock = jest.fn(async () => new Response());
 globalThis.fetch = fetchMock;
@@ -57,4 +65,15 @@ test('what still runs at a sign-out changes nothing for the next person', async 
   await Promise.all(running);
   expect(v2Store.getState()).toEqual(fresh.v2);
   expect(v3Store.getState()).toEqual(fresh.v3);
+});
+
+test('when a restart fails, the next person finds nothing of the last', async () => {
+  const fresh = v3Store.getState();
+  await setAuthState(true);
+  await setV3App(true);
+  await setCookiesInLocalStorage({ sso_session: 'token' });
+  render(<App />);
+  act(() => void v3Store.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true })));
+  await act(() => expect(restartApplication()).rejects.toThrow('busy'));
+  expect(v3Store.getState()).toEqual(fresh);
 });

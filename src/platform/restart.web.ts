@@ -3,6 +3,9 @@ export async function restartApplication(): Promise<void> {
   window.location.reload();
 }
 
+/** The page stays as it is until the next one is there. */
+export const useIsRestarting = (): boolean => false;
+
 /** By then the page's address doesn't contain a link any more. */
 export async function wasRestarted(): Promise<boolean> {
   return false;
