@@ -76,6 +76,9 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
     setters[side.toLowerCase()] = (node, value: number) => node.setPosition(edge, value);
   }
 
+  /** Phones round the size of a text up to whole pixels. A sum of lines can be a hair too large. */
+  const toPixel = (size: number) => Math.ceil(size * phone.scale - 0.001) / phone.scale;
+
   const fitText = ({ props }: View, runs: Run[], room: number): Paragraph => {
     const lines = props.numberOfLines as number | undefined;
     let text = breakLines(runs, room, lines);
@@ -104,7 +107,10 @@ export async function loadLayout(phone: Phone, { breakLines }: Fonts): Promise<L
         texts.set(view, runs);
         node.setMeasureFunc((width, mode) => {
           const text = fitText(view, runs, mode === MeasureMode.Undefined ? Infinity : width);
-          return { width: mode === MeasureMode.Exactly ? width : text.width, height: text.height };
+          return {
+            width: mode === MeasureMode.Exactly ? width : toPixel(text.width),
+            height: toPixel(text.height),
+          };
         });
       } else if (!view.name.startsWith('RNSVG')) {
         shownOf(view).forEach((child, index) => node.insertChild(build(child), index));

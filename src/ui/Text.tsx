@@ -1,5 +1,5 @@
 import { type ComponentPropsWithRef, createContext, use } from 'react';
-import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
+import { LogBox, Text as NativeText, TextInput as NativeTextInput, Platform, StyleSheet } from 'react-native';
 
 import { addBrowserKeys } from './browser/browserKeys';
 import { addBrowserStyle } from './browser/browserStyle';
@@ -14,10 +14,20 @@ export type TextProps = ComponentPropsWithRef<typeof NativeText>;
 const HAS_THREE_WORDS = /\S \S+ \S/;
 
 /**
+ * Rounding can leave a text a hair lower than its lines, and iOS then drops the last line (react-native 53450). Lines that
+ * are a little lower always fit, and the text keeps its height, which is rounded up.
+ */
+function lowerLines(style: TextProps['style']): TextProps['style'] {
+  const flat = StyleSheet.flatten(style);
+  return flat?.lineHeight ? { ...flat, lineHeight: flat.lineHeight - 0.01 } : flat;
+}
+
+/**
  * React Native's text with the application's defaults: Metric Regular 14, near-black, fixed size. A centred sentence
  * leaves no word alone on its last line.
  */
-export function Text({ style, children: content, ...props }: TextProps) {
+export function Text({ style: givenStyle, children: content, ...props }: TextProps) {
+  const style = Platform.OS === 'ios' ? lowerLines(givenStyle) : givenStyle;
   const isNested = use(InsideText);
   const isPlain = typeof content === 'string' || typeof content === 'number';
   const isCentredSentence =
@@ -25,8 +35,15 @@ export function Text({ style, children: content, ...props }: TextProps) {
     HAS_THREE_WORDS.test(content) &&
     StyleSheet.flatten(style)?.textAlign === 'center';
   const children = isCentredSentence ? keepTogether(content) : content;
+  const live = props['aria-live'];
   return (
-    <NativeText allowFontScaling={false} {...props} style={isNested ? style : [styles.text, style]}>
+    <NativeText
+      // Android knows no `aria-live`, which React Native translates for views only.
+      accessibilityLiveRegion={live === 'off' ? 'none' : live}
+      allowFontScaling={false}
+      {...props}
+      style={isNested ? style : [styles.text, style]}
+    >
       {isNested || isPlain ? children : <InsideText value>{children}</InsideText>}
     </NativeText>
   );
