@@ -79,7 +79,7 @@ export function WeekList<Entry>({
 }
 
 const styles = StyleSheet.create({
-  list: { paddingBottom: 80, paddingTop: 6 },
+  list: { flexGrow: 1, paddingBottom: 80, paddingTop: 6 },
   empty: { flexGrow: 1 },
   week: { ...textStyles.subtitle, lineHeight: 24, paddingHorizontal: 16, paddingVertical: 10 },
   chevron: { paddingHorizontal: 16 },

@@ -71,5 +71,5 @@ function Charges({
 const styles = StyleSheet.create({
   billing: { columnGap: 4, flexDirection: 'row', paddingHorizontal: 6 },
   billingLabel: { ...textStyles.strong, color: colors.primary.p700 },
-  table: { paddingBottom: 80, paddingHorizontal: 10 },
+  table: { flexGrow: 1, paddingBottom: 80, paddingHorizontal: 10 },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { PullToRefresh } from '@/ui/surfaces/PullToRefresh';
 import { actuatedNormalize } from '@/ui/theme/sizing';
@@ -34,29 +34,31 @@ export function OfficeTransactions() {
       </ControlStrip>
       {state.showTransactions && (
         <ScrollView
-          contentContainerStyle={styles.tables}
+          contentContainerStyle={styles.page}
           // A page that another screen covers may report no height.
           onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height || pageHeight)}
           refreshControl={<PullToRefresh onRefresh={state.refreshData} />}
           showsVerticalScrollIndicator={false}
         >
-          {state.isCurrentMonth && (
-            <PendingTransactions
-              hasFailed={state.pendingTransactionFailed}
-              isBusy={state.pendingTransactionBusy}
+          <View style={styles.tables}>
+            {state.isCurrentMonth && (
+              <PendingTransactions
+                hasFailed={state.pendingTransactionFailed}
+                isBusy={state.pendingTransactionBusy}
+                maxHeight={maxHeight}
+                meals={state.pendingTransactions}
+                onOpen={state.handleOpenPendingTransactionModal}
+                onRefresh={state.refreshData}
+              />
+            )}
+            <PastTransactions
+              hasFailed={state.pastTransactionFailed}
+              isBusy={state.pastTransactionBusy}
               maxHeight={maxHeight}
-              meals={state.pendingTransactions}
-              onOpen={state.handleOpenPendingTransactionModal}
               onRefresh={state.refreshData}
+              transactions={state.pastTransactions}
             />
-          )}
-          <PastTransactions
-            hasFailed={state.pastTransactionFailed}
-            isBusy={state.pastTransactionBusy}
-            maxHeight={maxHeight}
-            onRefresh={state.refreshData}
-            transactions={state.pastTransactions}
-          />
+          </View>
         </ScrollView>
       )}
       <PendingTransactionDetailModal />
@@ -64,4 +66,8 @@ export function OfficeTransactions() {
   );
 }
 
-const styles = StyleSheet.create({ tables: { marginTop: -10, paddingBottom: 10 } });
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  // On the page's content itself, the negative margin would let phones scroll a short page.
+  tables: { marginTop: -10, paddingBottom: 10 },
+});
