@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { config } from '@/core/config';
@@ -110,4 +111,11 @@ test('ends a session that the store still holds', async () => {
   expect(sent.map(({ request }) => request)).toContain(`GET ${config.ovBaseUrl}/logout`);
   await goOn();
   expect(await getCookies()).toBeNull();
+});
+
+test('begins a mail at an address without a blank, which iOS 16 would refuse', () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  render(page('fern'));
+  fireEvent.press(screen.getByText(/contact us/));
+  expect(openURL).toHaveBeenCalledWith('mailto:support@orvane.example');
 });
