@@ -32,7 +32,8 @@ export function HintedScrollView({ backgroundColor, endSpace = 0, style, childre
         onLayout={({ nativeEvent }) => measure({ window: nativeEvent.layout.height })}
         onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.y })}
         ref={scroller}
-        scrollEventThrottle={32}
+        // Above this, phones can drop the last event, and the arrow would stay over the end.
+        scrollEventThrottle={16}
       >
         {children}
       </ScrollView>
