@@ -38,5 +38,7 @@ export const openLinkedDay = (date: unknown) => (dispatch: V3Dispatch) => {
 export const showDay = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   if (selectIsCalendarWeekly(getState())) return dispatch(handleWeeklyCalendarStates(date));
   dispatch(setCalendarFirstLoad(false));
+  // Until the day has loaded, a dialog that is still open could order a dish of the last one.
+  if (date !== selectCalendarFilter(getState()).date) dispatch(resetMealServicesOnDateChange());
   dispatch(setCalendarFilters({ date }));
 };

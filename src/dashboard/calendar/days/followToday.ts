@@ -7,11 +7,7 @@ import {
   selectIsMyScheduleView,
 } from '@/dashboard/common/calendarViewSelectors';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
-import {
-  setCalendarFilters,
-  setCalendarFirstLoad,
-  setIsDayOutdated,
-} from '@/dashboard/data/calendar/calendarActions';
+import { setCalendarFirstLoad, setIsDayOutdated } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices, findFirstOfficeDay } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
@@ -49,8 +45,8 @@ function selectCurrentDay(state: V3State, today: string): string | null {
 /** Opens a day of a week that isn't known. The load then chooses the first office day. */
 const openUnknownWeek = (date: string) => (dispatch: V3Dispatch, getState: () => V3State) => {
   const query = selectLocationUserMealServicesCurrentParams(getState());
+  dispatch(showDay(date));
   dispatch(setCalendarFirstLoad(true));
-  dispatch(setCalendarFilters({ date }));
   void dispatch(fetchLocationUserMealServices({ ...query, ...getWeekRange(date) }));
 };
 
@@ -74,12 +70,13 @@ const holdOutdatedDay = (today: string) => (dispatch: V3Dispatch, getState: () =
  * but takes no orders: a day that can't be loaded would leave nothing but an error.
  */
 export const followToday = async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-  const today = getToday(DATE_FORMATS.YYYYMMDD);
+  let today = getToday(DATE_FORMATS.YYYYMMDD);
   const { weekEndDay } = selectWeeklyViewCalendarFilters(getState());
   if (!selectIsCalendarWeekly(getState()) && weekEndDay < today) dispatch(presetWeek(today));
   if (!dispatch(holdOutdatedDay(today))) return;
   const hasAnswer = fetchUserData.fulfilled.match(await dispatch(fetchUserData()));
-  // Meanwhile another day may have been chosen.
+  // Meanwhile another day may have been chosen, or have begun: a phone can hold the answer back until its next use.
+  today = getToday(DATE_FORMATS.YYYYMMDD);
   if (!hasAnswer || !dispatch(holdOutdatedDay(today))) return;
   const day = selectIsCalendarWeekly(getState()) ? today : selectCurrentDay(getState(), today);
   dispatch(day ? showDay(day) : openUnknownWeek(skipWeekend(today)));

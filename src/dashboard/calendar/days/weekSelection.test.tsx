@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
+import { setCalendarFilters, updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
 import { answersToArrive, GET_PROFILE, startCalendar } from '@/dashboard/data/testing/calendar';
-import { refusal } from '@/dashboard/state/testing/server';
+import { makeService } from '@/dashboard/menu/testing/pages';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
@@ -169,6 +170,34 @@ test('whoever returned while the profile was refused finds today the next time',
   answers[GET_PROFILE] = profile;
   await act(() => store.dispatch(followToday));
   expect(calendar().filters.date).toBe('2024-05-14');
+});
+
+test('an answer that a phone has held back overnight leads to the new today', async () => {
+  const { answers, calendar, start, store } = openStrip({ today: TUESDAY, week: {} });
+  await start((dispatch) => dispatch(pickDay(FRIDAY)));
+  const { answer, send } = heldAnswer();
+  const profile = answers[GET_PROFILE];
+  answers[GET_PROFILE] = answer;
+  jest.setSystemTime(new Date(`${WEDNESDAY}T23:00`));
+  const following = store.dispatch(followToday);
+  jest.setSystemTime(new Date('2024-05-09T08:00'));
+  send(profile);
+  await act(() => following);
+  expect(calendar().filters.date).toBe('2024-05-09');
+});
+
+test.each([
+  ['the new today', WEDNESDAY, followToday],
+  ['a week that is not known', MONDAY, followToday],
+  ['the day of a link', TUESDAY, openLinkedDay(WEDNESDAY)],
+])('the old dishes are gone before %s has loaded: an open dialog could order them', async (_to, back, go) => {
+  const { calendar, start, store } = openStrip({ today: TUESDAY, week: {} });
+  await start((dispatch) => dispatch(pickDay(FRIDAY)));
+  store.dispatch(updateSubsidyRemainingAmount([{ ...makeService(), deliveryStatus: {} }]));
+  jest.setSystemTime(new Date(`${back}T12:00`));
+  await act(async () => store.dispatch(go));
+  expect(calendar().mealsServices).toEqual([]);
+  await act(answersToArrive);
 });
 
 test.each([
