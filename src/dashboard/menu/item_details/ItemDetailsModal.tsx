@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
 import { X } from 'phosphor-react-native/src/icons/X';
 import { useEffect } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
@@ -63,8 +63,7 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
   const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
     itemKey: 'itemId',
   });
-  const cardWidth = useWindowDimensions().width * 0.85;
-  const row = useCardRow<MenuItem>(cardWidth + CARD_GAP, firstIndex);
+  const { cardWidth, row } = useCardRow<MenuItem>(firstIndex);
   // Until the list reports its visible items, the tapped dish is visible.
   const isNear = (index: number) =>
     viewableItemIndexes.size > 0 ? viewableItemIndexes.has(index) : Math.abs(index - firstIndex) <= 1;
@@ -137,7 +136,6 @@ function FooterComponent({ mealId, onClose }: Pick<ItemDetailsContentProps, 'mea
   );
 }
 
-const CARD_GAP = 30;
 const viewabilityConfig = { itemVisiblePercentThreshold: 5 };
 
 const styles = StyleSheet.create({

@@ -1,28 +1,35 @@
-import { renderHook } from '@testing-library/react-native';
-import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import type { FlatList, LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useCardRow } from './useCardRow';
 
-const scrolled = (x: number, width: number) =>
-  ({
-    nativeEvent: { contentOffset: { x }, layoutMeasurement: { width } },
-  }) as NativeSyntheticEvent<NativeScrollEvent>;
+const FOLDED = { step: 336, width: 360 };
+const UNFOLDED = { step: 710, width: 800 };
 
-it('stays on the last card when a phone is unfolded, which first pulls the narrow cards aside', () => {
+it('stays on its card when a phone is unfolded and folded, which first pulls the last cards aside', () => {
   const scrollToOffset = jest.fn();
-  const { result, rerender } = renderHook((step: number) => useCardRow(step, 0), { initialProps: 336 });
-  result.current.ref.current = { scrollToOffset } as unknown as FlatList;
-  result.current.onContentSizeChange();
-  result.current.onScroll(scrolled(12 * 336, 360));
-  result.current.onScroll(scrolled(3746, 800));
-  expect(scrollToOffset).not.toHaveBeenCalled();
+  const { result } = renderHook(() => useCardRow(0));
+  const row = () => result.current.row;
+  row().ref.current = { scrollToOffset } as unknown as FlatList;
+  const resize = ({ width }: typeof FOLDED) =>
+    act(() => row().onLayout({ nativeEvent: { layout: { width } } } as LayoutChangeEvent));
+  const scroll = (x: number, { width }: typeof FOLDED) =>
+    row().onScroll({
+      nativeEvent: { contentOffset: { x }, layoutMeasurement: { width } },
+    } as NativeSyntheticEvent<NativeScrollEvent>);
 
-  rerender(710);
-  result.current.onContentSizeChange();
-  expect(scrollToOffset).toHaveBeenCalledWith({ animated: false, offset: 12 * 710 });
+  resize(FOLDED);
+  row().onContentSizeChange();
+  scroll(12 * FOLDED.step, FOLDED);
 
-  result.current.onScroll(scrolled(11 * 710, 800));
-  rerender(336);
-  result.current.onContentSizeChange();
-  expect(scrollToOffset).toHaveBeenLastCalledWith({ animated: false, offset: 11 * 336 });
+  scroll(3746, UNFOLDED);
+  resize(UNFOLDED);
+  scroll(3746, UNFOLDED);
+  row().onContentSizeChange();
+  expect(scrollToOffset).toHaveBeenLastCalledWith({ animated: false, offset: 12 * UNFOLDED.step });
+
+  scroll(8 * UNFOLDED.step, UNFOLDED);
+  resize(FOLDED);
+  row().onContentSizeChange();
+  expect(scrollToOffset).toHaveBeenLastCalledWith({ animated: false, offset: 8 * FOLDED.step });
 });
