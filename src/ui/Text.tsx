@@ -1,9 +1,10 @@
 import { type ComponentPropsWithRef, createContext, use } from 'react';
-import { LogBox, Text as NativeText, TextInput as NativeTextInput, Platform, StyleSheet } from 'react-native';
+import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
 
 import { addBrowserKeys } from './browser/browserKeys';
 import { addBrowserStyle } from './browser/browserStyle';
 import { keepTogether } from './keepTogether';
+import { isIos } from './theme/sizing';
 import { colors, textStyles } from './theme/theme';
 
 // A nested text inherits the font of the text around it.
@@ -27,7 +28,7 @@ function lowerLines(style: TextProps['style']): TextProps['style'] {
  * leaves no word alone on its last line.
  */
 export function Text({ style: givenStyle, children: content, ...props }: TextProps) {
-  const style = Platform.OS === 'ios' ? lowerLines(givenStyle) : givenStyle;
+  const style = isIos() ? lowerLines(givenStyle) : givenStyle;
   const isNested = use(InsideText);
   const isPlain = typeof content === 'string' || typeof content === 'number';
   const isCentredSentence =

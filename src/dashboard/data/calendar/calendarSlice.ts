@@ -124,7 +124,8 @@ const createInitialState = (date: string): CalendarSliceState => ({
 
 /** A selected pill that the new day or location doesn't offer could never be switched off. */
 function setFilters(state: CalendarSliceState, filters: Partial<CalendarFilters>): void {
-  const isOtherMenu = 'date' in filters || 'selectedLocation' in filters;
+  const { date, selectedLocation } = { ...state.filters, ...filters };
+  const isOtherMenu = date !== state.filters.date || selectedLocation !== state.filters.selectedLocation;
   state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
 }
 
