@@ -24,6 +24,8 @@ const LOAD = 'GET /cateringsurvey/user_survey/?client=mobile_app';
 const UPDATE = 'PATCH /cateringsurvey/user_survey/9/';
 
 const PEANUT = { id: 500, name: 'Peanut' };
+/** The profile has it, but the builder doesn't offer it. */
+const SESAME = { category: ALLERGEN_TAG_ID, id: 502, name: 'Sesame' };
 const DIETS = Array.from({ length: 9 }, (_, index) => ({ id: index + 1, name: `Diet ${index + 1}` }));
 const SURVEY = { id: 9, status: 'pending' };
 
@@ -34,7 +36,7 @@ const Blank = () => null;
 async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRoutes['PreferenceSurvey']) {
   const answers: Record<string, unknown> = {
     [TAGS]: { allergen: [PEANUT, { id: 501, name: 'Soy' }], dietary: DIETS },
-    'GET /cateringsurvey/user_tags': { selected_tags: [2, 501] },
+    'GET /cateringsurvey/user_tags': { selected_tags: [2, 501, 502] },
     'GET /cateringsurvey/filtered_items/': [],
     'GET /api/v5/dashboard/me/': wireProfile(),
     [SAVE_TAGS]: new Response(null, { status: 204 }),
@@ -43,7 +45,7 @@ async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRou
     ...changes,
   };
   const sent = serve(answers);
-  const store = makeStore({ user: makeUser() });
+  const store = makeStore({ user: makeUser({ dietaryAllergenInfo: [SESAME] }) });
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
@@ -98,7 +100,7 @@ test('the marks of both lists are saved together, and count before the profile h
   fireEvent.press(tag('Peanut'));
   await press('Next');
   expect(screen.getByText('3. How much do you typically eat?')).toBeOnTheScreen();
-  expect(bodies(SAVE_TAGS)).toEqual([{ tags: [2, 9, 500] }]);
+  expect(bodies(SAVE_TAGS)).toEqual([{ tags: [2, 9, 500, 502] }]);
   expect(bodies(UPDATE).at(-1)).toEqual({
     client: 'mobile_app',
     saved_data: { meta: { currentStep: 3, doneSteps: [1, 2, 3], nextStep: 4 } },
@@ -108,6 +110,7 @@ test('the marks of both lists are saved together, and count before the profile h
     { category: DIETARY_TAG_ID, id: 2, name: 'Diet 2' },
     { category: DIETARY_TAG_ID, id: 9, name: 'Diet 9' },
     { category: ALLERGEN_TAG_ID, ...PEANUT },
+    SESAME,
   ]);
   const reloaded = [{ category: ALLERGEN_TAG_ID, ...PEANUT }];
   profile.send(wireProfile({ dietary_allergen_info: reloaded }));
@@ -118,7 +121,7 @@ test('the allergies are saved while an earlier save of the progress still waits 
   const progress = heldAnswer();
   const { bodies } = await openSurvey({ [UPDATE]: progress.answer });
   await press('Next', 'Next');
-  expect(bodies(SAVE_TAGS)).toEqual([{ tags: [2, 501] }]);
+  expect(bodies(SAVE_TAGS)).toEqual([{ tags: [2, 501, 502] }]);
   expect(screen.getByText('3. How much do you typically eat?')).toBeOnTheScreen();
   progress.send(SURVEY);
   await settle();
@@ -132,7 +135,7 @@ test('a failed save of the tags says so and keeps the marks for the next try', a
   expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
   answers[SAVE_TAGS] = {};
   await press('Next');
-  expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 500, 501] });
+  expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 500, 501, 502] });
   expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
 });
 
@@ -150,7 +153,7 @@ test('tags whose save got no answer are not called refused', async () => {
 });
 
 test('a reopened step neither shows nor saves the last visit’s tags', async () => {
-  const { answers, store } = await openSurvey();
+  const { answers, bodies, store } = await openSurvey();
   await press('Next', 'Next');
   const reload = heldAnswer();
   answers[TAGS] = reload.answer;
@@ -166,7 +169,8 @@ test('a reopened step neither shows nor saves the last visit’s tags', async ()
   await press('Refresh');
   expect(tag('None')).toBeChecked();
   expect(selectAppErrors(store.getState())).toEqual([]);
-  expect(button('Next')).toBeEnabled();
+  await press('Next');
+  expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 501, 502] });
 });
 
 test('portions wait for the saved survey, and never start from defaults that would overwrite it', async () => {

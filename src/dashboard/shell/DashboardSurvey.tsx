@@ -1,7 +1,7 @@
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { selectUser } from '@/dashboard/state/user/userSelectors';
+import { selectUser, selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
 import { getUserDietaryPreferences, setTasteProfile } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
 import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
@@ -10,8 +10,9 @@ const operations = createSurveyOperations<V3State>({
   selectSurveyOwner: (state) => selectUser(state).multiUserId,
   reportFailure: (error) => addAppError({ error }),
   // The calendar's taste-profile filter follows the profile.
-  afterTagsSaved: (saved) => (dispatch) => {
-    dispatch(setTasteProfile(saved));
+  afterTagsSaved: (saved, keptIds) => (dispatch, getState) => {
+    const kept = selectUserTasteProfile(getState())?.filter(({ id }) => keptIds.includes(id)) ?? [];
+    dispatch(setTasteProfile([...saved, ...kept]));
     void dispatch(getUserDietaryPreferences());
   },
   navigateToDashboard: () => navigate(PAGE_NAME.calendar),

@@ -14,8 +14,9 @@ const operations = createSurveyOperations<LegacyState>({
   selectSurveyOwner: (state) => selectActiveProductRecord(state)?.id,
   reportFailure: add_app_error,
   // The dietary filter and the identity card read the allergies and portions from the user's record.
-  afterTagsSaved: (saved) => (dispatch) => {
-    dispatch(store_dietary_profile(saved));
+  afterTagsSaved: (saved, keptIds) => (dispatch, getState) => {
+    const profile = selectActiveProductRecord(getState())?.dietary_allergen_info ?? [];
+    dispatch(store_dietary_profile([...saved, ...profile.filter(({ id }) => keptIds.includes(id))]));
     void dispatch(init_user_catering_data());
   },
   afterSurveySaved: init_user_catering_data(),

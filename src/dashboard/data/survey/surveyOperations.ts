@@ -44,8 +44,8 @@ export interface SurveyGeneration<State> {
   selectSurveyOwner: (state: State) => number | null | undefined;
   /** For saves that nobody waits for. A step that waits shows the failure itself. */
   reportFailure: (error: Error) => SurveyThunk<unknown, State>;
-  /** Nothing waits for these two. */
-  afterTagsSaved?: (saved: DietaryRestriction[]) => SurveyThunk<unknown, State>;
+  /** Nothing waits for these two. `keptIds` are the tags of the profile that the builder doesn't offer. */
+  afterTagsSaved?: (saved: DietaryRestriction[], keptIds: number[]) => SurveyThunk<unknown, State>;
   afterSurveySaved?: SurveyThunk<unknown, State>;
   navigateToDashboard: SurveyThunk<void, State>;
 }
@@ -131,14 +131,16 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
   const saveTags =
     (tags: number[]): SurveyRequest =>
     async (dispatch, getState) => {
-      const { allergen, dietary } = selectSurveyState(getState());
-      await postSelectedTags({ tags }, selectSurveyUser(getState()).cookies);
+      const { allergen, dietary, selectedTags } = selectSurveyState(getState());
       const offered = [
         ...dietary.map(({ id, name }) => ({ category: DIETARY_TAG_ID, id, name })),
         ...allergen.map(({ id, name }) => ({ category: ALLERGEN_TAG_ID, id, name })),
       ];
+      // The save replaces the whole profile, which may hold allergies that nobody could unmark here.
+      const keptIds = selectedTags.filter((id) => !offered.some((tag) => tag.id === id));
+      await postSelectedTags({ tags: [...tags, ...keptIds] }, selectSurveyUser(getState()).cookies);
       const saved = offered.filter(({ id }) => tags.includes(id));
-      if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved(saved));
+      if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved(saved, keptIds));
     };
 
   return {
