@@ -10,7 +10,10 @@ import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/men
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
-import { selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
+import {
+  selectUserHasCompletedDietarySetup,
+  selectUserTasteProfile,
+} from '@/dashboard/state/user/userSelectors';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { DashboardSurvey } from './DashboardSurvey';
 
@@ -45,7 +48,9 @@ async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRou
     ...changes,
   };
   const sent = serve(answers);
-  const store = makeStore({ user: makeUser({ dietaryAllergenInfo: [SESAME] }) });
+  const store = makeStore({
+    user: makeUser({ dietaryAllergenInfo: [SESAME], hasCompletedDietarySetup: false }),
+  });
   render(
     <Provider store={store}>
       <NavigationContainer ref={navigationRef}>
@@ -112,6 +117,7 @@ test('the marks of both lists are saved together, and count before the profile h
     { category: ALLERGEN_TAG_ID, ...PEANUT },
     SESAME,
   ]);
+  expect(selectUserHasCompletedDietarySetup(store.getState())).toBe(true);
   const reloaded = [{ category: ALLERGEN_TAG_ID, ...PEANUT }];
   profile.send(wireProfile({ dietary_allergen_info: reloaded }));
   await waitFor(() => expect(selectUserTasteProfile(store.getState())).toEqual(reloaded));

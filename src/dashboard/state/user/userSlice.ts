@@ -132,9 +132,9 @@ const userSlice = createSlice({
     setNotifyForGuestUserValue: (user, { payload }: PayloadAction<boolean>) => {
       changeProfile(user, { notifyForNewGuests: payload });
     },
-    /** What has just been saved. The menus are filtered by it at once, even if reloading the profile fails. */
+    /** What has just been saved. It counts at once, even if reloading the profile fails. */
     setTasteProfile: (user, { payload }: PayloadAction<DietaryRestriction[]>) => {
-      changeProfile(user, { dietaryAllergenInfo: payload });
+      changeProfile(user, { dietaryAllergenInfo: payload, hasCompletedDietarySetup: true });
     },
     anonymitySaved: (user, { payload }: PayloadAction<boolean>) => {
       changeProfile(user, { anonymizeData: payload });
