@@ -242,6 +242,17 @@ test('the phone’s back button asks before it leaves', async () => {
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { mealId: 31, reloadPage: true } });
 });
 
+test('"Back" asks before it drops a changed mark', async () => {
+  await openSurvey({}, { navigateBack: { shouldNavigate: true, navigateTo: 'PantrioMealDetails' } });
+  await press('Next');
+  fireEvent.press(tag('Peanut'));
+  await press('Back', 'Back', 'No - Continue', 'Next');
+  expect(tag('Peanut')).toBeChecked();
+  fireEvent.press(tag('Peanut'));
+  await press('Back', 'Back');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('PantrioMealDetails');
+});
+
 test.each([[['Back']], [['Go to calendar', 'No - Continue', 'Go to calendar', 'Yes - Exit']]])(
   '%j returns to the page that asked for it, with its parameters',
   async (taps) => {

@@ -16,7 +16,13 @@ const SHOW_MORE_EVENTS = {
 };
 
 /** The diets, then the allergens. The marks of both are saved together, when the user leaves the allergens forwards. */
-export function useDietaryRestrcitionState({ heading, nextStep, previousStep, setStepHeading }: StepProps) {
+export function useDietaryRestrcitionState({
+  heading,
+  nextStep,
+  previousStep,
+  setStepHeading,
+  toggleModal,
+}: StepProps) {
   const dispatch = useSurveyDispatch();
   const track = useTrackAnalytics();
   const { loadDietaryAndAllergenTags, loadPortionData, patchOrPostUserSurvey, saveSelectedTags, selectTag } =
@@ -27,6 +33,11 @@ export function useDietaryRestrcitionState({ heading, nextStep, previousStep, se
   const userId = useSurveySelector((state) => selectSurveyUser(state).id);
   const allergen = useSurveySelector((state) => selectSurveyState(state).allergen);
   const dietary = useSurveySelector((state) => selectSurveyState(state).dietary);
+  const storedTags = useSurveySelector((state) => selectSurveyState(state).selectedTags);
+  // Until the load has succeeded, the marks are those of the last visit.
+  const hasChangedMarks =
+    load.status === 'success' &&
+    [...dietary, ...allergen].some(({ id, isSelected }) => isSelected !== storedTags.includes(id));
   const [showMore, setShowMore] = useState(false);
   const [saving, setSaving] = useState<'error' | 'idle' | 'loading'>('idle');
   const group: TagGroup = heading === HEADINGS.dietary ? 'dietary' : 'allergen';
@@ -52,7 +63,7 @@ export function useDietaryRestrcitionState({ heading, nextStep, previousStep, se
 
   return {
     backHandler: () => {
-      if (group === 'dietary') return previousStep();
+      if (group === 'dietary') return hasChangedMarks ? toggleModal() : previousStep();
       setShowMore(false);
       setSaving('idle');
       setStepHeading(HEADINGS.dietary);
