@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { refusal, serve } from '@/dashboard/state/testing/server';
+import { selectUnsaidError } from '../state/app/appErrors';
 import { selectDietaryProfile } from '../state/pantrio/order/dietaryProfile';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { LegacySurvey } from './LegacySurvey';
@@ -27,7 +28,7 @@ async function press(name: string) {
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
 afterEach(() => jest.useRealTimers());
 
-test('a new allergy leaves the others in the profile that filters the menus', async () => {
+async function openSurvey() {
   const sent = serve({
     'GET /cateringsurvey/dietary_restrictions?mobile=true': { allergen: [EGG], dietary: [] },
     'GET /cateringsurvey/user_tags': { selected_tags: [SESAME.id] },
@@ -46,9 +47,21 @@ test('a new allergy leaves the others in the profile that filters the menus', as
     </Provider>,
   );
   await settle();
+  return { sent, store };
+}
+
+test('a new allergy leaves the others in the profile that filters the menus', async () => {
+  const { sent, store } = await openSurvey();
   await press('Next');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Egg' }));
   await press('Next');
   expect(sent.find(({ request }) => request === SAVE_TAGS)?.body).toEqual({ tags: [EGG.id, SESAME.id] });
   expect(selectDietaryProfile(store.getState())).toEqual([EGG, SESAME]);
+});
+
+test('a refused save of the progress is told by the notice', async () => {
+  const { store } = await openSurvey();
+  expect(selectUnsaidError(store.getState())).toBeNull();
+  await press('Next');
+  expect(selectUnsaidError(store.getState())).not.toBeNull();
 });

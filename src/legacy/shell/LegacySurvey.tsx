@@ -12,7 +12,8 @@ import { PRODUCT_ROUTES } from './productRoutes';
 
 const operations = createSurveyOperations<LegacyState>({
   selectSurveyOwner: (state) => selectActiveProductRecord(state)?.id,
-  reportFailure: add_app_error,
+  // Nobody waits for these saves, so no view tells of a refusal.
+  reportFailure: (error) => add_app_error(error, 'profile builder'),
   // The dietary filter and the identity card read the allergies and portions from the user's record.
   afterTagsSaved: (saved, keptIds) => (dispatch, getState) => {
     const profile = selectActiveProductRecord(getState())?.dietary_allergen_info ?? [];
