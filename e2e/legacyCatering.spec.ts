@@ -18,6 +18,8 @@ test('a delivered buffet is rated dish by dish and as a whole, with a refused sa
     .last()
     .click();
 
+  // The comment brings the refused thumb again.
+  await turn('switches', { path: '/user_item_feedback', method: 'POST', status: 500 });
   await shownButton(page, /^Dislike /)
     .first()
     .click();

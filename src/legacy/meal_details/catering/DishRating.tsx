@@ -21,12 +21,12 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
     dispatch(submitCateringMenuItemfeedback(mealId, item.base_id, feedback));
   // The operation itself rolls back a refused rating.
   const rate = (is_positive: boolean) => void save({ is_positive }).catch(() => undefined);
-  const openComment = () =>
+  const openComment = (thumb?: UserFeedback) =>
     dispatch(
       showUserFeedbackCommentModal({
         isVisible: true,
         userFeedbackComment: shown?.user_feedback_comment,
-        handleSubmit: (user_feedback_comment) => save({ user_feedback_comment }),
+        handleSubmit: (user_feedback_comment) => save({ ...thumb, user_feedback_comment }),
       }),
     );
 
@@ -36,7 +36,8 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
         <RatingThumbsButton
           handleRateNegative={() => {
             rate(false);
-            openComment();
+            // The comment brings the thumb again: the sheet covers what the row says of a refusal.
+            openComment({ is_positive: false });
           }}
           handleRatePositive={() => rate(true)}
           isGrayed={!rating}
@@ -45,7 +46,7 @@ export function DishRating({ item, mealId }: { item: CateringDish; mealId: numbe
         />
         <MenuItemCommentButton
           name={item.name}
-          openUserFeedbackCommentModal={openComment}
+          openUserFeedbackCommentModal={() => openComment()}
           showCommentIcon={Boolean(rating)}
           userFeedbackComment={shown?.user_feedback_comment}
         />

@@ -16,6 +16,7 @@ const LOAD = { 'GET /api/v4/user_item_feedback?current_user=1&meal=12': [] };
 const CREATE = 'POST /api/v4/user_item_feedback';
 const CHANGE = 'PATCH /api/v4/user_item_feedback/8';
 const QUESTION = 'Want to tell us more?';
+const REFUSED = 'Something went wrong try again later';
 const disliked = { id: 8, menu_item: 1, is_positive: false };
 
 const teammate = { user: 1, name: 'Ana', score: 80, comment: '', reasons: [] };
@@ -99,6 +100,8 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   await pass(2000);
 
   expect(field()).toHaveDisplayValue(' Cold ');
+  // The thumb is stored: only the comment was refused.
+  expect(screen.queryByText(REFUSED, { includeHiddenElements: true })).not.toBeOnTheScreen();
   press('Submit');
   await screen.findByText('Thank you for the feedback!');
   await pass(2000);
@@ -106,9 +109,28 @@ test('a thumb down asks for a comment, which survives a refusal and is saved as 
   await waitFor(() => expect(screen.queryByText('Thank you for the feedback!')).not.toBeOnTheScreen());
   expect(sent.filter(({ body }) => body).map(({ body }) => body)).toEqual([
     { menu_item: 1, scheduled_meal: 12, item_ordered: true, is_positive: false },
-    { user_feedback_comment: ' Cold ' },
-    { user_feedback_comment: ' Cold ' },
+    { is_positive: false, user_feedback_comment: ' Cold ' },
+    { is_positive: false, user_feedback_comment: ' Cold ' },
   ]);
+});
+
+test('a refused thumb down is stored with its comment', async () => {
+  const creations = [refusal(500), { ...disliked, user_feedback_comment: 'Cold' }];
+  const sent = serve({ ...LOAD, [CREATE]: () => creations.shift() });
+  show();
+  press('Dislike Curry');
+  await pass(300);
+  expect(screen.getByText(REFUSED, { includeHiddenElements: true })).toBeOnTheScreen();
+  fireEvent.changeText(field(), 'Cold');
+  press('Submit');
+  await screen.findByText('Thank you for the feedback!');
+  expect(sent.findLast(({ body }) => body)?.body).toMatchObject({
+    is_positive: false,
+    user_feedback_comment: 'Cold',
+  });
+  await pass(3000);
+  expect(button('Dislike Curry')).toBeSelected();
+  expect(screen.queryByText(REFUSED)).not.toBeOnTheScreen();
 });
 
 test('a first thumb shows at once, is not sent twice, and is rolled back with an error when it is refused', async () => {
@@ -121,7 +143,7 @@ test('a first thumb shows at once, is not sent twice, and is rolled back with an
   expect(screen.getByText(/^Rated: /)).toBeOnTheScreen();
   created.send(refusal(500));
   await waitFor(() => expect(button('Like Curry')).not.toBeSelected());
-  expect(screen.getByText('Something went wrong try again later')).toBeOnTheScreen();
+  expect(screen.getByText(REFUSED)).toBeOnTheScreen();
   expect(sent.filter(({ request }) => request === CREATE)).toHaveLength(1);
 });
 

@@ -30,15 +30,15 @@ export function useDeliveredMealItemState({
     priorFeedback: item.priorFeedback,
   });
 
-  const submit = (userFeedback: { isPositive: boolean } | { userFeedbackComment: string }) =>
+  const submit = (userFeedback: { isPositive?: boolean; userFeedbackComment?: string }) =>
     dispatch(submitUserFeedback({ mealId, userFeedback, itemId: item.id, itemOrdered: isOrdered }));
 
-  const openCommentModal = () =>
+  const openCommentModal = (thumb?: { isPositive: boolean }) =>
     void dispatch(
       showUserFeedbackCommentModal({
         isVisible: true,
         userFeedbackComment: rating.userFeedbackComment,
-        handleSubmit: (userFeedbackComment) => submit({ userFeedbackComment }),
+        handleSubmit: (userFeedbackComment) => submit({ ...thumb, userFeedbackComment }),
       }),
     );
 
@@ -47,8 +47,9 @@ export function useDeliveredMealItemState({
     void trackEvent(EVENTS_TO_LOG_TO_FIREBASE.menuPageRateClicked, { userId });
     // The operation itself rolls back a refused rating.
     submit({ isPositive }).catch(() => undefined);
-    if (!isPositive) openCommentModal();
+    // The comment brings the thumb again: the sheet covers what the row says of a refusal.
+    if (!isPositive) openCommentModal({ isPositive });
   }
 
-  return { ...rating, dish, openCommentModal, rate };
+  return { ...rating, dish, openCommentModal: () => openCommentModal(), rate };
 }

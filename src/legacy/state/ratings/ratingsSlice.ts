@@ -80,10 +80,12 @@ const slice = createSlice({
       const dish = state[payload.product][payload.meal_id]?.dishes[payload.item_id];
       // A sign-out has emptied the store.
       if (dish?.unsaved[0]?.key !== payload.key) return;
-      const wasThumb = isThumb(dish.unsaved[0]);
+      const change = dish.unsaved[0];
       dish.unsaved.shift();
-      if (wasThumb && !dish.unsaved.some(isThumb))
-        dish.isThumbRefused = !payload.saved && !payload.isUnconfirmed;
+      // A comment brings its thumb again, which may have been stored before.
+      const isThumbStored = dish.stored?.is_positive === change.user_feedback.is_positive;
+      if (isThumb(change) && !dish.unsaved.some(isThumb))
+        dish.isThumbRefused = !payload.saved && !payload.isUnconfirmed && !isThumbStored;
       if (!payload.saved) return;
       state.saveCount += 1;
       dish.stored = payload.saved;

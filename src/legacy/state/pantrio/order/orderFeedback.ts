@@ -1,5 +1,7 @@
+import { camel_to_snake } from '@/core/values/keyCase';
 import { cancelMealFeedbackForm } from '../../feedback/mealFeedbackForm';
 import { saveMealFeedbackForm } from '../../feedback/mealFeedbackSaving';
+import type { UserFeedback } from '../../ratings/ratingRecords';
 import { saveItemFeedback } from '../../ratings/ratingsOperations';
 import type { LegacyThunk } from '../../store';
 import { getMeal } from '../pantrioApi';
@@ -33,17 +35,14 @@ interface DishFeedback {
   itemId: number;
   itemOrdered?: boolean;
   mealId: number;
-  userFeedback: { isPositive: boolean | null } | { userFeedbackComment: string };
+  userFeedback: { isPositive?: boolean | null; userFeedbackComment?: string };
 }
 
-/** Saves a dish's thumb or comment, and rejects when that fails. */
+/** Saves a dish's thumb, comment or both, and rejects when that fails. */
 export const submitUserFeedback =
   ({ itemId, itemOrdered, mealId, userFeedback }: DishFeedback): LegacyThunk =>
   async (dispatch) => {
-    const user_feedback =
-      'isPositive' in userFeedback
-        ? { is_positive: userFeedback.isPositive }
-        : { user_feedback_comment: userFeedback.userFeedbackComment };
+    const user_feedback = camel_to_snake(userFeedback) as UserFeedback;
     const dish = { item_id: itemId, item_ordered: itemOrdered, meal_id: mealId };
     await dispatch(saveItemFeedback({ ...dish, product: 'pantrio', user_feedback }));
     void dispatch(reloadMeal(mealId));
