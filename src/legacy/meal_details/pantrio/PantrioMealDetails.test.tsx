@@ -111,14 +111,14 @@ describe('loading', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
-  test("a link switches to its office, loads once and clears the last meal's filters", async () => {
+  test('a link switches to its office, loads once and leaves out what the last meal did', async () => {
     const page = await show({ user: { product: 'catering' } }, { mealId: 13 });
     await run(() => page.dispatch(setOrderModalFilters({ allergenTagIds: [4] })));
     page.answers[getMealRequest(12)] = wireMeal({ optionNumber: 1 });
     await run(() => navigate('PantrioMealDetails', { locationId: String(CANAL.id), mealId: '12' }));
     expect(selectLocation(page.store.getState(), 'pantrio')?.id).toBe(CANAL.id);
     expect(page.loads()).toBe(1);
-    expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [] }, meal: { id: 12 } });
+    expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [4] }, meal: { id: 12 } });
   });
 
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {

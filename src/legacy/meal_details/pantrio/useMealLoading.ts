@@ -12,7 +12,7 @@ import {
   setUpOrderModal,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
-import { cancelOrderTotalBreakdown, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
+import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalSlice';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -46,14 +46,12 @@ export function useMealLoading() {
   const [hasStarted, setHasStarted] = useState(false);
 
   const latestLoad = useRef<{ locationId?: number; mealId: number }>(null);
-  const load = useEffectEvent((isFromLink: boolean) => {
+  const load = useEffectEvent(() => {
     const own = { locationId, mealId };
     latestLoad.current = own;
     const end = (message: string) => latestLoad.current === own && setFailureMessage(message);
     setFailureMessage(null);
     setHasStarted(true);
-    // Before the set-up, so that the dietary profile, which the menu restores, has the last word.
-    if (isFromLink) dispatch(setOrderModalFilters({ allergenTagIds: [], dietaryRestrictionTagIds: [] }));
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       // From now on only a reload of this meal can fail.
       () => end(API_TIMEOUT_DEFAULT_MESSAGE),
@@ -72,8 +70,7 @@ export function useMealLoading() {
       return;
     }
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
-    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId)
-      load(isFromLink);
+    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId) load();
   });
   useEffect(() => {
     if (isReady && isMealIdValid && !reloadPage) loadIfNeeded();
@@ -94,7 +91,7 @@ export function useMealLoading() {
     let isWanted = true;
     void dispatch(init_user_catering_data()).then(() => {
       if (!isWanted) return;
-      load(false);
+      load();
       navigation.setParams({ reloadPage: null });
     });
     return () => void (isWanted = false);

@@ -1,10 +1,12 @@
 import { clearLocalStorage, getDataFromLocalStorage, setDataInLocalStorage } from '@/core/session/storage';
+import { set_location } from '../../app/header';
 import { SET_METATAGS } from '../../app/metatags';
 import type { LegacyProductContext } from '../../app/user';
-import { makeLegacyStore } from '../../testing/makeLegacyStore';
+import { store_dietary_profile } from '../../app/userOperations';
+import { CANAL, HARBOR, makeLegacyStore } from '../../testing/makeLegacyStore';
 import { selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters, restoreOrderModalFiltersFromLocalStorage } from './dietaryProfile';
-import { changeOrderModal, setOrderModalFilters } from './orderModalSlice';
+import { changeOrderModal, openOrderModal, resetOrderModal, setOrderModalFilters } from './orderModalSlice';
 
 type Profile = LegacyProductContext['dietary_allergen_info'];
 
@@ -65,6 +67,29 @@ test('a filter changed by hand takes the tick away, and the checkbox also the fi
   expect(await shown()).toEqual({ ...untouched, stored: false });
 });
 
+test('what is left out by hand stays out on other menus, and beside a profile that comes, changes and goes', async () => {
+  const { dispatch, shown } = signIn([peanuts]);
+  const [milk, diets] = [42, { dietaryRestrictionTagIds: [] }];
+  dispatch(openOrderModal({ loadId: 'first', locationId: HARBOR.id, mealId: 12 }));
+  dispatch(setOrderModalFilters({ allergenTagIds: [milk] }));
+  dispatch(resetOrderModal());
+  dispatch(openOrderModal({ loadId: 'second', locationId: HARBOR.id, mealId: 12 }));
+  dispatch(set_location({ pantrio: CANAL }));
+  expect((await shown()).filters).toEqual({ ...diets, allergenTagIds: [milk] });
+
+  await setDataInLocalStorage(KEY, true);
+  await dispatch(restoreOrderModalFiltersFromLocalStorage());
+  expect(await shown()).toMatchObject({ filters: { ...diets, allergenTagIds: [40, milk] }, hasTick: true });
+  const soy = 41;
+  dispatch(setOrderModalFilters({ allergenTagIds: [40, milk, soy] }));
+  dispatch(store_dietary_profile([vegan]));
+  await dispatch(restoreOrderModalFiltersFromLocalStorage());
+  const withVegan = { allergenTagIds: [milk, soy], dietaryRestrictionTagIds: [50] };
+  expect(await shown()).toMatchObject({ filters: withVegan, hasTick: true });
+  dispatch(applyDietaryProfileFilters({ shouldApply: false }));
+  expect((await shown()).filters).toEqual({ ...diets, allergenTagIds: [milk, soy] });
+});
+
 test.each<[boolean, Profile, object]>([
   [true, [peanuts, vegan], { ...applied, hasNotice: false }],
   [true, [], { ...untouched, stored: false }],
@@ -76,13 +101,13 @@ test.each<[boolean, Profile, object]>([
   expect(await shown()).toEqual(outcome);
 });
 
-test.each<[Profile]>([[[]], [[peanuts, { id: 99 }]]])(
-  'the tick goes when the profile has become %j',
-  async (profile) => {
-    await setDataInLocalStorage(KEY, true);
-    const { dispatch, shown } = signIn(profile);
-    dispatch(changeOrderModal({ filters: BOTH, isDietaryProfileApplied: true }));
-    await dispatch(restoreOrderModalFiltersFromLocalStorage());
-    expect(await shown()).toMatchObject({ filters: NONE, hasTick: false });
-  },
-);
+test.each<[Profile, object]>([
+  [[], NONE],
+  [[peanuts, { id: 99 }], BOTH],
+])('the tick goes when the profile has become %j, which leaves the filters %j', async (profile, filters) => {
+  await setDataInLocalStorage(KEY, true);
+  const { dispatch, shown } = signIn(profile);
+  dispatch(changeOrderModal({ filters: BOTH, isDietaryProfileApplied: true, profileFilters: BOTH }));
+  await dispatch(restoreOrderModalFiltersFromLocalStorage());
+  expect(await shown()).toMatchObject({ filters, hasTick: false });
+});

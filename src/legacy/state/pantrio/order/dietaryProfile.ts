@@ -6,10 +6,9 @@ import { selectProductRecord } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
 import type { MealItemFilters } from '../pantrioRecords';
 import { selectOrderModal } from '../pantrioSelectors';
-import { changeOrderModal, showApplyingDietaryProfileWarningModal } from './orderModalSlice';
+import { changeOrderModal, NO_FILTERS, showApplyingDietaryProfileWarningModal } from './orderModalSlice';
 
 const STORAGE_KEY = STORAGE_KEYS.dashboard.orderModal.isDietaryProfileApplied;
-const NO_FILTERS: MealItemFilters = { allergenTagIds: [], dietaryRestrictionTagIds: [] };
 
 const NO_PROFILE: never[] = [];
 
@@ -41,6 +40,27 @@ function getProfileFilters(state: LegacyState): MealItemFilters | null {
   return isComplete ? { allergenTagIds: idsIn(allergens), dietaryRestrictionTagIds: idsIn(diets) } : null;
 }
 
+/** Puts a profile, or none, in the place of the one that the filters hold. What was chosen by hand stays. */
+const exchangeProfile =
+  (profile: MealItemFilters | null): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const { filters, profileFilters: old } = selectOrderModal(getState());
+    const profileFilters = profile ?? NO_FILTERS;
+    const exchange = (list: keyof MealItemFilters) => [
+      ...new Set([...profileFilters[list], ...filters[list].filter((id) => !old[list].includes(id))]),
+    ];
+    dispatch(
+      changeOrderModal({
+        filters: {
+          allergenTagIds: exchange('allergenTagIds'),
+          dietaryRestrictionTagIds: exchange('dietaryRestrictionTagIds'),
+        },
+        isDietaryProfileApplied: profile !== null,
+        profileFilters,
+      }),
+    );
+  };
+
 /** Filters the menu by the user's dietary profile, or ends that. The device remembers the choice. */
 export const applyDietaryProfileFilters =
   ({
@@ -55,19 +75,22 @@ export const applyDietaryProfileFilters =
       dispatch(showApplyingDietaryProfileWarningModal(true));
       return;
     }
-    const filters = shouldApply ? getProfileFilters(getState()) : NO_FILTERS;
+    const profile = shouldApply ? getProfileFilters(getState()) : null;
     // Nobody with an allergy may see a tick above a menu that isn't filtered.
-    if (!filters) return;
-    dispatch(changeOrderModal({ filters, isDietaryProfileApplied: shouldApply }));
+    if (shouldApply && !profile) return;
+    dispatch(exchangeProfile(profile));
     void setDataInLocalStorage(STORAGE_KEY, shouldApply);
     dispatch(showApplyingDietaryProfileWarningModal(shouldApply && !bypassModal));
   };
 
 export const restoreOrderModalFiltersFromLocalStorage = (): LegacyThunk => async (dispatch, getState) => {
   if ((await getDataFromLocalStorage(STORAGE_KEY)) !== true) return;
-  // The profile may have changed since it was applied, and the tick must not vouch for the old one.
-  if (selectOrderModal(getState()).isDietaryProfileApplied && !getProfileFilters(getState()))
-    dispatch(changeOrderModal({ filters: NO_FILTERS, isDietaryProfileApplied: false }));
-  if (selectDietaryProfile(getState()).length === 0) void setDataInLocalStorage(STORAGE_KEY, false);
-  else dispatch(applyDietaryProfileFilters({ bypassModal: true, shouldApply: true }));
+  if (selectDietaryProfile(getState()).length === 0) {
+    dispatch(exchangeProfile(null));
+    void setDataInLocalStorage(STORAGE_KEY, false);
+    return;
+  }
+  // The tick must not vouch for an older profile. What that one leaves out stays left out.
+  if (!getProfileFilters(getState())) dispatch(changeOrderModal({ isDietaryProfileApplied: false }));
+  dispatch(applyDietaryProfileFilters({ bypassModal: true, shouldApply: true }));
 };

@@ -44,7 +44,7 @@ export interface PantrioOrderModal extends EditedOrder {
   /** The meal could not be opened, or not loaded again. In the second case it may still be there. */
   hasFailed: boolean;
   isApplyingDietaryProfileWarningModalVisible: boolean;
-  /** The filters are the user's dietary profile. */
+  /** The filters hold the user's whole dietary profile. */
   isDietaryProfileApplied: boolean;
   /** Placing an order was reported. True from a save until another meal opens. */
   isEventTracked: boolean;
@@ -64,6 +64,8 @@ export interface PantrioOrderModal extends EditedOrder {
   order: PantrioOrderLine[] | null;
   /** Of `inProgressOrder`. Empty before the first answer. */
   orderTotalBreakdown: Partial<PantrioOrderTotal> & { busy?: boolean };
+  /** The dietary profile as the filters took it over. The others were chosen by hand. */
+  profileFilters: MealItemFilters;
   /** Of a fully subsidised meal: what the edited lines leave. */
   subsidyAmountRemaining: number | null;
   subsidyRule: PantrioSubsidyRule | null;
@@ -73,10 +75,12 @@ export interface PantrioOrderModal extends EditedOrder {
   weeklyMealLimits: WeeklyMealLimit[];
 }
 
+export const NO_FILTERS: MealItemFilters = { allergenTagIds: [], dietaryRestrictionTagIds: [] };
+
 const initialState: PantrioOrderModal = {
   busy: false,
   cateringHybridMealWarningModal: { isVisible: false, meal: null },
-  filters: { allergenTagIds: [], dietaryRestrictionTagIds: [] },
+  filters: NO_FILTERS,
   guestRemainingBudget: null,
   hasFailed: false,
   inProgressOrder: [],
@@ -95,6 +99,7 @@ const initialState: PantrioOrderModal = {
   mealId: null,
   order: null,
   orderTotalBreakdown: {},
+  profileFilters: NO_FILTERS,
   removedNames: {},
   subsidyAmountRemaining: null,
   subsidyRule: null,
@@ -102,6 +107,22 @@ const initialState: PantrioOrderModal = {
   visible: false,
   weeklyMealLimits: [],
 };
+
+/** What the user leaves out stays left out on every menu, until they change it or sign out. */
+const closeMeal = ({
+  filters,
+  isDietaryProfileApplied,
+  profileFilters,
+}: PantrioOrderModal): PantrioOrderModal => ({
+  ...initialState,
+  filters,
+  isDietaryProfileApplied,
+  profileFilters,
+});
+
+const holdsFilters = (filters: MealItemFilters, wanted: MealItemFilters) =>
+  wanted.allergenTagIds.every((id) => filters.allergenTagIds.includes(id)) &&
+  wanted.dietaryRestrictionTagIds.every((id) => filters.dietaryRestrictionTagIds.includes(id));
 
 /** Computed from the lines as a whole: moving the amount with every tap would drift at its limits. */
 function getSubsidyLeft({ inProgressOrder, meal, order, subsidyRule }: PantrioOrderModal): number | null {
@@ -123,17 +144,15 @@ const orderModalSlice = createSlice({
       ...state,
       ...payload,
     }),
-    resetOrderModal: ({ isEventTracked }) => ({ ...initialState, isEventTracked }),
+    resetOrderModal: (state) => ({ ...closeMeal(state), isEventTracked: state.isEventTracked }),
     /** Of the meal before, only the filters and the feedback reasons stay. */
     openOrderModal: (
       state,
       { payload }: PayloadAction<{ loadId: string; locationId: number | null; mealId: number }>,
     ) => ({
-      ...initialState,
+      ...closeMeal(state),
       ...payload,
       busy: true,
-      filters: state.filters,
-      isDietaryProfileApplied: state.isDietaryProfileApplied,
       isEventTracked: state.isEventTracked && state.mealId === payload.mealId,
       mealFeedbackReasons: state.mealFeedbackReasons,
       totalsLoadId: payload.loadId,
@@ -163,12 +182,12 @@ const orderModalSlice = createSlice({
     cancelOrderTotalBreakdown: (state, { payload }: PayloadAction<{ mealId: number }>) => {
       if (state.mealId === payload.mealId) state.totalsLoadId = null;
     },
-    /** Filters that the user changes by hand are no longer their dietary profile. */
+    /** The tick of the dietary profile goes when the user takes a part of it out by hand. */
     setOrderModalFilters: (state, { payload }: PayloadAction<Partial<MealItemFilters>>) => {
       const filters = { ...state.filters, ...payload };
       if (deep_equals(filters, state.filters)) return;
       state.filters = filters;
-      state.isDietaryProfileApplied = false;
+      state.isDietaryProfileApplied &&= holdsFilters(filters, state.profileFilters);
     },
     updateMealFeedbackForm: (state, { payload }: PayloadAction<Partial<MealFeedbackForm>>) => {
       if (state.mealFeedbackForm) Object.assign(state.mealFeedbackForm, payload);
@@ -195,7 +214,7 @@ const orderModalSlice = createSlice({
   extraReducers: (builder) => {
     // A meal belongs to its office, and closes when that is left: at another one it has no price and no pickup place.
     builder.addCase(set_location, (state, { payload }) =>
-      state.mealId === null || state.locationId === (payload.pantrio?.id ?? null) ? state : initialState,
+      state.mealId === null || state.locationId === (payload.pantrio?.id ?? null) ? state : closeMeal(state),
     );
   },
 });
