@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
+import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
@@ -119,6 +120,14 @@ describe('loading', () => {
     expect(selectLocation(page.store.getState(), 'pantrio')?.id).toBe(CANAL.id);
     expect(page.loads()).toBe(1);
     expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [4] }, meal: { id: 12 } });
+  });
+
+  test('an allergy that was added on the web since is left out of a menu that is opened', async () => {
+    await setDataInLocalStorage(STORAGE_KEYS.dashboard.orderModal.isDietaryProfileApplied, true);
+    const dietary_allergen_info = [{ category: 13, id: 40, name: 'Peanut' }];
+    const profile = { company: { id: 31 }, dietary_allergen_info, id: 57 };
+    await show({ answers: { 'GET /api/v4/catering/me': { results: profile } } });
+    expect(screen.getByText(/allergen: Peanut$/)).toBeOnTheScreen();
   });
 
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {

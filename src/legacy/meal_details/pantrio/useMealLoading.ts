@@ -59,6 +59,9 @@ export function useMealLoading() {
     );
   });
 
+  // An allergy may have been added on the web. The menu's filter follows when the answer comes.
+  const renewProfile = () => void dispatch(init_user_catering_data());
+
   const seenLinks = useRef(0);
   const loadIfNeeded = useEffectEvent(() => {
     const isFromLink = seenLinks.current !== linkCount;
@@ -70,13 +73,17 @@ export function useMealLoading() {
       return;
     }
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
-    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId) load();
+    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId) {
+      renewProfile();
+      load();
+    }
   });
   useEffect(() => {
     if (isReady && isMealIdValid && !reloadPage) loadIfNeeded();
   }, [isMealIdValid, isReady, linkCount, locationId, mealId, reloadPage]);
 
   const reload = () => {
+    renewProfile();
     // The order modal remembers a failure.
     dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
