@@ -1,27 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
 import { Text } from '@/ui/Text';
-import { refreshOrderModal } from '../../state/pantrio/order/orderLoading';
+import { renewMenu } from '../../state/pantrio/order/orderLoading';
 import { showMenuItemSoldOutModal } from '../../state/pantrio/order/orderModalSlice';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { FailureLine } from '../../widgets/FailureLine';
 import { Notice, noticeText } from './Notice';
 
-/** A dish ran out while the user was ordering. Closing keeps the edited order. */
-export function MenuItemSoldOutConfirmationModal({ mealId }: { mealId: number }) {
+interface MenuItemSoldOutConfirmationModalProps {
+  closeReview: () => void;
+  mealId: number;
+}
+
+/** A dish ran out while the user was ordering. The edited order stays, and the menu shows what can't be had. */
+export function MenuItemSoldOutConfirmationModal({
+  closeReview,
+  mealId,
+}: MenuItemSoldOutConfirmationModalProps) {
   const dispatch = useLegacyDispatch();
   const isVisible = useLegacySelector((state) => selectOrderModal(state).isMenuItemSoldOutModalVisible);
+  const [refresh, setRefresh] = useState<'running' | 'failed' | null>(null);
+  const close = () => {
+    setRefresh(null);
+    dispatch(showMenuItemSoldOutModal(false));
+  };
+  const refreshMenu = () => {
+    closeReview();
+    setRefresh('running');
+    dispatch(renewMenu({ mealId })).then(close, () =>
+      setRefresh((latest) => (latest === 'running' ? 'failed' : latest)),
+    );
+  };
   return (
     <Notice
       buttonText="Refresh"
       heading="Oops"
+      isBusy={refresh === 'running'}
       isVisible={isVisible}
-      // The order modal remembers a failure.
-      onButtonPress={() => void dispatch(refreshOrderModal({ mealId })).catch(() => undefined)}
-      onClose={() => dispatch(showMenuItemSoldOutModal(false))}
+      onButtonPress={refreshMenu}
+      onClose={close}
     >
       <Text style={noticeText}>
         Sorry, one of the items you were trying to order is no longer available because another user beat you
         to it. Please refresh the menu page for updated quantities.
       </Text>
+      {refresh === 'failed' && <FailureLine style={styles.failure} />}
     </Notice>
   );
 }
+
+const styles = StyleSheet.create({ failure: { marginTop: 12 } });

@@ -11,12 +11,22 @@ interface NoticeProps {
   heading: string;
   children: ReactNode;
   buttonText: string;
+  /** The button waits for an answer. */
+  isBusy?: boolean;
   onButtonPress: () => void;
   onClose: () => void;
 }
 
 /** A dialog with a cross and one button. */
-export function Notice({ isVisible, heading, children, buttonText, onButtonPress, onClose }: NoticeProps) {
+export function Notice({
+  isVisible,
+  heading,
+  children,
+  buttonText,
+  isBusy = false,
+  onButtonPress,
+  onClose,
+}: NoticeProps) {
   return (
     <OvModal
       animationType="fade"
@@ -30,7 +40,9 @@ export function Notice({ isVisible, heading, children, buttonText, onButtonPress
     >
       {children}
       <OvButton
+        disabled={isBusy}
         height={44}
+        isLoading={isBusy}
         label={buttonText}
         onClick={onButtonPress}
         style={styles.button}

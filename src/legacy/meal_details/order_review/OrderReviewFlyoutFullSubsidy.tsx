@@ -20,12 +20,7 @@ export function OrderReviewFlyoutFullSubsidy({ state }: { state: OrderReviewStat
   return (
     <>
       <CurrentOrder
-        lines={state.lines.map(({ itemId, name, onRemove, quantity }) => ({
-          itemId,
-          name,
-          onRemove,
-          quantity,
-        }))}
+        lines={state.lines.map((line) => ({ ...line, amount: undefined }))}
         title={`Current ${meal} Items`}
       >
         <Text style={textStyles.strong}>{`${count} Total ${meal} ${items(count)}`}</Text>

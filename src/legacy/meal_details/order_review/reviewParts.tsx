@@ -6,6 +6,7 @@ import { cents_to_dollars_display } from '@/core/values/money';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
+import { MealAvailabilityStatus } from '../../ordering/availability/MealAvailabilityStatus';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacySelector } from '../../state/store';
 import { IconButton } from '../../widgets/buttons/IconButton';
@@ -30,7 +31,14 @@ export const TotalSpinner = () => (
 interface CurrentOrderProps {
   title: string;
   /** A line without an amount shows none. */
-  lines: { amount?: number; itemId: number; name: string; onRemove?: () => void; quantity: number }[];
+  lines: {
+    amount?: number;
+    availability?: string;
+    itemId: number;
+    name: string;
+    onRemove?: () => void;
+    quantity: number;
+  }[];
   children: ReactNode;
 }
 
@@ -42,14 +50,15 @@ export function CurrentOrder({ children, lines, title }: CurrentOrderProps) {
         {title}
       </Text>
       <DashedRule />
-      {lines.map(({ amount, itemId, name, onRemove, quantity }) => (
+      {lines.map(({ amount, availability, itemId, name, onRemove, quantity }) => (
         <View key={itemId} style={styles.line}>
           <View style={styles.removable}>
             <View accessible style={[styles.row, styles.label]}>
               <Text style={styles.quantity}>{quantity}</Text>
-              <Text numberOfLines={2} style={styles.label}>
-                {name}
-              </Text>
+              <View style={styles.dish}>
+                <Text numberOfLines={2}>{name}</Text>
+                <MealAvailabilityStatus mealAvailability={availability} />
+              </View>
               {amount !== undefined && <Text>{cents_to_dollars_display(amount)}</Text>}
             </View>
             {onRemove && (
@@ -108,6 +117,7 @@ const styles = StyleSheet.create({
   row: { alignItems: 'baseline', columnGap: 10, flexDirection: 'row' },
   quantity: { ...textStyles.strong, minWidth: 12 },
   label: { flex: 1 },
+  dish: { flex: 1, rowGap: 4 },
   capitalised: { textTransform: 'capitalize' },
   unseen: { opacity: 0 },
   deduction: { color: colors.preference_will_not_like },

@@ -1,15 +1,24 @@
+import { MEAL_AVAILABILITY_STATUS } from '@/core/enums';
 import { byName, sortPure } from '@/core/values/comparators';
 import { formatDate } from '@/core/values/dates';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { getMealItemPrice } from '../../ordering/item/itemPricing';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
-import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
+import type { PantrioItem, PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { calculateTotalNumberOfItemsInOrder } from '../../state/pantrio/rules/orderLines';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
 export type OrderReviewState = ReturnType<typeof useOrderReviewState>;
+
+/** What there is of a dish for the boxes that aren't saved yet. Saved ones are safe. */
+function getAvailability(item: PantrioItem, unsavedBoxes: number, isOpenForLastMinOrders: boolean) {
+  if (unsavedBoxes <= 0) return undefined;
+  const { itemAvailability, lastMinuteQuantityAvailable } = item;
+  if (!isOpenForLastMinOrders || unsavedBoxes <= (lastMinuteQuantityAvailable ?? 0)) return itemAvailability;
+  return lastMinuteQuantityAvailable ? MEAL_AVAILABILITY_STATUS.limited : MEAL_AVAILABILITY_STATUS.soldOut;
+}
 
 /** What the footer and the review show of the edited order. Amounts are cents. */
 export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
@@ -21,24 +30,27 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
   const overLimit = guestBudget > 0 ? Math.max(0, (orderTotalBreakdown.total ?? 0) - guestBudget) : 0;
 
-  // During last-minute ordering, saved boxes can't be given back.
-  const canGiveBack = !!subsidyRule?.canOrderInMeal && !meal.isOpenForLastMinOrders;
-  const remove = (itemId: number) => {
-    dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity: 0 }));
+  const setQuantity = (itemId: number, newQuantity: number) => {
+    dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
     // The next line takes its place.
     noteChangeUnderFinger();
   };
   const lines = inProgressOrder.map(({ itemId, quantity }) => {
     const item = meal.items.find(({ id }) => id === itemId);
+    const savedQuantity = originalOrder.find((line) => line.itemId === itemId)?.quantity ?? 0;
     if (item)
       return {
         amount: getMealItemPrice({ item, subsidyRule }) * quantity,
+        availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
         itemId,
         name: item.name,
         quantity,
       };
-    // The dish of a saved line may have left the menu, and with it the page where its boxes are removed.
-    const onRemove = canGiveBack ? () => remove(itemId) : undefined;
+    // The dish of a line may have left the menu, and with it the page where its boxes are removed. Unsaved ones go first.
+    // During last-minute ordering, saved ones can't be given back.
+    const hasUnsaved = quantity > savedQuantity;
+    const canRemove = !!subsidyRule?.canOrderInMeal && (hasUnsaved || !meal.isOpenForLastMinOrders);
+    const onRemove = canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
     return { itemId, name: 'No longer on the menu', onRemove, quantity };
   });
 

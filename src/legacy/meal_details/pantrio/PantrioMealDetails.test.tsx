@@ -14,6 +14,7 @@ import {
   reloadInProgressOrder,
   updateItemQuantityForInProgressOrder,
 } from '../../state/pantrio/order/orderEditing';
+import { renewMenu } from '../../state/pantrio/order/orderLoading';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
 import {
   getMealRequest,
@@ -264,6 +265,30 @@ describe('saving', () => {
     expect(screen.queryByLabelText('Saving your order')).not.toBeOnTheScreen();
   });
 
+  test('"Refresh" keeps the order when a dish has sold out, also when it fails, and the review names the dish', async () => {
+    const page = await showEdited({
+      answers: { [SAVE]: refusal(409) },
+      order: [makePantrioOrderLine({ itemId: 2 })],
+    });
+    await press('Review Order');
+    await press('Update Order');
+    page.answers[getMealRequest(12)] = refusal(503);
+    await press('Refresh');
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+
+    const { items } = page.modal().meal!;
+    const soldOut = items.map((item) => ({ ...item, itemAvailability: 'sold_out' as const }));
+    page.answers[getMealRequest(12)] = wireMeal({ items: soldOut });
+    await press('Refresh');
+    expect(screen.queryByText('Oops')).not.toBeOnTheScreen();
+    expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
+    const countStamps = () => screen.queryAllByText('Sold Out', { includeHiddenElements: true }).length;
+    expect(countStamps()).toBe(2);
+    await press('Review Order');
+    // The other line is saved.
+    expect(countStamps()).toBe(3);
+  });
+
   test('an order that nobody could confirm is no unsaved change once the server shows it', async () => {
     const page = await showEdited();
     Object.assign(page.answers, { [SAVE]: noNetwork, [ORDER]: noNetwork });
@@ -356,6 +381,27 @@ describe('the review', () => {
     page.answers[TOTAL] = refusal(500);
     await run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 })));
     expect(screen.queryByText('- $7.35')).not.toBeOnTheScreen();
+  });
+
+  test('takes out last-minute boxes of a dish that has left the menu, and names a shortage of others', async () => {
+    const meal = {
+      isLastMinuteOrderingEnabled: true,
+      lastMinuteEndTime: '2026-03-10T23:00:00-07:00',
+      lockTime: '2026-03-10T07:00:00-07:00',
+    };
+    const page = await show({ meal, order: [makePantrioOrderLine({ itemId: 99 })] });
+    await press('Review Order');
+    expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
+    await run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 99, newQuantity: 3 })));
+    await press('Remove from the order');
+    expect(page.modal().inProgressOrder).toMatchObject([{ itemId: 99, quantity: 1 }]);
+
+    const { items } = page.modal().meal!;
+    const [dish, other] = items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 1 }));
+    page.answers[getMealRequest(12)] = wireMeal({ ...meal, items: [dish!, other!] });
+    await page.setQuantity(2);
+    await run(() => page.dispatch(renewMenu({ mealId: 12 })));
+    expect(screen.getByText('Limited Supply')).toBeOnTheScreen();
   });
 
   test('of a fully paid meal counts dishes and names the buy-in', async () => {

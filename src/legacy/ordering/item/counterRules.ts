@@ -13,30 +13,32 @@ const getItemInprogressOrder = (itemId: number, lines: readonly PantrioOrderLine
 interface Counter {
   canMoreBeOrdered: boolean;
   canOrderInMeal: boolean;
-  disabled: boolean;
+  isLocked: boolean;
+  isLockedMeal: boolean;
   isOpenForLastMinOrders: boolean;
   itemOrder?: Units;
   mealItem: PantrioItem;
   originalItemOrder?: Units;
 }
 
-const isAsSaved = ({ itemOrder, originalItemOrder }: Counter) =>
-  itemOrder?.quantity === originalItemOrder?.quantity;
+const countAddedBoxes = ({ itemOrder, originalItemOrder }: Counter) =>
+  (itemOrder?.quantity ?? 0) - (originalItemOrder?.quantity ?? 0);
 
 function isIncrementButtonDisabled(counter: Counter): boolean {
-  if (!counter.canMoreBeOrdered || counter.disabled || !counter.canOrderInMeal) return true;
+  if (!counter.canMoreBeOrdered || counter.isLocked || !counter.canOrderInMeal) return true;
   const { itemAvailability } = counter.mealItem;
   const isExhausted =
     itemAvailability === MEAL_AVAILABILITY_STATUS.soldOut ||
     itemAvailability === MEAL_SERVICE_AVAILABILITY_STATUS.atLocationCapacity;
   // A user who lowered the quantity of such a dish may raise it again, up to the saved quantity.
-  return isExhausted && isAsSaved(counter);
+  return isExhausted && countAddedBoxes(counter) >= 0;
 }
 
 function isDecrementButtonDisabled(counter: Counter): boolean {
-  if (!counter.canOrderInMeal || counter.disabled || !counter.itemOrder?.quantity) return true;
+  // A dish that has sold out since can be taken out again, or no save would ever pass.
+  if (!counter.canOrderInMeal || counter.isLockedMeal || !counter.itemOrder?.quantity) return true;
   // During last-minute ordering, saved boxes can't be given back.
-  return counter.isOpenForLastMinOrders && isAsSaved(counter);
+  return counter.isOpenForLastMinOrders && countAddedBoxes(counter) <= 0;
 }
 
 /** A dish's lines in the open order, and what the user may do with them. */
@@ -52,15 +54,16 @@ export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
     ...getOrderModalSubsidyState(modal),
     isUserCompanyAdmin: selectIsPantrioAdmin(state),
   });
+  const isLockedMeal = !!modal.meal?.isLocked;
   const isLocked = isMenuItemLocked({
     canMoreBeOrdered: canOrderMore,
-    isLockedMeal: !!modal.meal?.isLocked,
+    isLockedMeal,
     isOpenForLastMinOrders,
     isOrdered: quantity > 0,
     lastMinuteQuantityAvailable: mealItem.lastMinuteQuantityAvailable,
   });
   const canOrderInMeal = !!modal.subsidyRule?.canOrderInMeal;
-  const counter = { ...dish, canMoreBeOrdered: canOrderMore, canOrderInMeal, disabled: isLocked };
+  const counter = { ...dish, canMoreBeOrdered: canOrderMore, canOrderInMeal, isLocked, isLockedMeal };
   return {
     canOrderInMeal,
     canOrderMore,

@@ -57,7 +57,10 @@ export function MealDialogs({ leaving, meal, submission }: MealDialogsProps) {
             onClose={closeConflict}
           />
           <ApplyingDietaryProfileWarningModal navigateToUserSurvey={leaving.navigateToUserSurvey} />
-          <MenuItemSoldOutConfirmationModal mealId={meal.id} />
+          <MenuItemSoldOutConfirmationModal
+            closeReview={() => submission.setIsReviewOpen(false)}
+            mealId={meal.id}
+          />
           <CateringHybridMealWarningModal
             buttonHandler={() => dispatch(showCateringHybridMealWarningModal({ isVisible: false }))}
             cateringMeal={buffet.isVisible ? buffet.meal : null}

@@ -14,8 +14,10 @@ interface Stock {
 
 /** The saved units have left the stock already. */
 function getItemQuantityLeft({ itemOrder, lastMinuteQuantityAvailable, originalItemOrder }: Stock): number {
+  const stock = lastMinuteQuantityAvailable ?? 0;
   const added = itemOrder ? itemOrder.quantity - (originalItemOrder?.quantity ?? 0) : 0;
-  return Math.max(0, (lastMinuteQuantityAvailable ?? 0) - added);
+  // When others have taken some of the added units, the user has to see how many there still are.
+  return added > stock ? stock : stock - added;
 }
 
 /** How many boxes of a dish are left for last-minute orders. */

@@ -156,11 +156,38 @@ test('last-minute boxes come from the stock, and saved ones are final', () => {
   expect(boxes()).toEqual(['Ann']);
 });
 
-test('a sold-out dish can be raised only to its saved quantity', () => {
-  const { boxes } = openDish({ dish: { itemAvailability: 'sold_out' }, names: ['Ann', 'Bo'] });
+test.each<[string, number, number, Scene]>([
+  ['', 0, 2, { dish: { itemAvailability: 'sold_out' } }],
+  [
+    ' during last-minute ordering',
+    2,
+    2,
+    {
+      dish: { itemAvailability: 'sold_out', lastMinuteQuantityAvailable: 0 },
+      meal: { isOpenForLastMinOrders: true },
+    },
+  ],
+])(
+  'unsaved boxes of a dish that has sold out%s can be taken out, down to %i, and not put back above %i',
+  (_phase, least, most, scene) => {
+    const { boxes } = openDish({
+      ...scene,
+      modal: { inProgressOrder: [makePantrioOrderLine({ quantity: 4 })] },
+      names: ['Ann', 'Bo'],
+    });
+    expect(button('Add one')).toBeDisabled();
+    pressQuickly('Remove one', 5);
+    expect(boxes()).toHaveLength(least);
+    pressQuickly('Add one', 5);
+    expect(boxes()).toHaveLength(most);
+  },
+);
+
+test('when others have taken last-minute boxes of the order, the rest is named', () => {
+  openDish({ ...lastMinute, modal: { inProgressOrder: [makePantrioOrderLine({ quantity: 2 })] } });
+  expect(screen.getByText('1 Left')).toBeOnTheScreen();
   press('Remove one');
-  pressQuickly('Add one', 2);
-  expect(boxes()).toHaveLength(2);
+  expect(screen.getByText('0 Left')).toBeOnTheScreen();
 });
 
 test('somebody who may not order in the meal can change no box', () => {

@@ -175,7 +175,7 @@ export const recogniseSavedOrder =
       dispatch(changeOrderModal({ inProgressOrder: order, order, removedNames: {} }));
   };
 
-/** Loads the open meal from scratch: edits and filters go. */
+/** Loads the open meal from scratch: edits go. */
 export const refreshOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
   (dispatch, getState) => {
@@ -206,7 +206,7 @@ export const setupPantrioCalendar =
     ]);
   };
 
-/** Renews the open meal after a rating. The edited order, the view and the form stay, and so does all on a failure. */
+/** Loads the open meal alone again. The edited order, the view and the form stay, and so does all on a failure. */
 export const loadMealDetail =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
@@ -217,6 +217,14 @@ export const loadMealDetail =
     const modal = selectOrderModal(getState());
     if (modal.loadId !== loadId) return;
     dispatch(
-      changeOrderModal({ meal: toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.order ?? []) }),
+      changeOrderModal({ meal: toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.inProgressOrder) }),
     );
+  };
+
+/** Shows what others have left of the menu. The edited order stays, with what can't be had any more. */
+export const renewMenu =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    await dispatch(loadMealDetail({ mealId }));
+    if (selectOrderModal(getState()).totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
   };

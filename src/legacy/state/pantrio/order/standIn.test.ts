@@ -5,7 +5,7 @@ import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters } from './dietaryProfile';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { submitMealFeedback, submitUserFeedback } from './orderFeedback';
-import { refreshOrderModal, setupPantrioCalendar } from './orderLoading';
+import { renewMenu, setupPantrioCalendar } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
@@ -92,14 +92,14 @@ test('five main dishes exceed the limit', async () => {
   });
 });
 
-test('a dish that somebody else took is sold out, and the refresh shows that', async () => {
+test('a dish that somebody else took is sold out, and the renewed menu shows that beside the order', async () => {
   const { choose, dispatch, modal, save } = await start();
   const { id } = await choose(MEALS.lunch);
   await send('/dev/take', { item: id, meal: MEALS.lunch });
   await save();
   expect(modal().isMenuItemSoldOutModalVisible).toBe(true);
-  await dispatch(refreshOrderModal({ mealId: MEALS.lunch }));
-  expect(modal()).toMatchObject({ inProgressOrder: [], isMenuItemSoldOutModalVisible: false });
+  await dispatch(renewMenu({ mealId: MEALS.lunch }));
+  expect(modal().inProgressOrder).toMatchObject([{ itemId: id, quantity: 1 }]);
   expect(modal().meal!.items.find((item) => item.id === id)?.itemAvailability).toBe('sold_out');
 });
 
