@@ -15,16 +15,18 @@ import { onLongAbsence } from '@/platform/absence';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
-import { useIsRestarting } from '@/platform/restart';
+import { restartApplication, useIsRestarting } from '@/platform/restart';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
+import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
 import { noteScreen } from '@/ui/doubleTaps';
+import { ErrorBoundary } from '@/ui/pages/ErrorBoundary';
 import { SplashFace } from '@/ui/pages/Intro';
+import { MessagePage } from '@/ui/pages/MessagePage';
 import { useFontsReady } from '@/ui/theme/fonts';
 import { isIos } from '@/ui/theme/sizing';
 import { colors } from '@/ui/theme/theme';
 import { useTouchGuard } from '@/ui/useTouchGuard';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
-import { ErrorBoundary } from './ErrorBoundary';
 import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
@@ -43,7 +45,7 @@ export function App() {
       {isRestarting ? (
         <SplashFace />
       ) : (
-        <ErrorBoundary>
+        <ErrorBoundary renderFailure={() => <BrokenApplication />}>
           <MixpanelProvider>
             <SafeAreaProvider>
               <RootView />
@@ -54,6 +56,16 @@ export function App() {
     </PhoneFrame>
   );
 }
+
+const BrokenApplication = () => (
+  <MessagePage
+    heading="Something went wrong."
+    label="Start again"
+    onPress={() => void restartApplication()}
+    text="We have informed our team. Starting again usually helps."
+    variant={BUTTON_TYPES.primary}
+  />
+);
 
 function RootView() {
   const areFontsReady = useFontsReady();

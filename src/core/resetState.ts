@@ -19,6 +19,15 @@ export const withReset =
   (state, action) =>
     reducer(resetState.match(action) ? undefined : state, action);
 
+/** Sent with the name of a screen that couldn't be drawn, before it loads again. */
+export const dropLoaded = createAction<string>('app/DROP_LOADED');
+
+/** Wraps the reducer of what these screens load: the record that has broken one of them must not do so again. */
+export const loadedBy =
+  <State>(screens: string[], reducer: Reducer<State>): Reducer<State> =>
+  (state, action) =>
+    reducer(dropLoaded.match(action) && screens.includes(action.payload) ? undefined : state, action);
+
 /** Both generations' stores keep the session in the same place. */
 export interface StateWithSession {
   dashboard: { APP: { user: { cookies: SessionCookies | null } } };

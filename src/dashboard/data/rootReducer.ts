@@ -1,6 +1,7 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 
-import { withReset } from '@/core/resetState';
+import { PAGE_NAME } from '@/core/navigation/navigation';
+import { loadedBy, withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { appErrorsReducer } from '@/dashboard/state/appErrorsSlice';
 import { billingReducer } from '@/dashboard/state/billing/billingSlice';
@@ -32,6 +33,8 @@ import { individualPreferencesReducer } from './preferences/individualPreference
 import { ratingsReducer } from './quick_rate/ratingsSlice';
 import { preferencesSurveyReducer } from './survey/surveySlice';
 
+const { calendar, inviteColleague, mealDetails, orders, tasteProfile } = PAGE_NAME;
+
 const dashboardRootReducer = combineReducers({
   APP: combineReducers({
     header: headerReducer,
@@ -39,22 +42,25 @@ const dashboardRootReducer = combineReducers({
     errors: appErrorsReducer,
     metatags: metaTagsReducer,
   }),
-  adminPickupCodes: adminPickupCodesReducer,
+  adminPickupCodes: loadedBy([calendar], adminPickupCodesReducer),
   calendar: calendarReducer,
-  calendarPicker: calendarPickerReducer,
+  calendarPicker: loadedBy([calendar], calendarPickerReducer),
   commonFilters: commonFiltersReducer,
-  groupPreferences: groupPreferencesReducer,
-  individualPreferences: individualPreferencesReducer,
-  inviteColleague: inviteColleagueReducer,
+  groupPreferences: loadedBy([tasteProfile], groupPreferencesReducer),
+  individualPreferences: loadedBy([tasteProfile], individualPreferencesReducer),
+  inviteColleague: loadedBy([inviteColleague], inviteColleagueReducer),
   mealDetails: mealDetailsReducer,
   myScheduleSettings: scheduleReducer,
   NotificationSettings: notificationSettingsReducer,
-  orders: combineReducers({
-    pastOrders: pastOrdersReducer,
-    upcomingOrders: upcomingOrdersReducer,
-    invoices: invoicesReducer,
-    orderSummary: orderSummaryReducer,
-  }),
+  orders: loadedBy(
+    [orders],
+    combineReducers({
+      pastOrders: pastOrdersReducer,
+      upcomingOrders: upcomingOrdersReducer,
+      invoices: invoicesReducer,
+      orderSummary: orderSummaryReducer,
+    }),
+  ),
   shared: combineReducers({
     billing: billingReducer,
     dietaryModal: dietaryModalReducer,
@@ -62,7 +68,7 @@ const dashboardRootReducer = combineReducers({
     itemDetails: itemDetailsReducer,
     lmoBanner: lmoBannerReducer,
     orderPlacedModal: orderPlacedModalReducer,
-    ratings: ratingsReducer,
+    ratings: loadedBy([calendar, mealDetails, orders], ratingsReducer),
     warningModals: warningModalsReducer,
   }),
   weeklyViewCalendar: weeklyViewCalendarReducer,

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { PAGE_NAME, type TabRoutes } from '@/core/navigation/navigation';
 import { CalendarScreen } from '@/dashboard/calendar/CalendarScreen';
+import { screenLayout } from '@/dashboard/common/screenLayout';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
@@ -54,6 +55,7 @@ export function TabNavigator() {
     <Tabs.Navigator
       // The root view already respects the safe area.
       safeAreaInsets={{ bottom: 0, left: 0, right: 0, top: 0 }}
+      screenLayout={screenLayout}
       screenOptions={({ route }) => ({
         ...getTabOptions(route),
         headerShown: false,

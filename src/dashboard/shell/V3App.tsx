@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { type AppRoutes, type DashboardRoutes, PAGE_NAME } from '@/core/navigation/navigation';
 import { PrimaryLocationSelectionModal } from '@/dashboard/account/schedule/primary_location/PrimaryLocationSelectionModal';
+import { screenLayout } from '@/dashboard/common/screenLayout';
 import { selectMayBeReminded } from '@/dashboard/common/usePreferenceProfileReminderModalState';
 import { BillingModalWrapper } from '@/dashboard/menu/billing/BillingModal';
 import { OrderConflictWarningModal } from '@/dashboard/menu/ordering/OrderConflictWarningModal';
@@ -76,7 +77,10 @@ export function V3App() {
   return (
     <View style={styles.dashboard}>
       <ErrorToastsAboveOverlays>
-        <Stack.Navigator screenOptions={{ contentStyle: styles.screen, headerShown: false }}>
+        <Stack.Navigator
+          screenLayout={screenLayout}
+          screenOptions={{ contentStyle: styles.screen, headerShown: false }}
+        >
           {isAppLoaded ? (
             <>
               <Stack.Screen component={TabNavigator} name="Tabs" />

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { screenLayout } from '@/dashboard/common/screenLayout';
 import { GuestOrderingInterstitial } from '@/ui/pages/GuestOrderingInterstitial';
 import { Intro } from '@/ui/pages/Intro';
 import { colors } from '@/ui/theme/legacyTheme';
@@ -29,7 +30,7 @@ export function MainStackScreen() {
     void dispatch(mobile_dashboard_app_set_up());
   }, [dispatch]);
   return (
-    <Stack.Navigator screenOptions={{ contentStyle: styles.screen }}>
+    <Stack.Navigator screenLayout={screenLayout} screenOptions={{ contentStyle: styles.screen }}>
       {hasPantrio && (
         <>
           <Stack.Screen

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
 import type { AppRoutes } from '@/core/navigation/navigation';
+import { screenLayout } from '@/dashboard/common/screenLayout';
 import { ReminderModals } from '../meal_details/reminders/ReminderModals';
 import { LeaveQuestion } from '../ordering/leaving/LeaveQuestion';
 import { Profile } from './drawer/Profile';
@@ -16,7 +17,7 @@ const Modal = createNativeStackNavigator<{ Profile: undefined }>();
 const DRAWER_OPTIONS = { animation: 'slide_from_bottom' } as const;
 
 const ModalStackScreen = () => (
-  <Modal.Navigator>
+  <Modal.Navigator screenLayout={screenLayout}>
     <Modal.Screen component={Profile} name="Profile" options={getProfileOptions} />
   </Modal.Navigator>
 );

@@ -1,6 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
-import { withReset } from '@/core/resetState';
+import { loadedBy, withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
 import { inviteColleagueReducer } from '@/dashboard/state/invitations/inviteColleagueSlice';
@@ -24,17 +24,24 @@ const legacyAppReducer = combineReducers({
   client_session_ratings: clientSessionRatingsReducer,
   errors: appErrorsReducer,
   header: headerReducer,
-  inviteColleague: inviteColleagueReducer,
+  inviteColleague: loadedBy(['InviteColleague'], inviteColleagueReducer),
   metatags: metatagsReducer,
   reminderModal: reminderModalReducer,
   tags: tagsReducer,
   user: userReducer,
 });
 
+const paymentScreens = [
+  'PaymentHistory',
+  'MyTransactionDetails',
+  'OfficeTransactionDetails',
+  'PendingTransactionDetails',
+];
+
 const legacyPantrioReducer = combineReducers({
   calendar: pantrioCalendarReducer,
-  paymentHistory: paymentHistoryReducer,
-  summary: pantrioSummaryReducer,
+  paymentHistory: loadedBy(paymentScreens, paymentHistoryReducer),
+  summary: loadedBy(['PantrioOverview'], pantrioSummaryReducer),
 });
 
 /** The older generation's state. */
@@ -43,10 +50,10 @@ export const rootReducer = withReset(
     dashboard: combineReducers({
       APP: legacyAppReducer,
       catering: combineReducers({
-        calendar: cateringCalendarReducer,
-        groupPreferences: groupPreferencesReducer,
-        individualPreferences: individualPreferencesReducer,
-        summary: cateringSummaryReducer,
+        calendar: loadedBy(['CateringCalendar'], cateringCalendarReducer),
+        groupPreferences: loadedBy(['LocationPreferences'], groupPreferencesReducer),
+        individualPreferences: loadedBy(['IndividualPreferences'], individualPreferencesReducer),
+        summary: loadedBy(['CateringOverview'], cateringSummaryReducer),
       }),
       myAccount: myAccountReducer,
       pantrio: legacyPantrioReducer,

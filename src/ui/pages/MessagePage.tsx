@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { type ButtonVariant, OvButton } from '../buttons/OvButton';
+import { BUTTON_TYPES, type ButtonVariant, OvButton } from '../buttons/OvButton';
 import { Logo } from '../pictures/Logo';
 import { Text } from '../Text';
 import { colors, textStyles } from '../theme/theme';
@@ -11,12 +11,14 @@ interface MessagePageProps {
   /** The button's label. */
   label: string;
   onPress: () => void;
+  /** Adds a way back, where the page has no header with one. */
+  onBack?: () => void;
   /** A value of `BUTTON_TYPES`. */
   variant: ButtonVariant;
 }
 
 /** A page that only shows a message. */
-export function MessagePage({ heading, text, label, onPress, variant }: MessagePageProps) {
+export function MessagePage({ heading, text, label, onPress, onBack, variant }: MessagePageProps) {
   return (
     <View style={styles.page}>
       <Logo height={40} />
@@ -32,6 +34,16 @@ export function MessagePage({ heading, text, label, onPress, variant }: MessageP
         variant={variant}
         width={200}
       />
+      {onBack && (
+        <OvButton
+          height={48}
+          label="Back"
+          onClick={onBack}
+          style={styles.back}
+          variant={BUTTON_TYPES.outline}
+          width={200}
+        />
+      )}
     </View>
   );
 }
@@ -53,4 +65,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   button: { marginTop: 24 },
+  back: { marginTop: 12 },
 });

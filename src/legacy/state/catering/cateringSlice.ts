@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { dropLoaded } from '@/core/resetState';
 import {
   generate_initial_meal_feedback_form,
   type MealFeedbackForm,
@@ -116,6 +117,12 @@ const slice = createSlice({
     reasonsFailed(state) {
       state.haveReasonsFailed = state.meal_feedback_reasons === null;
     },
+  },
+  extraReducers: (builder) => {
+    // The calendar below the meal keeps its list.
+    builder.addCase(dropLoaded, (state, { payload: screen }) => {
+      if (screen === 'MealDetails') Object.assign(state, noOpenMeal);
+    });
   },
 });
 

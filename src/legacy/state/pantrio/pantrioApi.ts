@@ -46,7 +46,9 @@ async function read<Body>(path: string, { cookies }: RequestOptions, context: st
 }
 
 async function readResults<Results>(path: string, options: RequestOptions, context: string) {
-  return (await read<{ results: Results }>(path, options, context)).results;
+  const { results } = await read<{ results?: Results | null }>(path, options, context);
+  if (!results) throw new TypeError(`No results: ${context}`);
+  return results;
 }
 
 export async function getMeal(request: OfMeal & { noDisplayTags?: boolean }): Promise<PantrioMeal> {

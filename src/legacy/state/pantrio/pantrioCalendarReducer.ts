@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 
+import { loadedBy } from '@/core/resetState';
 import { mealListReducer, type MealListState } from './calendar/mealListSlice';
 import { myOrdersReducer, type MyOrdersModalState } from './calendar/myOrdersSlice';
 import { pickupCodesReducer, type PickupCodesModalState } from './calendar/pickupCodesSlice';
@@ -21,18 +22,22 @@ export interface PantrioCalendarState extends MealListState {
   pickupCodesModal: PickupCodesModalState;
 }
 
+const mealList = loadedBy(['PantrioCalendar'], mealListReducer);
+const pickupCodes = loadedBy(['PantrioCalendar'], pickupCodesReducer);
+const orderModal = loadedBy(['AddItem'], orderModalReducer);
+
 /** Not `combineReducers`, because the list's fields stand at the top, beside the records of the other slices. */
 export function pantrioCalendarReducer(
   state: PantrioCalendarState | undefined,
   action: UnknownAction,
 ): PantrioCalendarState {
   const next = {
-    ...mealListReducer(state, action),
+    ...mealList(state, action),
     myOrdersModal: myOrdersReducer(state?.myOrdersModal, action),
     orderConflictModal: orderConflictModalReducer(state?.orderConflictModal, action),
-    orderModal: orderModalReducer(state?.orderModal, action),
+    orderModal: orderModal(state?.orderModal, action),
     orderSavedNotification: orderSavedNotificationReducer(state?.orderSavedNotification, action),
-    pickupCodesModal: pickupCodesReducer(state?.pickupCodesModal, action),
+    pickupCodesModal: pickupCodes(state?.pickupCodesModal, action),
   };
   return state && shallowEqual(state, next) ? state : next;
 }

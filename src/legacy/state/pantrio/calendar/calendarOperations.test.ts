@@ -87,7 +87,8 @@ test('one failed request fails the load, which is remembered until the next one 
 test('the calendar opens without its bars and marks, and keeps them when it loads in the background', async () => {
   const answers: Record<string, unknown> = answersFor(MARCH, mealsOf(7));
   const decorations = Object.entries(answers).filter(([request]) => /subsidy_used|has_ordered/.test(request));
-  const refuse = () => decorations.forEach(([request]) => (answers[request] = refusal(500)));
+  const refuse = () =>
+    decorations.forEach(([request]) => (answers[request] = request.includes('daily') ? {} : refusal(500)));
   serve(answers);
   const { calendar, dispatch } = start();
   await dispatch(setPantrioInterval(MARCH));

@@ -1,0 +1,26 @@
+import { Component, type ReactNode } from 'react';
+
+import { notifySentry } from '@/core/reporting/errorReports';
+
+interface ErrorBoundaryProps {
+  children: ReactNode;
+  /** What stands in their place. It may call `drawAgain`. */
+  renderFailure: (drawAgain: () => void) => ReactNode;
+}
+
+/** Shows something else instead of a blank page when a view throws. React only supports this in classes. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  state = { hasFailed: false };
+
+  componentDidCatch(error: unknown) {
+    void notifySentry(error);
+  }
+
+  drawAgain = () => this.setState({ hasFailed: false });
+
+  render() {
+    return this.state.hasFailed ? this.props.renderFailure(this.drawAgain) : this.props.children;
+  }
+}
