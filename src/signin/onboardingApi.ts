@@ -25,11 +25,14 @@ interface NewUser {
   company_pk: number;
 }
 
-/** These requests are made without a session: a refusal is passed to the screen and never signs anybody out. */
+/**
+ * These requests are made without a session: a refusal is passed to the screen and never signs anybody out. Its stack is
+ * its status, as a `ResponseError`'s.
+ */
 async function readAnswerWithoutSession<Answer>(response: Response): Promise<Answer> {
-  const answer = await readBody<Answer>(response);
-  if (!response.ok) throw createRefusal(answer);
-  return answer;
+  if (response.ok) return readBody<Answer>(response);
+  const answer = await readBody(response).catch(() => undefined);
+  throw Object.assign(createRefusal(answer), { stack: String(response.status) });
 }
 
 export async function inviteUserApiCall(invitation: {

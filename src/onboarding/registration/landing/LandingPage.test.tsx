@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { config } from '@/core/config';
 import { AuthContext, type AuthContextValue } from '@/core/session/auth';
 import { getCookies, setCookiesInLocalStorage } from '@/core/session/storage';
-import { heldAnswer, noNetwork, type SentRequest, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { LandingPage } from './LandingPage';
 import type { LandingPageProps } from './useLandingPageState';
@@ -55,9 +55,9 @@ beforeEach(() => {
   sent = serve(answers);
 });
 
-test('waits for the login method, also when the lookup before it has failed', async () => {
+test('waits for the login method, also when the lookup before it was refused', async () => {
   const method = heldAnswer();
-  Object.assign(answers, { [`${COMPANY}fern`]: noNetwork, [LOGIN_METHOD]: method.answer });
+  Object.assign(answers, { [`${COMPANY}fern`]: refusal(404), [LOGIN_METHOD]: method.answer });
   render(page('fern'));
   await waitFor(() => expect(sent).toHaveLength(3));
   expect(button()).toBeDisabled();
@@ -91,12 +91,17 @@ test('a late answer for an earlier link changes nothing', async () => {
   });
 });
 
-test('says so when the offices can’t be loaded, and loads again', async () => {
-  answers[`${LOCATIONS}fern`] = noNetwork;
+test.each([
+  ['offices', `${LOCATIONS}fern`, noNetwork],
+  ['company', `${COMPANY}fern`, refusal(503)],
+  ['login method', LOGIN_METHOD, refusal(500)],
+])('says so when the %s can’t be loaded, and loads again', async (_, request, failure) => {
+  const answer = answers[request];
+  answers[request] = failure;
   render(page('fern'));
   await screen.findByText('Something went wrong. Try again later.');
   expect(button()).toBeDisabled();
-  answers[`${LOCATIONS}fern`] = [harbor];
+  answers[request] = answer;
   fireEvent.press(screen.getByText('Refresh'));
   await goOn();
   expect(screen.queryByText('Refresh')).toBeNull();

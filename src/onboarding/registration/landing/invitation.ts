@@ -22,21 +22,22 @@ export function decodeEmailHelper(encodedEmail: string): string | null {
 }
 
 export interface Invitation {
-  /** Null when they couldn't be loaded. */
-  locations: LabelledLocation[] | null;
+  locations: LabelledLocation[];
   isRestrictedView?: boolean;
   /** Empty when it is unknown, which makes a password account. */
   loginMethod: LoginMethodInfo;
 }
 
-/** What account creation must know about the invitee and their company. A failed lookup doesn't stop the next one. */
+/** A refused lookup (4xx) has found nothing. One without an answer says nothing, and the account would be a wrong one. */
+function expectRefusal(failure: unknown): undefined {
+  const status = Number(failure instanceof Error ? failure.stack : undefined);
+  if (!(status >= 400 && status < 500)) throw failure;
+}
+
+/** What account creation must know about the invitee and their company. */
 export async function loadInvitation(companyKey: string, email: string): Promise<Invitation> {
-  const locations = await getLocations(companyKey)
-    .then(labelLocations)
-    .catch(() => null);
-  const isRestrictedView = await getCompanyInfo({ mg: companyKey })
-    .then(([company]) => company?.useRestrictedView)
-    .catch(() => undefined);
-  const loginMethod = await getLoginMethod({ email }).catch(() => ({}));
-  return { isRestrictedView, locations, loginMethod };
+  const locations = labelLocations(await getLocations(companyKey));
+  const companies = await getCompanyInfo({ mg: companyKey }).catch(expectRefusal);
+  const loginMethod = await getLoginMethod({ email }).catch(expectRefusal);
+  return { isRestrictedView: companies?.[0]?.useRestrictedView, locations, loginMethod: loginMethod ?? {} };
 }

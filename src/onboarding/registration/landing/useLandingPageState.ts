@@ -11,10 +11,10 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   useEndHeldSession();
   const { encodedEmail, id } = route.params;
   const decodedEmail = decodeEmailHelper(encodedEmail);
-  const [loaded, setLoaded] = useState<Invitation & { email: string; id: string }>();
+  const [loaded, setLoaded] = useState<{ email: string; id: string; invitation: Invitation | null }>();
   // What was loaded for an earlier link says nothing about this one.
-  const invitation = loaded?.id === id && loaded?.email === decodedEmail ? loaded : undefined;
-  const isBusy = Boolean(id) && decodedEmail !== null && !invitation;
+  const invitation = loaded?.id === id && loaded?.email === decodedEmail ? loaded.invitation : undefined;
+  const isBusy = Boolean(id) && decodedEmail !== null && invitation === undefined;
 
   useEffect(() => {
     // Through the screen's own navigator: the application's isn't ready yet when the link started it.
@@ -24,26 +24,26 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   useEffect(() => {
     if (!isBusy) return undefined;
     let isCurrent = true;
-    void loadInvitation(id, decodedEmail).then((answers) => {
-      if (isCurrent) setLoaded({ ...answers, email: decodedEmail, id });
-    });
+    const show = (answer: Invitation | null) => {
+      if (isCurrent) setLoaded({ email: decodedEmail, id, invitation: answer });
+    };
+    loadInvitation(id, decodedEmail).then(show, () => show(null));
     return () => {
       isCurrent = false;
     };
   }, [decodedEmail, id, isBusy]);
 
   const completeRegistration = () => {
-    if (!invitation?.locations) return;
-    const { email, isRestrictedView, locations, loginMethod } = invitation;
     // Not back to the form of an earlier link, whose "Back" would lead to the earlier invitation.
-    navigation.navigate(PAGE_NAME.createAccount, { email, isRestrictedView, locations, loginMethod });
+    if (invitation && decodedEmail !== null)
+      navigation.navigate(PAGE_NAME.createAccount, { ...invitation, email: decodedEmail });
   };
 
   return {
     completeRegistration,
-    hasFailed: invitation?.locations === null,
+    hasFailed: invitation === null,
     isBusy,
-    isSaveDisabled: !invitation?.locations?.length,
+    isSaveDisabled: !invitation?.locations.length,
     loadAgain: () => setLoaded(undefined),
   };
 }
