@@ -1,5 +1,12 @@
 /** Android's client has no limit of its own, and waits for ever on a network that has gone silent. */
-export const REQUEST_TIME_LIMIT_MS = 30_000;
+const REQUEST_TIME_LIMIT_MS = 30_000;
+
+/**
+ * A slow line needs minutes for the megabytes of these lists: an office's meals of many weeks, and who has ordered in
+ * the running ones. React Native's `fetch` doesn't tell whether bytes arrive, so they just get longer.
+ */
+const LONG_LISTS = /\/pantrio\/(pending_transactions|meals\?start=([\d-]+)&end=(?!\2))/;
+const LONG_LIST_LIMIT_MS = 120_000;
 
 export interface TimeLimit {
   /** For `fetch`: aborted by the caller's signal, or when the time is over. */
@@ -9,8 +16,8 @@ export interface TimeLimit {
 }
 
 /** One limit for all steps of a request. A timer only runs during a step, so an unread body leaves none behind. */
-export function startTimeLimit(callerSignal?: AbortSignal): TimeLimit {
-  const end = Date.now() + REQUEST_TIME_LIMIT_MS;
+export function startTimeLimit(url: string, callerSignal?: AbortSignal): TimeLimit {
+  const end = Date.now() + (LONG_LISTS.test(url) ? LONG_LIST_LIMIT_MS : REQUEST_TIME_LIMIT_MS);
   const controller = new AbortController();
   if (callerSignal?.aborted) controller.abort();
   callerSignal?.addEventListener('abort', () => controller.abort());

@@ -53,8 +53,9 @@ function beginStart(authorization: string | undefined): Start {
 }
 
 async function send(path: string, headers: Record<string, string>): Promise<Response | undefined> {
-  const limit = startTimeLimit();
-  const request = fetch(config.apiUrlBase + path, { credentials: 'omit', headers, signal: limit.signal });
+  const url = config.apiUrlBase + path;
+  const limit = startTimeLimit(url);
+  const request = fetch(url, { credentials: 'omit', headers, signal: limit.signal });
   const response = await limit.within(request).catch(() => undefined);
   return response?.ok ? response : undefined;
 }

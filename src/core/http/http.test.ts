@@ -111,6 +111,19 @@ describe('after thirty seconds', () => {
   });
 });
 
+test.each([
+  ['start=2026-03-09&end=2026-06-14', 0],
+  ['start=2026-03-10&end=2026-03-10', 1],
+])('a slow line gets minutes for the meals of many weeks (%s: given up %i times)', async (days, times) => {
+  const onFailure = jest.fn();
+  fetchMock.mockImplementation(() => new Promise<Response>(() => {}));
+  get(`/api/v4/pantrio/meals?${days}&address_id=412`).catch(onFailure);
+  await jest.advanceTimersByTimeAsync(110_000);
+  expect(onFailure).toHaveBeenCalledTimes(times);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+});
+
 test('query values are encoded, commas between ids stay', () => {
   expect(build_query({ location_id: '12,34', meal_type: 'Happy Hour', date: null })).toBe(
     '?location_id=12,34&meal_type=Happy%20Hour',

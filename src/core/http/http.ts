@@ -99,7 +99,7 @@ export function makeRequest(
 ): Promise<Response> {
   requestCount += 1;
   const token = options?.cookies?.sso_session;
-  const request = { number: requestCount, limit: startTimeLimit(signal), signal, token };
+  const request = { number: requestCount, limit: startTimeLimit(url, signal), signal, token };
   return watch(request, async () => {
     const headers = await getHeaders(options);
     const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;

@@ -17,8 +17,9 @@ export type SignOutReason =
 const noteReason = (reason: SignOutReason) => addToTrail(`Signed out, because ${reason}`);
 
 function leaveWebHost(): Promise<Response> {
-  const limit = startTimeLimit();
-  return limit.within(fetch(`${config.ovBaseUrl}/logout`, { signal: limit.signal }));
+  const url = `${config.ovBaseUrl}/logout`;
+  const limit = startTimeLimit(url);
+  return limit.within(fetch(url, { signal: limit.signal }));
 }
 
 let runningLogout: Promise<void> | null = null;
