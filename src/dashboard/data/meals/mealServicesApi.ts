@@ -17,7 +17,12 @@ import type {
 } from '@/dashboard/state/records';
 import { sortByUpdatedAt } from '@/dashboard/state/rules/comparators';
 import { post, remove } from '../savingRequests';
-import { formatWeeklyMealServices, type WireLocationEntry } from './mealServicesFormatters';
+import {
+  formatDaySummaries,
+  formatOrderTotal,
+  formatWeeklyMealServices,
+  type WireLocationEntry,
+} from './mealServicesFormatters';
 
 /** One id, or several joined by commas. */
 type LocationIds = number | string | null;
@@ -112,10 +117,8 @@ const spanQuery = ({ endDate, locationId, startDate, useUserSchedule }: SpanQuer
 export async function getLocationUserMealServices(span: SpanQuery): Promise<LocationUserMealServices> {
   const { cookies, endDate, locationId, signal, startDate } = span;
   const response = await get(path(`location_user_meal_services/${spanQuery(span)}`), { cookies }, signal);
-  return readAnswer(
-    response,
-    `get meal service order api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`,
-  );
+  const context = `get meal service order api call failed with locationId ${locationId} startDate ${startDate} and endDate ${endDate}`;
+  return formatDaySummaries(await readAnswer(response, context));
 }
 
 export async function getWeeklyMealServices({
@@ -187,7 +190,7 @@ export async function getOrderTotalBreakdown({
 > {
   const query = build_query({ date, location_id: locationId, meal_type: mealType, time, timespan });
   const response = await get(path(`order_total${query}`), { cookies }, signal);
-  return readAnswer(response, `get order total api call failed with date ${date}`);
+  return formatOrderTotal(await readAnswer(response, `get order total api call failed with date ${date}`));
 }
 
 export async function postUserFavorite({

@@ -135,6 +135,20 @@ test.each([
   ]);
 });
 
+test.each([undefined, null])('a service whose subsidy is %s is not paid by the company', (information) => {
+  const { items, userSubsidyInformation } = formatOne({ user_subsidy_information: information });
+  expect(userSubsidyInformation).toEqual({});
+  expect(items.pantrio).toHaveLength(1);
+});
+
+test('an amount that the order total leaves at null stays as the server sent it', () => {
+  const orderTotal = wireOrderTotal({ remaining_orderable_amount: null, subsidy_remaining: 500 });
+  expect(formatOne({}, { orderTotal }).userSubsidyInformation).toMatchObject({
+    remainingOrderableAmount: 3000,
+    subsidyRemaining: 500,
+  });
+});
+
 test('services at a location that the user has lost are left out', () => {
   const lost = wireLocationEntry(wireService({ location_id: 99 }));
   expect(format([lost, wireLocationEntry(wireService())]).map(({ locationId }) => locationId)).toEqual([12]);

@@ -5,6 +5,7 @@ import type {
   AssignedLocation,
   Company,
   MealService,
+  MealServiceOrderTotal,
   OrderTotal,
   OrderTotalCompany,
   SubsidyFigures,
@@ -25,6 +26,7 @@ import {
   type DaySubsidyInfo,
 } from '@/dashboard/state/rules/subsidy';
 import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
+import type { DayMealServices, LocationUserMealServices } from './mealServicesApi';
 import {
   addRecommendation,
   formatMealVendor,
@@ -45,7 +47,7 @@ interface SubsidyQuery {
   mealType: string;
   time: string;
   timezone: string;
-  userSubsidyInformation: UserSubsidyInformation;
+  userSubsidyInformation?: UserSubsidyInformation | null;
 }
 
 type SubsidyLayer = Pick<MealService, 'subsidyAvailable' | 'userSubsidyInformation' | 'weeklyMealLimits'>;
@@ -56,9 +58,10 @@ const areFreeDaysTaken = (limits: WeeklyMealLimits | null): boolean =>
 
 /** Overwrites the service's figures with those of an order total. Figures that the total lacks keep their values. */
 export function layOverSubsidy(
-  userSubsidyInformation: UserSubsidyInformation,
+  information: UserSubsidyInformation | null | undefined,
   { subsidyForMealService, weeklyLimits }: Omit<DaySubsidyInfo, 'subtotal'>,
 ): SubsidyLayer {
+  const userSubsidyInformation = information ?? {};
   const subsidyAvailable: SubsidyFigures = snakeToCamel(subsidyForMealService);
   // Once a free meal is cancelled, the company pays that of another day instead, and nothing more for this one.
   const isUnpaid =
@@ -90,6 +93,27 @@ export function getSubsidyForMealService({
   });
   return layOverSubsidy(userSubsidyInformation, total);
 }
+
+type CompanyAnswer = Omit<OrderTotalCompany, 'days'> & { days?: OrderTotalCompany['days'] | null };
+
+/** The total of a day or week may lack its companies, and a company its days. That of one service has neither. */
+export const formatOrderTotal = (
+  total: MealServiceOrderTotal | { companies: CompanyAnswer[] | null },
+): MealServiceOrderTotal | OrderTotal =>
+  'companies' in total
+    ? {
+        ...total,
+        companies: (total.companies ?? []).map((company) => ({ ...company, days: company.days ?? {} })),
+      }
+    : total;
+
+type DayAnswer = Omit<DayMealServices, 'user'> & { user?: DayMealServices['user'] | null };
+
+/** A day without services or orders may lack them. */
+export const formatDaySummaries = (days: Record<string, DayAnswer | null> | null): LocationUserMealServices =>
+  Object.fromEntries(
+    Object.entries(days ?? {}).map(([date, day]) => [date, { ...day, user: day?.user ?? undefined }]),
+  );
 
 const findCompanyTotal = (orderTotal: OrderTotal, companyId: number) =>
   orderTotal.companies?.find(({ id }) => id === companyId);

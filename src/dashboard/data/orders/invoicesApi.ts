@@ -37,7 +37,7 @@ export async function getUserTransactionDetail({
 }: RequestOptions & Pick<UserTransaction, 'transactionId'>): Promise<UserTransactionDetail> {
   const path = `me/transactions/${encodeURIComponent(transactionId)}`;
   const detail = await ask<UserTransactionDetail>(path, { cookies }, 'pantrio get user transaction details');
-  return { ...detail, lineItems: expectList(detail.lineItems) };
+  return { ...detail, lineItems: expectList(detail.lineItems ?? []) };
 }
 
 export async function getLocationTransactions(query: OfficeMonthQuery): Promise<LocationTransaction[]> {

@@ -62,8 +62,11 @@ export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<Upcom
   return days;
 }
 
-export function formatPastOrder(meals: readonly MealFeedback[]): ByDate<PastOrderGroup> {
+export function formatPastOrder(
+  answer: readonly (Omit<MealFeedback, 'items'> & { items?: MealFeedback['items'] | null })[],
+): ByDate<PastOrderGroup> {
   const days: ByDate<PastOrderGroup> = {};
+  const meals = answer.map((meal) => ({ ...meal, items: meal.items ?? [] }));
   for (const meal of sortPure(meals, earliestFirst)) {
     const { addressTimezone, deliveryAddress, deliveryAddressId, mealTime, mealType } = meal;
     const groups = (days[getDateForPastOrderMeal(meal)] ??= []);

@@ -124,7 +124,7 @@ describe('the order total of one company, day and meal type', () => {
 
   test('a late dinner is found on its own local day, with only the figures that are there', () => {
     const found = {
-      subsidyForMealService: { remaining_orderable_amount: 300, subsidy_remaining: null },
+      subsidyForMealService: { remaining_orderable_amount: 300 },
       subtotal: 900,
       weeklyLimits: null,
     };

@@ -212,7 +212,7 @@ type SubsidyForMealService = Pick<
 >;
 
 export interface DaySubsidyInfo {
-  /** Only the figures that the order total has, under the server's own names. */
+  /** Only the figures that the order total has, null being none, under the server's own names. */
   subsidyForMealService: SubsidyForMealService;
   subtotal?: number;
   weeklyLimits: WeeklyMealLimits | null;
@@ -226,7 +226,7 @@ export function pickSubsidyFigures(figures: OrderTotalSubsidyFigures): Omit<DayS
     'remaining_orderable_amount',
     'subsidy_remaining',
   ] as const;
-  for (const key of keys) if (key in figures) subsidyForMealService[key] = figures[key];
+  for (const key of keys) if (figures[key] != null) subsidyForMealService[key] = figures[key];
 
   const hasWeeklyLimits = 'full_subsidy_days_used' in figures;
   return {

@@ -1,7 +1,7 @@
 import { build_url, get, post, put, readAnswer, type RequestOptions } from '@/core/http/http';
 import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
-import type { ScheduleSettings } from './scheduleSettings';
+import { DEFAULT_SCHEDULE, type ScheduleSettings } from './scheduleSettings';
 import { getUserData } from './userApi';
 
 const SCHEDULE_PATH = '/api/v5/dashboard/user_schedule';
@@ -10,13 +10,22 @@ interface ScheduleId {
   userScheduleId: number;
 }
 
+async function readSchedule(response: Response, context: string): Promise<ScheduleSettings> {
+  const schedule = snakeToCamel<ScheduleSettings>(await readAnswer(response, context));
+  // The server has none, or an empty text, for a user who never chose.
+  return {
+    ...schedule,
+    defaultProductView: schedule.defaultProductView || DEFAULT_SCHEDULE.defaultProductView,
+  };
+}
+
 export async function getScheduleSettings({
   cookies,
   userScheduleId,
 }: RequestOptions & ScheduleId): Promise<ScheduleSettings> {
   const response = await get(build_url(`${SCHEDULE_PATH}/${userScheduleId}`), { cookies });
   const context = `get user schedules api call failed with userScheduleId ${userScheduleId}`;
-  return snakeToCamel(await readAnswer(response, context));
+  return readSchedule(response, context);
 }
 
 export async function updateScheduleSettings({
@@ -27,7 +36,7 @@ export async function updateScheduleSettings({
   const url = build_url(`${SCHEDULE_PATH}/${userScheduleId}`);
   const response = await put(url, camel_to_snake(payload), { cookies });
   const context = `update user schedules api call failed with userScheduleId ${userScheduleId}`;
-  return snakeToCamel(await readAnswer(response, context));
+  return readSchedule(response, context);
 }
 
 /** A user has only one schedule. */
@@ -39,7 +48,7 @@ export const postScheduleSettings = ({
     key: 'schedule',
     create: async () => {
       const response = await post(build_url(SCHEDULE_PATH), camel_to_snake(payload), { cookies });
-      return snakeToCamel(await readAnswer(response, 'post user schedules api call failed'));
+      return readSchedule(response, 'post user schedules api call failed');
     },
     find: async () => {
       const { mySchedule } = await getUserData({ cookies });

@@ -8,9 +8,13 @@ export interface CoreUserDocument {
 
 type LocationAnswer = Omit<AssignedLocation, 'companyName' | 'locationNameToDisplay'>;
 
-export interface ProfileAnswer extends Omit<UserCompanyInfo, 'assignedLocations' | 'companies'> {
+export interface ProfileAnswer extends Omit<
+  UserCompanyInfo,
+  'assignedLocations' | 'companies' | 'dietaryAllergenInfo'
+> {
   assignedLocations?: LocationAnswer[] | null;
   companies?: Company[] | null;
+  dietaryAllergenInfo?: UserCompanyInfo['dietaryAllergenInfo'] | null;
 }
 
 export interface CateringUserAnswer {
@@ -75,6 +79,7 @@ export function formatUserData(profile: ProfileAnswer): UserCompanyInfo {
   return {
     ...profile,
     companies,
+    dietaryAllergenInfo: profile.dietaryAllergenInfo ?? [],
     assignedLocations: assignedLocations.sort(byPrimaryAndCompany(assignedLocations)),
   };
 }
