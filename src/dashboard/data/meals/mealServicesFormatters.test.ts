@@ -1,3 +1,4 @@
+import { notifySentry } from '@/core/reporting/errorReports';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../testing/wire';
@@ -7,6 +8,8 @@ import {
   formatWeeklyMealServices,
   type WireLocationEntry,
 } from './mealServicesFormatters';
+
+jest.mock('@/core/reporting/errorReports');
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-05-05T12:00:00Z') }));
 afterEach(() => jest.useRealTimers());
@@ -76,6 +79,18 @@ test('a dish takes over its meal, and keeps what is its own', () => {
     vendor: { isFavorite: false, name: 'Green Fork' },
   });
   expect(dish?.lockTime?.valueOf()).toBe(Date.parse(lastMinuteEnd));
+});
+
+test('a dish that cannot be shown is left out of its menu and reported', () => {
+  const items = [wireDish(), wireDish({ name: 'Soup', price: null }), wireDish({ name: 'Tart', tags: null })];
+  const buffet = wireMeal({ id: 8, items, product_type: 'refectra' });
+  const { pantrio, refectra } = formatOne({ meals: [wireMeal({ items }), buffet] }).items;
+  expect(pantrio?.map(({ name }) => name)).toEqual(['Lentil Bowl']);
+  expect(refectra?.map(({ name }) => name)).toEqual(['Lentil Bowl', 'Soup']);
+  expect(jest.mocked(notifySentry).mock.calls.map(([error]) => String(error))).toEqual([
+    'Error: Dishes without a price or tags: Soup, Tart',
+    'Error: Dishes without a price or tags: Tart',
+  ]);
 });
 
 test('only individually ordered dishes remember whether they were ordered and available', () => {

@@ -1,3 +1,5 @@
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import { getDishesToShow } from '@/dashboard/state/dishesToShow';
 import type {
   AssignedLocation,
   MealService,
@@ -82,7 +84,8 @@ export function formatMenuItems(
     productType,
   });
   const vendorOfDish = { isFavorite: Boolean(meal.vendorFavoriteId), ...formatVendor(vendor) };
-  return (items ?? []).map((dish, position): Complete<MenuItem> => ({
+  const dishes = getDishesToShow(items, productType === PRODUCT_TYPES.PANTRIO);
+  return dishes.map((dish, position): Complete<MenuItem> => ({
     id: dish.menuItemId,
     menuItemId: dish.menuItemId,
     itemId: dish.id ?? `${dish.menuItemId}-${position}`,

@@ -1,4 +1,5 @@
-import { makePantrioMealAnswer } from '../testing/pantrioMakers';
+import { notifySentry } from '@/core/reporting/errorReports';
+import { makePantrioItem, makePantrioMealAnswer } from '../testing/pantrioMakers';
 import {
   formatMeal,
   formatMealOrder,
@@ -7,6 +8,8 @@ import {
   formatUserOrders,
   type CompanyOrderAnswer,
 } from './pantrioFormatters';
+
+jest.mock('@/core/reporting/errorReports');
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-10T13:00:00-07:00') }));
 afterEach(() => jest.useRealTimers());
@@ -32,6 +35,14 @@ test('a meal without a subsidy has no such record, and one without a partner an 
   const answer = { ...(makePantrioMealAnswer() as object), user_subsidy_information: null, vendor: null };
   expect(formatMeal(answer)).not.toHaveProperty('userSubsidyInformation');
   expect(formatMeal(answer).vendor).toEqual({ id: 0, name: '', tags: [] });
+});
+
+test('a dish without a price or without tags is left out of its menu and reported', () => {
+  const { price: _, ...soup } = makePantrioItem({ name: 'Soup' });
+  const tart = { ...makePantrioItem({ name: 'Tart' }), tags: null };
+  const meal = { ...(makePantrioMealAnswer() as object), items: [makePantrioItem(), soup, tart] };
+  expect(formatMeal(meal).items.map(({ name }) => name)).toEqual(['Chicken Pad Thai']);
+  expect(notifySentry).toHaveBeenCalledWith(new Error('Dishes without a price or tags: Soup, Tart'));
 });
 
 // It is the 10th at 13:00. A star marks a sample.

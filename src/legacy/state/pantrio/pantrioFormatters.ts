@@ -1,6 +1,7 @@
 import { byDateString, sortPure } from '@/core/values/comparators';
 import { getWeekRange, timeZoneAwareTime } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
+import { getDishesToShow } from '@/dashboard/state/dishesToShow';
 import { formatVendor } from '@/dashboard/state/vendors';
 import type {
   CompanyOrderItem,
@@ -19,7 +20,7 @@ import { getDateKey } from './rules/weeks';
 type MealAnswer = Omit<PantrioMeal, 'vendor'> & { vendor?: Partial<PantrioVendor> | null };
 
 export function formatMeal(answer: unknown): PantrioMeal {
-  const { userSubsidyInformation: subsidy, vendor, ...meal } = snakeToCamel<MealAnswer>(answer);
+  const { items, userSubsidyInformation: subsidy, vendor, ...meal } = snakeToCamel<MealAnswer>(answer);
   const flags = getMealLockAndDeliveryFlags({ meal });
   const mealDate = getDateKey(flags.deliveryTime);
   return {
@@ -30,6 +31,7 @@ export function formatMeal(answer: unknown): PantrioMeal {
     isLocked: flags.isLocked,
     isOpenForLastMinOrders: flags.isOpenForLastMinOrders,
     isOpenForOrders: flags.isOpenForOrders,
+    items: getDishesToShow(items, true),
     locksSoon: flags.locksSoon,
     mealDate,
     startOfWeekDate: getWeekRange(mealDate).startDate,
