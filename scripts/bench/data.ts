@@ -45,7 +45,8 @@ const answer = JSON.stringify([12, 34, 56].map((id) => wireLocationEntry(...make
 const parseAnswer = (): WireLocationEntry[] => JSON.parse(answer);
 
 const formatDay = (mealServicesResponse: WireLocationEntry[]) =>
-  formatMealServices({ assignedLocations, companies: [], mealServicesResponse, orderTotal, userOrders: [] });
+  formatMealServices({ assignedLocations, companies: [], mealServicesResponse, orderTotal, userOrders: [] })
+    .mealsServices;
 
 const makeState = (mealsServices: MealService[]) =>
   ({ dashboard: { calendar: { mealsServices, userOrders: [] } } }) as unknown as V3State;

@@ -39,6 +39,8 @@ const dinner = wireService({
   meals: [wireMeal({ id: 8, items: [wireDish({ id: 5002, name: 'Onion Tart' })] })],
   time: '2024-05-07T01:00:00Z',
 });
+const unreadable = wireService({ time: null });
+const aboutMissing = /^A meal could not be loaded/;
 const nothing = 'There is no scheduled meal service on this day at this location';
 const aboutElsewhere = /available meal\(s\) at/;
 const loading = 'Loading the menus';
@@ -150,6 +152,18 @@ test.each<
     () => ({ menus: [], week: { [DATE]: { 12: [], user: [] } } }),
     [nothing],
     [loading, aboutElsewhere],
+  ],
+  [
+    'has a meal that cannot be read',
+    () => ({ menus: [wireLocationEntry(unreadable, lunch)], week: {} }),
+    [aboutMissing, 'Lentil Bowl'],
+    [],
+  ],
+  [
+    'has only a meal that cannot be read',
+    () => ({ menus: [wireLocationEntry(unreadable)], week: { [DATE]: { 12: ['Lunch'] } } }),
+    [aboutMissing],
+    [nothing],
   ],
 ])('tells the truth about a day that %s', async (_what, answers, shown, hidden) => {
   await openCalendar(answers());

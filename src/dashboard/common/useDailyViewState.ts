@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { isNotEmpty } from '@/core/values/collections';
 import {
+  selectCalendar,
   selectCalendarMealServices,
   selectSelectedLocationFilter,
 } from '@/dashboard/data/calendar/calendarSelectors';
@@ -87,10 +88,12 @@ export function useLocationMealServicesState(locationId: number) {
   const isGuestOrderingDisabledForSelectedLocation = useV3Selector((state) =>
     selectUserLocationGuestOrderingDisabledForGuest(state, locationId),
   );
+  const isIncomplete = useV3Selector((state) => selectCalendar(state).unreadableAt.includes(locationId));
   return {
     isGuestOrderingDisabledForSelectedLocation,
+    isIncomplete,
     isLoading,
-    isMealServicesEmpty: !isLoading && mealServices.length === 0,
+    isMealServicesEmpty: !isLoading && !isIncomplete && mealServices.length === 0,
     mealServices,
   };
 }
@@ -100,5 +103,7 @@ export function useMyScheduleMealServicesState() {
   const isLoading = useV3Selector((state) =>
     selectIsListLoading(state, { isMyScheduleView: true, services: mealServices }),
   );
-  return { isLoading, isMealServicesEmpty: !isLoading && mealServices.length === 0, mealServices };
+  const isIncomplete = useV3Selector((state) => selectCalendar(state).unreadableAt.length > 0);
+  const isMealServicesEmpty = !isLoading && !isIncomplete && mealServices.length === 0;
+  return { isIncomplete, isLoading, isMealServicesEmpty, mealServices };
 }

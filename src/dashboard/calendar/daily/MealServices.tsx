@@ -8,6 +8,7 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
+import { MissingMealNotice } from '../MissingMealNotice';
 import { NoMealService } from '../NoMealService';
 import { MealServiceCard } from '../service_card/MealServiceCard';
 import { MealServiceCardLoader } from '../service_card/MealServiceCardLoader';
@@ -16,6 +17,7 @@ import { useShowLocations } from './useShowLocations';
 
 interface MealServicesProps {
   isGuestOrderingDisabledForSelectedLocation?: boolean;
+  isIncomplete: boolean;
   isLoading: boolean;
   isMealServicesEmpty: boolean;
   isMyScheduleView?: boolean;
@@ -27,6 +29,7 @@ interface MealServicesProps {
 /** One card for each meal service of the day, or why there is none. */
 export function MealServices({
   isGuestOrderingDisabledForSelectedLocation = false,
+  isIncomplete,
   isLoading,
   isMealServicesEmpty,
   isMyScheduleView = false,
@@ -41,13 +44,18 @@ export function MealServices({
     const { dailyLocation, dailySchedule } = NO_MEAL_SERVICES_TEXT;
     return <NoMealService message={isMyScheduleView ? dailySchedule : dailyLocation} />;
   }
-  return mealServices.map((mealService) => (
-    <MealServiceCard
-      isVisibleOnScreen={isVisibleOnScreen}
-      key={getMealServiceKey(mealService)}
-      mealService={mealService}
-    />
-  ));
+  return (
+    <>
+      {isIncomplete && <MissingMealNotice />}
+      {mealServices.map((mealService) => (
+        <MealServiceCard
+          isVisibleOnScreen={isVisibleOnScreen}
+          key={getMealServiceKey(mealService)}
+          mealService={mealService}
+        />
+      ))}
+    </>
+  );
 }
 
 function OffScheduleMessage() {

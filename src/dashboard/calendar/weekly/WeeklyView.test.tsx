@@ -99,6 +99,16 @@ test.each([
   expect(blockers()).toEqual(errors);
 });
 
+test.each([
+  ['beside others', [wireService()], true],
+  ['alone', [], false],
+])('a week says that a meal cannot be read, %s', async (_, others, hasDay) => {
+  await openWeek({ [WEEK]: [wireLocationEntry(wireService({ time: null }), ...others)] });
+  expect(screen.getByText(/^A meal could not be loaded/)).toBeOnTheScreen();
+  expect(screen.queryByText(nothing)).toBeNull();
+  expect(screen.queryByText('Mon, 05/06') !== null).toBe(hasDay);
+});
+
 test("a link's date selects its week, and the load that it replaces raises no error", async () => {
   const week = [wireLocationEntry(wireService({ time: '2024-06-05T19:00:00Z' }))];
   const { blockers } = await openWeek(

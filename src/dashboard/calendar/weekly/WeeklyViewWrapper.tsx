@@ -5,6 +5,7 @@ import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
+import { MissingMealNotice } from '../MissingMealNotice';
 import { NoMealService } from '../NoMealService';
 import { DayAccordion } from './DayAccordion';
 import { useWeeklyViewWrapperState } from './useWeeklyViewWrapperState';
@@ -15,6 +16,7 @@ export function WeeklyViewWrapper() {
   const week = useWeeklyViewWrapperState();
   const { expandedDays, isAdminOfPTLocation, isLoading, locationName, toggleDayExpand } = week;
   if (week.isAwaited) return <WeeklyViewLoader isAdminOfPTLocation={isAdminOfPTLocation} />;
+  if (week.noData && week.isIncomplete) return <MissingMealNotice />;
   if (week.noData) {
     const { weeklyViewLocation, weeklyViewSchedule } = NO_MEAL_SERVICES_TEXT;
     return <NoMealService message={week.isMyLocationsView ? weeklyViewLocation : weeklyViewSchedule} />;
@@ -35,6 +37,7 @@ export function WeeklyViewWrapper() {
           width={88}
         />
       </View>
+      {week.isIncomplete && <MissingMealNotice />}
       {week.days.map((services) => (
         <DayAccordion
           {...services}

@@ -40,7 +40,7 @@ function useDayFolding(days: WeeklyDayServices[], list: string) {
 export function useWeeklyViewWrapperState() {
   const days = useV3Selector(selectWeekDays);
   const isMyLocationsView = !useV3Selector(selectIsMyScheduleView);
-  const { isLoaded, isLoading } = useV3Selector(selectWeeklyMealServices);
+  const { isIncomplete, isLoaded, isLoading } = useV3Selector(selectWeeklyMealServices);
   const { quickFilter, selectedLocation: locationId } = useV3Selector(selectCalendarFilter);
   const selectedLocation = useV3Selector((state) => selectAssignedLocation(state, locationId));
   const noData = days.length === 0 || (isMyLocationsView && !selectedLocation);
@@ -51,6 +51,7 @@ export function useWeeklyViewWrapperState() {
     isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
     /** Also after a failure, behind the blocking error: only a loaded week is an empty one. */
     isAwaited: noData && (isLoading || !isLoaded),
+    isIncomplete,
     isLoading,
     isMyLocationsView,
     locationName: isMyLocationsView ? selectedLocation?.locationNameToDisplay : undefined,

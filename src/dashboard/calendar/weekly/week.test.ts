@@ -13,7 +13,7 @@ const service = (mealType: string, time: string, ...vendorIds: number[]) => ({
   timezone: 'America/Los_Angeles',
 });
 
-const mealsServices = formatWeeklyMealServices({
+const { mealsServices } = formatWeeklyMealServices({
   assignedLocations: [makeLocation()],
   mealServicesResponse: [
     {

@@ -31,7 +31,7 @@ import {
   getUserOrders,
   type LocationUserMealServices,
 } from '../meals/mealServicesApi';
-import { formatMealServices } from '../meals/mealServicesFormatters';
+import { formatMealServices, type MealServiceList } from '../meals/mealServicesFormatters';
 import { countSavedQuantities, takeReloadedOrders } from '../ordering/orderSaving';
 import { askAfterSaves, askUntilFresh } from '../savingRequests';
 import { hasUnsavedOrder, untilSavesEnd } from '../unfinishedSaves';
@@ -87,8 +87,7 @@ interface DayLoad {
   withOrders?: boolean;
 }
 
-interface Day {
-  mealsServices: MealService[];
+interface Day extends MealServiceList<MealService> {
   orderTotal: OrderTotal;
   userOrders: UserOrder[];
 }
@@ -122,9 +121,9 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       );
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
-      const mealsServices = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
-      if (!isRefreshing) loadRatings(mealsServices);
-      return { mealsServices, orderTotal, userOrders };
+      const list = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
+      if (!isRefreshing) loadRatings(list.mealsServices);
+      return { ...list, orderTotal, userOrders };
     } catch (error) {
       const isAwaited = !signal.aborted && selectCalendar(getState()).loadIds.day === requestId;
       if (isAwaited && !(isRefreshing && withOrders))
@@ -239,6 +238,7 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
       for (const id of arg.locationIds ?? []) state.fetchedMealServices[id] = true;
       state.loadingLocationsMealServices = {};
       state.mealsServices = payload.mealsServices;
+      state.unreadableAt = payload.unreadableAt;
       // The reloaded dishes contain the server's values.
       state.confirmedItemFeedback = {};
       if (!state.isRefreshing || arg.withOrders) {

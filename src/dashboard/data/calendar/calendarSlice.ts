@@ -11,6 +11,7 @@ import {
 import type { MealFeedback } from '../feedback/feedbackRecords';
 import type { DishFeedbackState } from '../feedback/feedbackReducers';
 import type { LocationUserMealServices, SampleMenu } from '../meals/mealServicesApi';
+import type { MealServiceList } from '../meals/mealServicesFormatters';
 import { completeOrder, noOrders, type OrderingState } from '../ordering/orderSaving';
 import {
   onItemOrderComplete,
@@ -52,7 +53,8 @@ export const SAMPLE_MENU_FILTER_KEYS = {
 
 export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, number | null>;
 
-export interface CalendarSliceState extends DishFeedbackState, OrderingState<MealService> {
+export interface CalendarSliceState
+  extends DishFeedbackState, MealServiceList<MealService>, OrderingState<MealService> {
   /** The day on which the filters' date was chosen, "YYYY-MM-DD". */
   dateChosenOn: string;
   fetchedMealServices: Record<number, boolean>;
@@ -76,7 +78,6 @@ export interface CalendarSliceState extends DishFeedbackState, OrderingState<Mea
   locationUserMealServices: LocationUserMealServices;
   locationUserMealServicesCurrentParams: Partial<DaySummaryQuery>;
   mealRatings: { data: MealFeedback[]; isLoading: boolean };
-  mealsServices: MealService[];
   orderTotal: OrderTotal;
   preRatedMealIds: Record<number, boolean>;
   sampleMenus: {
@@ -120,6 +121,7 @@ const createInitialState = (date: string): CalendarSliceState => ({
     isModalVisible: false,
     sampleMenus: [],
   },
+  unreadableAt: [],
 });
 
 /** A selected pill that the new day or location doesn't offer could never be switched off. */

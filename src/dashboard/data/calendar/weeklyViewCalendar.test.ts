@@ -33,7 +33,10 @@ const meal = (id: number, vendorId = 4) => ({
   vendor: { id: vendorId, name: 'Fork' },
 });
 const answer = (...meals: object[]) => [
-  { location_id: 12, meal_services: [{ meal_type: 'Lunch', time: '', timezone: '', meals }] },
+  {
+    location_id: 12,
+    meal_services: [{ meal_type: 'Lunch', time: '2024-05-06T19:00:00Z', timezone: '', meals }],
+  },
 ];
 
 function start(answers: Record<string, unknown> = {}) {

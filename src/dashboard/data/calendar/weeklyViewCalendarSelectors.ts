@@ -31,12 +31,19 @@ const noCounts: WeeklyUserMealServicesInfo[] = [];
 export const selectWeeklyMealServices = createSelector(
   [
     (state: V3State) => selectWeeklyViewCalendar(state).weeklyMealServices,
+    (state: V3State) => selectWeeklyViewCalendar(state).incompleteWeeks,
     selectWeeklyViewCalendarFilters,
     selectLocationOfView,
   ],
-  (services, { weekEndDay, weekStartDay }, locationId) => {
-    const data = services.data[getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId)];
-    return { ...services, data: data ?? noServices, isLoaded: data !== undefined };
+  (services, incompleteWeeks, { weekEndDay, weekStartDay }, locationId) => {
+    const key = getWeeklyViewCalendarDataKey(weekStartDay, weekEndDay, locationId);
+    const data = services.data[key];
+    return {
+      ...services,
+      data: data ?? noServices,
+      isIncomplete: incompleteWeeks[key] ?? false,
+      isLoaded: data !== undefined,
+    };
   },
 );
 

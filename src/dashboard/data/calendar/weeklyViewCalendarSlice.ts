@@ -24,6 +24,7 @@ import {
   getWeeklyUserMealServices,
   type WeeklyUserMealServicesInfo,
 } from '../meals/mealServicesApi';
+import type { MealServiceList } from '../meals/mealServicesFormatters';
 import { askAfterSaves } from '../savingRequests';
 import { getWeeklyViewCalendarDataKey, selectWeeklyMealServices } from './weeklyViewCalendarSelectors';
 
@@ -63,6 +64,8 @@ export interface WeeklyViewCalendarState {
     /** Three consecutive weeks. The selected one may be outside of them. */
     weeksInView: WeekRange[];
   };
+  /** By the keys of `weeklyMealServices`: whether one of the week's services couldn't be read. */
+  incompleteWeeks: Record<string, boolean>;
   isInScheduleView: boolean;
   /** By meal id. */
   loadingWeeklyVendorFavorites: Record<number, boolean>;
@@ -83,6 +86,7 @@ function getWeeksInView(day: DateInput, weeksInView: WeekRange[]): WeekRange[] {
 const createInitialState = (filters: WeeklyViewCalendarState['filters']): WeeklyViewCalendarState => ({
   currentArgs: { weeklyCalendar: {}, weeklyLocationUserMealServicesInfo: {}, weeklyOrderTotal: {} },
   filters,
+  incompleteWeeks: {},
   isInScheduleView: false,
   loadingWeeklyVendorFavorites: {},
   orderTotal: { data: {}, error: null, isLoading: false },
@@ -102,7 +106,7 @@ function createFirstState(): WeeklyViewCalendarState {
 
 export const loadWeeklyCalendar = createAbortableThunk<
   V3State,
-  WeeklyMealService[],
+  MealServiceList<WeeklyMealService>,
   Refresh & WeeklyLoadArgs
 >(
   'weeklyViewCalendar/loadCalendarWeekly',
@@ -226,7 +230,8 @@ const weeklyViewCalendarSlice = createSlice({
       })
       .addCase(loadWeeklyCalendar.fulfilled, (state, { meta, payload }) => {
         endLoad(state.weeklyMealServices);
-        state.weeklyMealServices.data[keyOf(meta.arg)] = payload;
+        state.weeklyMealServices.data[keyOf(meta.arg)] = payload.mealsServices;
+        state.incompleteWeeks[keyOf(meta.arg)] = payload.unreadableAt.length > 0;
         state.isInScheduleView = meta.arg.useUserSchedule === true;
       })
       .addCase(loadWeeklyCalendar.rejected, (state, action) => failLoad(state.weeklyMealServices, action))

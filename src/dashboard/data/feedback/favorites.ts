@@ -44,14 +44,14 @@ async function findVendorFavorite(state: V3State, vendorId: number): Promise<num
     format: DATE_FORMATS.YYYYMMDD,
     timezoneValue: timezone,
   });
-  const services = await getWeeklyMealServices({
+  const { mealsServices } = await getWeeklyMealServices({
     assignedLocations: selectUserCompanyInfoAssignedLocations(state),
     cookies: selectCookies(state),
     endDate: date,
     locationId,
     startDate: date,
   });
-  return services.flatMap(({ meals }) => meals).find(({ vendor }) => vendor?.id === vendorId)
+  return mealsServices.flatMap(({ meals }) => meals).find(({ vendor }) => vendor?.id === vendorId)
     ?.vendorFavoriteId;
 }
 

@@ -21,6 +21,7 @@ import {
   formatDaySummaries,
   formatOrderTotal,
   formatWeeklyMealServices,
+  type MealServiceList,
   type WireLocationEntry,
 } from './mealServicesFormatters';
 
@@ -124,7 +125,9 @@ export async function getLocationUserMealServices(span: SpanQuery): Promise<Loca
 export async function getWeeklyMealServices({
   assignedLocations,
   ...span
-}: SpanQuery & { assignedLocations: readonly AssignedLocation[] }): Promise<WeeklyMealService[]> {
+}: SpanQuery & { assignedLocations: readonly AssignedLocation[] }): Promise<
+  MealServiceList<WeeklyMealService>
+> {
   const { cookies, endDate, locationId, signal, startDate, useUserSchedule } = span;
   const query = joinQuery(
     locationPart(locationId),

@@ -6,6 +6,7 @@ import {
   formatMealServices,
   formatMealServicesWithSubsidy,
   formatWeeklyMealServices,
+  type WeeklyLocationEntry,
   type WireLocationEntry,
 } from './mealServicesFormatters';
 
@@ -24,7 +25,7 @@ const format = (mealServicesResponse: WireLocationEntry[], day: object = {}) =>
     orderTotal: {},
     userOrders: [],
     ...day,
-  });
+  }).mealsServices;
 
 const formatOne = (service: object = {}, day?: object) =>
   format([wireLocationEntry(wireService(service))], day)[0]!;
@@ -167,8 +168,21 @@ test('an amount that the order total leaves at null stays as the server sent it'
 test('services at a location that the user has lost are left out', () => {
   const lost = wireLocationEntry(wireService({ location_id: 99 }));
   expect(format([lost, wireLocationEntry(wireService())]).map(({ locationId }) => locationId)).toEqual([12]);
-  const week = snakeToCamel<Parameters<typeof formatWeeklyMealServices>[0]['mealServicesResponse']>([lost]);
-  expect(formatWeeklyMealServices({ assignedLocations, mealServicesResponse: week })).toEqual([]);
+  const week: WeeklyLocationEntry[] = snakeToCamel([lost]);
+  expect(formatWeeklyMealServices({ assignedLocations, mealServicesResponse: week }).mealsServices).toEqual(
+    [],
+  );
+});
+
+test('a service that cannot be read is reported, and the others of its day and week are shown', () => {
+  const odd = [{ meals: null }, { meals: [null] }, { time: null }].map(wireService);
+  const entry = wireLocationEntry(...odd, wireService());
+  const day = { assignedLocations, companies: [], orderTotal: {}, userOrders: [] };
+  const rest = { mealsServices: [{ mealIds: [7] }], unreadableAt: [12, 12, 12] };
+  expect(formatMealServices({ ...day, mealServicesResponse: [entry] })).toMatchObject(rest);
+  const mealServicesResponse: WeeklyLocationEntry[] = snakeToCamel([entry]);
+  expect(formatWeeklyMealServices({ assignedLocations, mealServicesResponse })).toMatchObject(rest);
+  expect(notifySentry).toHaveBeenCalledWith(new TypeError('A meal service has no time'));
 });
 
 test('a fresh order total changes only the services of which it says something new', () => {
@@ -218,7 +232,7 @@ test('a week counts people and orders over the meals of each service', () => {
   ];
   const service = { mealType: 'Lunch', time: '2024-05-06T19:00:00Z', timezone: 'America/Los_Angeles', meals };
   const mealServicesResponse = [{ locationId: 12, mealServices: [service] }];
-  expect(formatWeeklyMealServices({ assignedLocations, mealServicesResponse })).toMatchObject([
+  expect(formatWeeklyMealServices({ assignedLocations, mealServicesResponse }).mealsServices).toMatchObject([
     {
       companyId: 3,
       hasBothRFAndPT: true,

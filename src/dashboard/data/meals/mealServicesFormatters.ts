@@ -1,4 +1,5 @@
 import { SUBSIDY_TYPE } from '@/core/enums';
+import { notifySentry } from '@/core/reporting/errorReports';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type {
@@ -189,6 +190,31 @@ function formatMealService(
   };
 }
 
+export interface MealServiceList<Service> {
+  mealsServices: Service[];
+  /** The location of each meal service that couldn't be read. */
+  unreadableAt: number[];
+}
+
+/** Reads each service by itself: an odd record takes only its own meal with it. */
+function readMealServices<Answer, Service extends { time: string }>(
+  list: MealServiceList<Service>,
+  { locationId }: AssignedLocation,
+  answers: readonly Answer[],
+  read: (answer: Answer) => Service,
+): void {
+  for (const answer of answers) {
+    try {
+      const service = read(answer);
+      if (!service.time) throw new TypeError('A meal service has no time');
+      list.mealsServices.push(service);
+    } catch (error) {
+      void notifySentry(error);
+      list.unreadableAt.push(locationId);
+    }
+  }
+}
+
 /** The day's meal services by location. Locations to which the user is no longer assigned are left out. */
 export function formatMealServices({
   assignedLocations,
@@ -197,15 +223,17 @@ export function formatMealServices({
 }: DayContext & {
   assignedLocations: readonly AssignedLocation[];
   mealServicesResponse: readonly WireLocationEntry[];
-}): MealService[] {
-  return mealServicesResponse.flatMap(({ meal_services, ...entry }) => {
+}): MealServiceList<MealService> {
+  const list: MealServiceList<MealService> = { mealsServices: [], unreadableAt: [] };
+  for (const { meal_services, ...entry } of mealServicesResponse) {
     const location = assignedLocations.find(({ locationId }) => locationId === entry.location_id);
-    if (!location) return [];
-    return meal_services.map(({ meals, ...fields }) => {
+    if (!location) continue;
+    readMealServices(list, location, meal_services, ({ meals, ...fields }) => {
       const service = snakeToCamel<ServiceFields & { locationId: number }>({ ...entry, ...fields });
       return formatMealService(service, snakeToCamel(meals), location, day);
     });
-  });
+  }
+  return list;
 }
 
 const hasSameEntries = (first: object, second: object) => {
@@ -259,12 +287,13 @@ export function formatWeeklyMealServices({
 }: {
   assignedLocations: readonly AssignedLocation[];
   mealServicesResponse: readonly WeeklyLocationEntry[];
-}): WeeklyMealService[] {
-  return mealServicesResponse.flatMap(({ mealServices, ...entry }) => {
+}): MealServiceList<WeeklyMealService> {
+  const list: MealServiceList<WeeklyMealService> = { mealsServices: [], unreadableAt: [] };
+  for (const { mealServices, ...entry } of mealServicesResponse) {
     const location = assignedLocations.find(({ locationId }) => locationId === entry.locationId);
-    if (!location) return [];
+    if (!location) continue;
     const { companyId, isGuest, locationNameToDisplay } = location;
-    return mealServices.map(({ meals, ...service }) => ({
+    readMealServices(list, location, mealServices, ({ meals, ...service }) => ({
       ...entry,
       ...service,
       companyId,
@@ -282,5 +311,6 @@ export function formatWeeklyMealServices({
       numPeople: meals.reduce((sum, { numPeople }) => sum + (numPeople ?? 0), 0),
       orderCount: meals.reduce((sum, { orderCount }) => sum + (orderCount ?? 0), 0),
     }));
-  });
+  }
+  return list;
 }

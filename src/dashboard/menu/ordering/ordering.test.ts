@@ -77,6 +77,7 @@ function start({
   const day = {
     mealsServices: selectCalendarMealServices(store.getState()),
     orderTotal: {},
+    unreadableAt: [],
     userOrders: orders,
   };
   store.dispatch(loadCalendar.pending('load', { date: DATE }));
