@@ -128,7 +128,10 @@ function serviceFacts(asker: Asker, service: Service, isOnSchedule: boolean) {
     time: instant(service.time),
     timezone: service.location.timezone,
     meal_service_is_on_user_schedule: isOnSchedule,
-    user_subsidy_information: subsidyAnswer(asker, service),
+    // Whoever eats at a buffet pays nothing there.
+    user_subsidy_information: service.meals.some((meal) => meal.productType === 'pantrio')
+      ? subsidyAnswer(asker, service)
+      : null,
   };
 }
 

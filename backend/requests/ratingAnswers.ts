@@ -116,6 +116,7 @@ export function mealRating(asker: Asker, meal: Meal, query: URLSearchParams) {
   const mark = world.uneaten.findLast((own) => own.accountId === person.id && own.meal === meal.id);
   const items = meal.dishes.map((dish) => dishRating(asker, meal, dish));
   const hasOrders = items.some((item) => item.item_ordered);
+  const isPastList = query.get('only_ordered_items') === 'true';
   const { location, mealType, time } = meal.service;
   return {
     meal: meal.id,
@@ -134,9 +135,8 @@ export function mealRating(asker: Asker, meal: Meal, query: URLSearchParams) {
     delivery_address: location.name,
     vendor_name: meal.partner.name,
     cuisine_id: meal.cuisineTag,
-    items:
-      query.get('only_ordered_items') === 'true' && hasOrders
-        ? items.filter((item) => item.item_ordered)
-        : items,
+    ...(!(isPastList && meal.plan.isForgotten) && {
+      items: isPastList && hasOrders ? items.filter((item) => item.item_ordered) : items,
+    }),
   };
 }

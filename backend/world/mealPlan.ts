@@ -20,6 +20,8 @@ export interface MenuPlan {
   isSample?: boolean;
   /** A buffet that sets out its first dish twice: in a full and in a half tray. */
   hasHalfTray?: boolean;
+  /** The list of past meals no longer knows its dishes. */
+  isForgotten?: boolean;
   /** Whoever opens this menu is reminded of the buffet beside it. */
   isHybrid?: boolean;
   /** No colleague orders from it on the world's first day. */
@@ -69,6 +71,7 @@ export const mealPlan: ServicePlan[] = [
         name: 'Pasta Counter',
         isBuffet: true,
         hasHalfTray: true,
+        isForgotten: true,
         weekdays: [1, 3],
       },
     ],
