@@ -1,6 +1,12 @@
 import { shallowEqual } from 'react-redux';
 
 import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import {
+  selectLmoBannerViewForKey,
+  selectLmoBannerVisibleForKey,
+} from '@/dashboard/state/overlays/lmoBannerSlice';
+import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { type DishPage, useDishPage } from './dishPage';
 
@@ -15,9 +21,16 @@ export function usePageSelector<Selected>(
   return useV3Selector((state) => select(state, page), isEqual);
 }
 
+/** While last-minute boxes are ordered, the page keeps the form in which the filters apply. Buffets are only rated. */
 export function selectIsAfterDeliveryView(state: V3State): boolean {
-  const service = selectMealDetails(state).mealsServiceDetails;
-  return service !== null && (service.isDelivered || service.isAfterMealAndOrderingClosed);
+  const { activeProductType, mealsServiceDetails: service } = selectMealDetails(state);
+  if (!service?.isDelivered && !service?.isAfterMealAndOrderingClosed) return false;
+  const key = getMealServiceKey(service);
+  const isOrdering =
+    activeProductType === PRODUCT_TYPES.PANTRIO &&
+    selectLmoBannerVisibleForKey(state, key) &&
+    selectLmoBannerViewForKey(key)(state) === 'ordering';
+  return !isOrdering;
 }
 
 export const useIsAfterDeliveryView = () => useV3Selector(selectIsAfterDeliveryView);

@@ -2,8 +2,10 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { ScrollView, View } from 'react-native';
 
 import * as pageScroll from '@/dashboard/calendar/pageScroll';
+import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import { wireMeal } from '@/dashboard/data/testing/wire';
+import { GET_SERVICE } from '@/dashboard/data/testing/mealDetails';
+import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
 import * as cards from '@/dashboard/menu/card/useMenuItemCardState';
 import { PATH } from '@/dashboard/ratings/testing/quickRate';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
@@ -26,6 +28,7 @@ beforeEach(() => {
 const names = () => screen.queryAllByText(/^Dish \d+$/).map(({ props }) => props.children as string);
 const partner = (id: number, name: string, items: object[], fields: object = {}) =>
   wireMeal({ id, items, vendor: { id, name }, ...fields });
+const MILK = 406;
 const side = (id: number) => dish(id, { tags: [] });
 
 describe('before delivery', () => {
@@ -100,6 +103,36 @@ describe('after delivery', () => {
     act(() => void store.dispatch(setActiveProductType('refectra')));
     expect(names()).toEqual(['Dish 6']);
     expect(screen.queryByLabelText('Partners')).not.toBeOnTheScreen();
+  });
+
+  test('what is left is ordered from the filtered list, while the buffet asks for its faces', async () => {
+    const leftovers = {
+      dashboard_status: 'Delivered',
+      is_last_minute_ordering_enabled: true,
+      ordering_phase: 'lmo',
+    };
+    const menus = [
+      partner(7, 'Green Fork', [dish(1), dish(2, { tags: [MILK] })], leftovers),
+      partner(11, 'Buffet', [dish(6, { tags: [MILK] })], { ...DELIVERED, product_type: 'refectra' }),
+    ];
+    const service = wireService({ meals: menus, time: '2024-05-05T15:00:00Z' });
+    const { store } = await openMenus({
+      answers: { [GET_SERVICE]: [wireLocationEntry(service)] },
+      meals: menus,
+    });
+    act(() => void store.dispatch(setCommonFilters({ allergen: [MILK] })));
+    const filters = () => screen.queryByRole('button', { name: 'Filters, some applied' });
+    expect(names()).toEqual(['Dish 6']);
+    expect(filters()).not.toBeOnTheScreen();
+
+    act(() => void store.dispatch(setActiveProductType('pantrio')));
+    expect(names()).toEqual(['Dish 1']);
+    expect(filters()).toBeOnTheScreen();
+
+    fireEvent.press(button('Rating/Ordering: Ordering selected'));
+    await pass(300);
+    expect(names()).toEqual(['Dish 1', 'Dish 2']);
+    expect(filters()).not.toBeOnTheScreen();
   });
 
   test('a tag scrolls to its own menu, also when the partner has two', async () => {
