@@ -5,17 +5,20 @@ import { PREFERENCE_SURVEY_DIETARY_TAGS as TAGS } from '@/dashboard/state/consta
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 
-/** The letters in each tag's round icon. Null if they are taken from the tag's name. */
+/**
+ * The letters in each tag's icon. Null if they are taken from the tag's name. None may be read as another tag's: "PF"
+ * would stand for peanut free as well as for pork free.
+ */
 const DIETARY_ICONS_MAP: Partial<Record<number, string | null>> = {
   [TAGS.DAIRY_FREE]: 'DF',
   [TAGS.EGG_FREE]: 'EF',
   [TAGS.GLUTEN_FREE]: 'GF',
   [TAGS.HALAL]: 'HA',
-  [TAGS.KOSHER]: 'KO',
-  [TAGS.PESCATARIAN]: 'PE',
-  [TAGS.PORK_FREE]: 'PF',
-  [TAGS.SOY_FREE]: 'SF',
-  [TAGS.TREE_NUT_FREE]: 'NF',
+  [TAGS.KOSHER]: 'KOS',
+  [TAGS.PESCATARIAN]: 'PES',
+  [TAGS.PORK_FREE]: 'PKF',
+  [TAGS.SOY_FREE]: 'SYF',
+  [TAGS.TREE_NUT_FREE]: 'TNF',
   [TAGS.VEGAN]: 'VG',
   363: null,
   370: null,
@@ -26,9 +29,9 @@ const DIETARY_ICONS_MAP: Partial<Record<number, string | null>> = {
 
 export const hasDietaryMark = ({ id }: Pick<DietaryTagName, 'id'>) => id in DIETARY_ICONS_MAP;
 
-/** The first letter and the next consonant. With initials, peanut free and pork free would have the same mark. */
+/** "PNF" for "Peanut Free", "SMF" for "Sesame Free", "KT" for "Keto". */
 const abbreviate = (name = '') =>
-  (name.charAt(0) + name.slice(1).replace(/[aeiou]/g, '')).slice(0, 2).toUpperCase();
+  name.replace(/^(.)(?:[aeiou]|\1)*(.?)\S*| (.)\S*/gi, '$1$2$3').toUpperCase();
 
 interface DietaryMarkProps {
   size?: number;
@@ -39,7 +42,7 @@ export const DietaryMark = ({ size = 20, tag: { id, name } }: DietaryMarkProps) 
   <Text
     accessibilityLabel={name}
     accessibilityRole="image"
-    style={[styles.mark, { height: size, lineHeight: size, width: size }]}
+    style={[styles.mark, { height: size, lineHeight: size, minWidth: size }]}
   >
     {DIETARY_ICONS_MAP[id] ?? abbreviate(name)}
   </Text>
@@ -50,8 +53,10 @@ const styles = StyleSheet.create({
     ...textStyles.strong,
     backgroundColor: colors.success.s10,
     borderRadius: 10,
+    flexShrink: 0,
     fontSize: fontSizes.xxxsmall,
     overflow: 'hidden',
+    paddingHorizontal: 3,
     textAlign: 'center',
   },
 });

@@ -50,7 +50,7 @@ export function MenuItemAllergenAndDietary({ isMealDetails = false, item }: Menu
 
 const styles = StyleSheet.create({
   marks: { alignItems: 'center', flexDirection: 'row', gap: 3, minHeight: 30 },
-  more: { ...textStyles.captionStrong, marginLeft: 3 },
+  more: { ...textStyles.captionStrong, flexShrink: 0, marginLeft: 3 },
   allergens: { ...textStyles.caption, color: colors.secondary.s600, lineHeight: 15, marginTop: -3 },
   contains: textStyles.label,
   names: { fontFamily: fontFamilies.MetricRegularItalic },
