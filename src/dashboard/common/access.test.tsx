@@ -120,7 +120,7 @@ test('tags are named in the order in which people look for them, and an unknown 
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
   );
   expect(result.current).toEqual([
-    ['Eggs', 'milk', 'Soy'],
+    ['Eggs', 'milk', 'Soy', 'other allergens'],
     ['Thai', 'Indian'],
     ['Gluten Free', 'Vegan', 'Halal'],
     [{ id: 365, name: 'Vegan' }, { id: 99 }],

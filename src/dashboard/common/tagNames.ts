@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { sortPure } from '@/core/values/comparators';
+import { OTHER_ALLERGENS } from '@/dashboard/state/constants/menuConstants';
 import type { TagDictionary } from '@/dashboard/state/records';
 import {
   sortByCaseInsensitiveString,
@@ -33,7 +34,10 @@ export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {
 
 export function useAllergenTags({ tagIds }: { tagIds?: TagIds }): string[] {
   const tags = useV3Selector((state) => selectMetaTags(state).allergen);
-  return useMemo(() => sortPure(getNames(tags, tagIds), sortByCaseInsensitiveString), [tagIds, tags]);
+  return useMemo(() => {
+    const names = sortPure(getNames(tags, tagIds), sortByCaseInsensitiveString);
+    return names.length < (tagIds ?? noIds).length ? [...names, OTHER_ALLERGENS] : names;
+  }, [tagIds, tags]);
 }
 
 /** Major diets first. With `returnId`, each name comes with its tag's id. */

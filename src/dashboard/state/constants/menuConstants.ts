@@ -252,6 +252,9 @@ export const ONBOARDING_URLS = [
   `${IMAGE_SERVICE_URL}/image/upload/v1713785938/Dashboard/onboarding/v3/6-Savorix-Desktop.jpg`,
 ] as const;
 
+/** Ends the list of a dish's allergens if the loaded tags don't name them all. */
+export const OTHER_ALLERGENS = 'other allergens';
+
 export const ALLERGEN_DISCLAIMER =
   'Although Orvane makes every effort to ensure that food items are safe for those with food allergies, ' +
   'please be advised that food items may still contain raw food, allergens, or may have come in contact ' +

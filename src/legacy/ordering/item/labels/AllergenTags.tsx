@@ -19,7 +19,7 @@ interface AllergenTagsProps {
 
 /**
  * The allergens of a dish, and the way to the disclaimer, which counts for every dish. "Contains:" with nothing after it
- * reads as unknown, so it stands only before the names and where they couldn't be loaded.
+ * would read as unknown.
  */
 export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: AllergenTagsProps) {
   const allergens = useAllergeTagsState(allergenTagIds);

@@ -1,4 +1,5 @@
 import { byString, byStringReverse, sortPure } from '@/core/values/comparators';
+import { OTHER_ALLERGENS } from '@/dashboard/state/constants/menuConstants';
 import { useLegacySelector } from '../../../state/store';
 
 function useTagNames(kind: 'allergen' | 'dietary', tagIds: readonly number[] | null | undefined): string[] {
@@ -6,8 +7,11 @@ function useTagNames(kind: 'allergen' | 'dietary', tagIds: readonly number[] | n
   return (tagIds ?? []).flatMap((id) => tags[id]?.name ?? []);
 }
 
-export const useAllergeTagsState = (allergenTagIds?: readonly number[] | null): string =>
-  sortPure(useTagNames('allergen', allergenTagIds), byString).join(', ');
+export function useAllergeTagsState(allergenTagIds?: readonly number[] | null): string {
+  const names = sortPure(useTagNames('allergen', allergenTagIds), byString);
+  const isAnyUnknown = names.length < (allergenTagIds?.length ?? 0);
+  return [...names, ...(isAnyUnknown ? [OTHER_ALLERGENS] : [])].join(', ');
+}
 
 /** From Z to A, which puts "Vegetarian" and "Vegan" first. */
 export const useDietaryTagNames = (tagIds?: readonly number[] | null): string[] =>

@@ -237,7 +237,7 @@ test.each([
   expect(screen.queryAllByText('Excludes taxes and fees')).toHaveLength(count);
 });
 
-test('tags that are known show in their order, and a thumb down is a rating', () => {
+test('tags show in their order, unknown allergens at the end, and a thumb down is a rating', () => {
   const dish = { displayAllergenTags: [1, 2, 3, 9], displayDietaryTags: [4, 5, 9], lastRating: false };
   const { store } = openDish({ dish });
   const tags = (names: Record<number, string>) =>
@@ -250,7 +250,7 @@ test('tags that are known show in their order, and a thumb down is a rating', ()
       }),
     );
   });
-  expect(screen.getByText('Contains: Milk, Soy, egg')).toBeOnTheScreen();
+  expect(screen.getByText('Contains: Milk, Soy, egg, other allergens')).toBeOnTheScreen();
   expect(screen.getAllByText(/Kosher|Vegan/).flatMap(({ children }) => children)).toEqual([
     'Vegan',
     'Kosher',
