@@ -3,6 +3,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { MixpanelContext } from '@/core/reporting/analytics';
+import { ALLERGEN_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import type { UserCompanyInfo } from '@/dashboard/state/records';
 import { loadMetatags } from '@/dashboard/state/tags/metaTagsSlice';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
@@ -101,7 +102,8 @@ test.each([
 });
 
 test('tags are named in the order in which people look for them, and an unknown one breaks nothing', () => {
-  const store = makeStore();
+  const dietaryAllergenInfo = [{ category: ALLERGEN_TAG_ID, id: 1, name: 'Soy' }];
+  const store = makeStore({ user: makeUser({ dietaryAllergenInfo }) });
   const tag = (id: number, name: string) => ({ [id]: { id, name } });
   const tags = {
     allergen: { ...tag(1, 'Soy'), ...tag(2, 'milk'), ...tag(3, 'Eggs') },
@@ -120,7 +122,7 @@ test('tags are named in the order in which people look for them, and an unknown 
     { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
   );
   expect(result.current).toEqual([
-    ['Eggs', 'milk', 'Soy', 'other allergens'],
+    ['Soy', 'Eggs', 'milk', 'other allergens'],
     ['Thai', 'Indian'],
     ['Gluten Free', 'Vegan', 'Halal'],
     [{ id: 365, name: 'Vegan' }, { id: 99 }],

@@ -8,6 +8,7 @@ import {
   sortDietaryTagsByMajorDietariesAndAlphabetically,
 } from '@/dashboard/state/rules/comparators';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
+import { selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 
 type Tags = TagDictionary[keyof TagDictionary];
@@ -32,12 +33,19 @@ export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {
   return useMemo(() => getNames(tags, tagIds).slice(0, MAX_CUISINES), [tagIds, tags]);
 }
 
+/** The user's own come first: a small card has room for one line. */
 export function useAllergenTags({ tagIds }: { tagIds?: TagIds }): string[] {
   const tags = useV3Selector((state) => selectMetaTags(state).allergen);
+  const ownIds = useV3Selector(selectUserTasteProfileIds);
   return useMemo(() => {
-    const names = sortPure(getNames(tags, tagIds), sortByCaseInsensitiveString);
-    return names.length < (tagIds ?? noIds).length ? [...names, OTHER_ALLERGENS] : names;
-  }, [tagIds, tags]);
+    const ids = tagIds ?? noIds;
+    const own = ids.filter((id) => ownIds.includes(id));
+    const others = ids.filter((id) => !ownIds.includes(id));
+    const names = [own, others].flatMap((group) =>
+      sortPure(getNames(tags, group), sortByCaseInsensitiveString),
+    );
+    return names.length < ids.length ? [...names, OTHER_ALLERGENS] : names;
+  }, [ownIds, tagIds, tags]);
 }
 
 /** Major diets first. With `returnId`, each name comes with its tag's id. */
