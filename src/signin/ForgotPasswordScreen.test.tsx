@@ -11,11 +11,16 @@ jest.mock('@/core/navigation/navigation', () => ({
 
 const SENT = 'Please check your email for a link to reset password';
 const FAILED = 'Something went wrong';
+const page = (status: number) =>
+  new Response('<h1>Sign in to this network</h1>', { headers: { 'Content-Type': 'text/html' }, status });
 
 test.each([
   ['an accepted address', {}, SENT, 1],
   // Otherwise the screen would tell who has an account.
   ['an unknown address', refusal(404), SENT, 1],
+  ['too many requests', refusal(429), FAILED, 0],
+  ['a proxy’s own page', page(200), FAILED, 0],
+  ['a proxy’s refusal', page(403), FAILED, 0],
   ['a broken service', refusal(502), FAILED, 0],
   ['no network', noNetwork, FAILED, 0],
 ])('after %s the dialog says what happened and leads on', async (_, answer, message, departures) => {

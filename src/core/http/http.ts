@@ -122,9 +122,9 @@ export function makeRequest(
  * Fails for a web page in place of the answer, such as the sign-in page of an office's proxy. Its type alone doesn't tell:
  * services call an empty answer "text/html", too.
  */
-async function refuseWebPage(response: Response): Promise<Response> {
+export async function refuseWebPage(response: Response): Promise<Response> {
   const request = requestOf.get(response);
-  if (!request || !response.ok || !response.headers.get('Content-Type')?.includes('html')) return response;
+  if (!request || !response.headers.get('Content-Type')?.includes('html')) return response;
   await watch(request, async () => {
     // The caller may still read the response itself.
     const text = await response.clone().text();
@@ -146,7 +146,7 @@ async function change(
   dropEarlyAnswers();
   const sentAt = Date.now();
   const answer = await makeRequest(url, method, options, body, signal)
-    .then(refuseWebPage)
+    .then((response) => (response.ok ? refuseWebPage(response) : response))
     .catch((error: unknown) => {
       throw signal?.aborted ? error : lostAnswer();
     });
