@@ -3,8 +3,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { AuthContext, type AuthContextValue } from '@/core/session/auth';
 import { clearLocalStorage, getCookies } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
+import { googleSignIn } from '@/platform/googleSignIn';
 import { Login } from './LoginScreen';
 
+jest.mock('@/platform/googleSignIn', () => ({ googleSignIn: jest.fn() }));
 jest.mock('@/platform/push', () => ({
   getPushToken: async () => 'push',
   requestPushPermission: async () => 'granted',
@@ -91,6 +93,16 @@ test.each([
   expect(password().props.value).toBe('lunch');
   expect(calls).toEqual([]);
   expect(await getCookies()).toBeNull();
+});
+
+test('a failed choice of a Google account is told, a closed chooser isn’t', async () => {
+  const choose = () => act(async () => fireEvent.press(screen.getByText('Sign in with Google')));
+  jest.mocked(googleSignIn).mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('No Play services'));
+  await choose();
+  expect(screen.queryByText('Something went wrong')).toBeNull();
+  await choose();
+  expect(screen.getByText('Something went wrong')).toBeTruthy();
+  expect(sent).toEqual([]);
 });
 
 test('an answer about an address that was changed meanwhile opens nothing and reports nothing', async () => {

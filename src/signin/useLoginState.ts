@@ -18,6 +18,7 @@ import { useGoogleChooser } from './useGoogleChooser';
 import { useTrack } from './useTrack';
 
 const SIGN_IN_FAILED = 'There was an error logging in. Please try again.';
+const GOOGLE_FAILED = 'Something went wrong';
 const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
 
 const PAGE = 'Login';
@@ -50,7 +51,6 @@ function useInputFieldState() {
 export function useLoginState() {
   const { setIsUserOnDashboard3, signIn } = useAuth();
   const track = useTrack();
-  const chooseGoogleAccount = useGoogleChooser(PAGE);
   const fields = useInputFieldState();
   const { email, emailValidation, password, passwordValidation } = fields;
   const [isSaving, setIsSaving] = useState(false);
@@ -66,6 +66,8 @@ export function useLoginState() {
     setErrorMessage(message);
     setErrorMessageVisibility(true);
   };
+
+  const chooseGoogleAccount = useGoogleChooser(PAGE, () => showFailure(GOOGLE_FAILED));
 
   const enter = async () => {
     // Until the form goes: it stays visible while the next screen's code loads.

@@ -8,10 +8,12 @@ export function useCodeRequest() {
   const [isSaving, setIsSaving] = useState(false);
   const [errorMessage, setErrorMessage] = useState<string[] | null>(null);
 
+  const showFailure = (failure: unknown) => setErrorMessage(describeRefusedCode(failure));
+
   const send = async (request: () => Promise<void>) => {
     if (isSaving) return;
     setIsSaving(true);
-    await request().catch((failure: unknown) => setErrorMessage(describeRefusedCode(failure)));
+    await request().catch(showFailure);
     setIsSaving(false);
   };
 
@@ -29,5 +31,6 @@ export function useCodeRequest() {
     navigateToForgotPassword: () => leaveFor(PAGE_NAME.forgotPassword),
     navigateToLogin: () => leaveFor(PAGE_NAME.login),
     send,
+    showFailure,
   };
 }

@@ -13,8 +13,8 @@ import { useCodeRequest } from './useCodeRequest';
 export function useVerifyAccountState() {
   useEndHeldSession();
   const track = useTrack();
-  const chooseGoogleAccount = useGoogleChooser('Request Invite');
-  const { send, ...request } = useCodeRequest();
+  const { send, showFailure, ...request } = useCodeRequest();
+  const chooseGoogleAccount = useGoogleChooser('Request Invite', showFailure);
   const [email, handleEmailChange, emailValidation, handleEmailValidate] = useTextFieldState({
     onValidate: validateEmail,
   });

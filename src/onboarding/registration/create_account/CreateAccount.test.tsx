@@ -111,6 +111,13 @@ test('another Google account registers nothing', async () => {
   expect(sent).toEqual([]);
 });
 
+test('a failed choice of a Google account is told', async () => {
+  open();
+  jest.mocked(googleSignIn).mockRejectedValueOnce(new Error('No Play services'));
+  fireEvent.press(screen.getByText('Sign in with Google'));
+  await screen.findByText('Something went wrong. Try again later.');
+});
+
 test('among several offices one must be chosen', () => {
   open({ googleSso: true, locations: [harbor, { ...harbor, id: 418 }], name: 'Jo March' });
   expect(screen.queryByLabelText('Password')).toBeNull();

@@ -28,7 +28,6 @@ export function useCreateAccountState(params: CreateAccountParams) {
   const { setIsUserOnDashboard3, signIn } = useAuth();
   const { SET_LOGIN_METHOD, SET_SHOW_WEBVIEW, dispatch } = useLoginFormContext();
   const track = useTrack();
-  const chooseGoogleAccount = useGoogleChooser('Create Account');
   const { checkAll, checkName, clearPasswords, ...fields } = useAccountFields({
     locations,
     nameFromGoogle,
@@ -36,6 +35,9 @@ export function useCreateAccountState(params: CreateAccountParams) {
   });
   const [isSaving, setIsSaving] = useState(false);
   const [failure, setFailure] = useState<AccountFailure | null>(null);
+  const chooseGoogleAccount = useGoogleChooser('Create Account', (error) =>
+    setFailure(describeRefusedAccount(error)),
+  );
   const [showDifferentEmailErrorMessage, setShowDifferentEmailErrorMessage] = useState(false);
   // A ref, because Google answers into the handler of an earlier render.
   const isTaken = useRef(false);
