@@ -1,9 +1,10 @@
 import { config } from '@/core/config';
-import { ask, build_query, build_url, get, readBody } from '@/core/http/http';
+import { ask, build_query, build_url, get, post, readBody } from '@/core/http/http';
+import { createOnce, mayExist } from '@/core/http/lostAnswers';
 import type { DeviceRegistration } from '@/core/session/deviceRegistration';
 import { snakeToCamel } from '@/core/values/keyCase';
-import { createRefusal } from './refusal';
-import { generateParams } from './signInApi';
+import { createRefusal, readRefusal } from './refusal';
+import { generateParams, type LoginData, signInApiCall } from './signInApi';
 
 /** An office that a new user may choose, spelled as the backend does. */
 export interface RegistrationLocation {
@@ -83,7 +84,7 @@ export async function registerUserApiCall({
   company_pk,
 }: NewUser): Promise<void> {
   const user = { email, password, name, roles: ['user', 'catering_customer'] };
-  const response = await ask(build_url('/users'), {
+  const response = await post(build_url('/users'), {
     meta: {
       company_address: locationId,
       company: company_pk,
@@ -95,6 +96,32 @@ export async function registerUserApiCall({
   });
   // The status says that the account exists. A body lost on the way must not make that a failure.
   if (!response.ok) throw createRefusal(await readBody(response));
+}
+
+/**
+ * Registers and signs in with the same password. When an earlier attempt may have created the account without an answer,
+ * it first tries to sign in.
+ */
+export function registerAndSignIn(user: NewUser): Promise<LoginData> {
+  const { email, password } = user;
+  const key = `account ${email}`;
+  const signIn = () => signInApiCall({ email, password, remember: true });
+  return createOnce({
+    key,
+    create: async () => {
+      await registerUserApiCall(user);
+      return signIn().catch((failure: unknown) => {
+        mayExist(key);
+        throw failure;
+      });
+    },
+    find: () =>
+      signIn().catch((failure: unknown) => {
+        if (readRefusal(failure).status) return null;
+        throw failure;
+      }),
+    change: async (login) => login,
+  });
 }
 
 /** Null when the backend refuses: the user just doesn't get push messages. */

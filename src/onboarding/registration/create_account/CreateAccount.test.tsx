@@ -91,6 +91,30 @@ test.each([
   },
 );
 
+const unknown = refusal(404, { errors: [{ detail: 'Invalid user account', status: '404' }] });
+
+test.each([
+  ['at once, if the account exists', [], [REGISTER, SIGN_IN]],
+  ['at the next attempt, if nobody could tell', [noNetwork], [REGISTER, SIGN_IN, SIGN_IN]],
+  [
+    'after another registration, if none exists',
+    [unknown, unknown],
+    [REGISTER, SIGN_IN, SIGN_IN, REGISTER, SIGN_IN],
+  ],
+])('a registration without an answer signs in %s', async (_, failures, requests) => {
+  const registrations = [noNetwork];
+  const signIns: unknown[] = [...failures];
+  const session = answers[SIGN_IN];
+  answers[REGISTER] = () => registrations.shift() ?? {};
+  answers[SIGN_IN] = () => signIns.shift() ?? session;
+  open();
+  fillIn();
+  fireEvent.press(next());
+  if (failures.length > 0) fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
+  await waitFor(() => expect(signedIn).toBeDefined());
+  expect(sent.map(({ request }) => request)).toEqual([...requests, HAS_DASHBOARD_3]);
+});
+
 test('with Google, one account is created and signs in with the same generated password', async () => {
   open();
   chooseAtGoogle('JO@fern.example');
@@ -151,7 +175,8 @@ test('correcting the first password also ends a mismatch', () => {
   expect(next()).toBeEnabled();
 });
 
-test('a refusal empties the passwords alone, and a failed sign-in doesn’t repeat it', async () => {
+test('a refusal empties the passwords alone, and after a failed sign-in only that is repeated', async () => {
+  const session = answers[SIGN_IN];
   answers[REGISTER] = refusal(400, { errors: [{ detail: 'A user with this email already exists.' }] });
   open();
   fillIn();
@@ -167,4 +192,9 @@ test('a refusal empties the passwords alone, and a failed sign-in doesn’t repe
   await screen.findByText('Something went wrong. Try again later.');
   expect(screen.queryByText('Login here.')).toBeNull();
   expect(signedIn).toBeUndefined();
+
+  Object.assign(answers, { [REGISTER]: refusal(400), [SIGN_IN]: session });
+  fireEvent.press(screen.getByLabelText('Close'));
+  fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
+  await waitFor(() => expect(signedIn).toBeDefined());
 });

@@ -1,18 +1,20 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { type CreateAccountParams, LOGIN_METHODS, navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useAuth } from '@/core/session/auth';
 import { setCookiesInLocalStorage, setNavigateToSurvey } from '@/core/session/storage';
 import { getRandomString } from '@/core/values/randomText';
 import { useLoginFormContext } from '@/signin/LoginProvider';
-import { registerUserApiCall } from '@/signin/onboardingApi';
+import { registerAndSignIn, registerUserApiCall } from '@/signin/onboardingApi';
+import { readRefusal } from '@/signin/refusal';
 import { generateCookiesObject } from '@/signin/sessionCookies';
-import { signInApiCall } from '@/signin/signInApi';
+import type { LoginData } from '@/signin/signInApi';
 import { useGoogleChooser } from '@/signin/useGoogleChooser';
 import { useTrack } from '@/signin/useTrack';
-import { type AccountFailure, describeRefusedAccount, GENERAL_FAILURE } from '../failureMessages';
+import { type AccountFailure, describeRefusedAccount } from '../failureMessages';
 import { useAccountFields } from './useAccountFields';
 
 /** The backend wants a password also from those who sign in without one. They never see it. */
@@ -39,6 +41,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     setFailure(describeRefusedAccount(error)),
   );
   const [showDifferentEmailErrorMessage, setShowDifferentEmailErrorMessage] = useState(false);
+  const [generatedPassword] = useState(generatePassword);
   // A ref, because Google answers into the handler of an earlier render.
   const isTaken = useRef(false);
 
@@ -62,19 +65,14 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await signIn();
   };
 
-  const signInWith = async (password: string) => {
-    try {
-      const answer = await signInApiCall({ email, password, remember: true });
-      const cookies = generateCookiesObject(answer.cookies);
-      await setCookiesInLocalStorage(cookies);
-      await handleAfterLogin();
-      // The account exists. Whoever gets the older interface for want of an answer has the newer one after the next start.
-      const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
-      if (isOnDashboard3) await setIsUserOnDashboard3();
-      await enter();
-    } catch {
-      endSaving({ errorMessage: GENERAL_FAILURE, isLoginLinkVisible: false });
-    }
+  const enterWith = async (login: LoginData) => {
+    const cookies = generateCookiesObject(login.cookies);
+    await setCookiesInLocalStorage(cookies);
+    await handleAfterLogin();
+    // The account exists. Whoever gets the older interface for want of an answer has the newer one after the next start.
+    const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
+    if (isOnDashboard3) await setIsUserOnDashboard3();
+    await enter();
   };
 
   const createAccount = async (name: string, password: string) => {
@@ -82,32 +80,33 @@ export function useCreateAccountState(params: CreateAccountParams) {
     if (isTaken.current || !location) return;
     isTaken.current = true;
     setIsSaving(true);
+    const user = {
+      company_pk: location.company_id,
+      email,
+      locationId: location.id,
+      name,
+      password,
+      useRestrictedView: isRestrictedView,
+    };
     try {
-      await registerUserApiCall({
-        company_pk: location.company_id,
-        email,
-        locationId: location.id,
-        name,
-        password,
-        useRestrictedView: isRestrictedView,
-      });
-    } catch (refusal) {
-      clearPasswords();
-      endSaving(describeRefusedAccount(refusal));
-      return;
-    }
-    track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
-    if (isUserSso) {
-      endSaving(null);
-      dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
-    } else {
-      await signInWith(password);
+      const login = await (isUserSso ? registerUserApiCall(user) : registerAndSignIn(user));
+      track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+      if (login) {
+        await enterWith(login);
+      } else {
+        endSaving(null);
+        dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
+      }
+    } catch (error) {
+      // Unless it was refused, the account may exist: the next attempt needs the same password.
+      if (readRefusal(error).errors) clearPasswords();
+      endSaving(isLostAnswer(error) ? null : describeRefusedAccount(error));
     }
   };
 
   const handleSave = () => {
     if (!checkAll() || fields.isSaveDisabled) return;
-    void createAccount(fields.name, showPasswordField ? fields.newPassword : generatePassword());
+    void createAccount(fields.name, showPasswordField ? fields.newPassword : generatedPassword);
   };
 
   const handleGoogleSigIn = async () => {
@@ -119,7 +118,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     const name = isInvited ? fields.name || account.name : '';
     fields.handleNameChange(name);
     setShowDifferentEmailErrorMessage(!isInvited);
-    if (isInvited) await createAccount(name, generatePassword());
+    if (isInvited) await createAccount(name, generatedPassword);
     else track(EVENTS_TO_LOG_TO_FIREBASE.googleTokenMismatched);
   };
 
