@@ -127,7 +127,7 @@ describe('My Account', () => {
 
   test('a short name is not sent, and after a failed save even the old name can be', async () => {
     const sent = serve({ [`GET ${CARD}`]: VISA, 'PATCH /me': refusal(500) });
-    await show(<MyAccount />);
+    await show(<MyAccount />, makeLegacyStore({ profile: { anonymize_data: false } }));
     expect(button('Save')).toBeDisabled();
     type('Full Name', 'V');
     await press('Save');
@@ -138,6 +138,13 @@ describe('My Account', () => {
     expect(screen.getByText(FAILURE)).toBeOnTheScreen();
     type('Full Name', 'Vera Castell');
     expect(button('Save')).toBeEnabled();
+
+    // Anonymity may have been chosen on another device meanwhile.
+    const anonymityChanges = () => sent.filter(({ request }) => request === 'PUT /api/v4/catering/me');
+    expect(anonymityChanges()).toEqual([]);
+    fireEvent.press(screen.getByRole('checkbox', { name: /Anonymous User/ }));
+    await press('Save');
+    expect(anonymityChanges()).toMatchObject([{ body: { anonymize_data: true } }]);
   });
 });
 

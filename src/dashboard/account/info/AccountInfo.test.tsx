@@ -28,8 +28,8 @@ test('saves a changed, valid name once, and keeps what is typed meanwhile', asyn
   act(() => account.send(wireAccount({ name: 'Ann Ray' })));
   await waitFor(() => expect(button('Save')).toBeEnabled());
   expect(screen.getByLabelText('Full Name')).toHaveDisplayValue('Ann Rayner');
+  // The setting isn't sent: another device may have changed it.
   expect(sent.map(({ body }) => body)).toEqual([
-    { anonymize_data: false },
     { data: { attributes: { name: 'Ann Ray ' }, type: 'User' } },
   ]);
   type('Full Name', 'Ann Ray');

@@ -13,10 +13,12 @@ export function useProfileCardState() {
   const storedName = user.name ?? '';
   const storedAnonymity = user.userCompanyInfo.anonymizeData ?? false;
   const [typedName, setTypedName] = useState<string | null>(null);
-  const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
+  // Only what the user has chosen here is saved: another device may have changed the setting since it was loaded.
+  const [chosenAnonymity, setChosenAnonymity] = useState<boolean>();
   const [save, setSave] = useState<'idle' | 'running' | 'failed'>('idle');
 
   const name = typedName ?? storedName;
+  const anonymizeData = chosenAnonymity ?? storedAnonymity;
   const nameValidation = typedName === null ? VALID_VALIDATION : validateName(typedName);
   // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
   const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || save === 'failed';
@@ -24,21 +26,22 @@ export function useProfileCardState() {
   const handleSave = async () => {
     Keyboard.dismiss();
     setSave('running');
-    const result = await dispatch(updateUser({ anonymizeData, name }));
+    const result = await dispatch(updateUser({ anonymizeData: chosenAnonymity, name }));
     if (updateUser.rejected.match(result)) {
       setSave('failed');
       await dispatch(addAppError({ error: result.error }));
       return;
     }
     setSave('idle');
-    // What was typed during the save stays.
+    // What was typed or chosen during the save stays.
     setTypedName((typed) => (typed === name ? null : typed));
+    setChosenAnonymity((chosen) => (chosen === chosenAnonymity ? undefined : chosen));
   };
 
   return {
     anonymizeData,
     email: user.email ?? '',
-    handleAnonymizeDataChange: setAnonymizeData,
+    handleAnonymizeDataChange: setChosenAnonymity,
     handleNameChange: setTypedName,
     handleSave,
     isManagedUser: user.isManagedUser,

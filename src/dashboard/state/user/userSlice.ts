@@ -66,15 +66,16 @@ export const fetchUnconfirmedName = createV3Thunk(
   { condition: (_, { getState }) => selectUser(getState()).isNameUnconfirmed },
 );
 
-/** Two requests: what one of them has saved counts, whatever becomes of the other. */
+/** Up to two requests: what one of them has saved counts, whatever becomes of the other. */
 export const updateUser = createV3Thunk(
   'userSlice/updateUser',
-  async ({ anonymizeData, name }: { anonymizeData: boolean; name: string }, { dispatch, getState }) => {
+  async ({ anonymizeData, name }: { anonymizeData?: boolean; name: string }, { dispatch, getState }) => {
     const cookies = selectCookies(getState());
     const saves = await Promise.allSettled([
-      updateCateringUser({ anonymizeData, cookies }).then((saved) =>
-        dispatch(anonymitySaved(saved.anonymizeData ?? anonymizeData)),
-      ),
+      anonymizeData !== undefined &&
+        updateCateringUser({ anonymizeData, cookies }).then((saved) =>
+          dispatch(anonymitySaved(saved.anonymizeData ?? anonymizeData)),
+        ),
       updateCoreUser({ cookies, name }).then((saved) => dispatch(nameSaved(saved.name))),
     ]);
     const failures = saves.flatMap((save) => (save.status === 'rejected' ? [save.reason as unknown] : []));

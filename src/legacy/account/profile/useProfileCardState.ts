@@ -27,20 +27,26 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
     initialValue: storedName,
     onValidate: validateName,
   });
-  const [anonymizeData, setAnonymizeData] = useState(storedAnonymity);
+  // Only what the user has chosen here is saved: another device may have changed the setting since it was loaded.
+  const [chosenAnonymity, setChosenAnonymity] = useState<boolean>();
+  const anonymizeData = chosenAnonymity ?? storedAnonymity;
   const { hasFailed, isRefused, isSaving, runSave } = useSave();
   // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
   const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || hasFailed;
 
   const handleSave = () => {
     if (name !== storedName && !handleNameValidate().valid) return;
-    runSave(() => dispatch(update_user({ anonymize_data: anonymizeData, name })).then(openModal));
+    runSave(async () => {
+      await dispatch(update_user({ anonymize_data: chosenAnonymity, name }));
+      setChosenAnonymity(undefined);
+      openModal();
+    });
   };
 
   return {
     anonymizeData,
     email: user.email ?? '',
-    handleAnonymizeDataChange: () => setAnonymizeData(!anonymizeData),
+    handleAnonymizeDataChange: () => setChosenAnonymity(!anonymizeData),
     handleNameChange,
     handleNameValidate,
     handleSave,
