@@ -36,17 +36,20 @@ const COUNTS = [
 
 /** Sums up what was rated, after the drawer has closed. Of the screens that mount it, the focused one draws it. */
 export function RatingsToast() {
+  const dispatch = useV3Dispatch();
   const isVisible = useV3Selector((state) => selectQuickRateMealRatingsToast(state).isVisible);
+  // Also while another screen has the focus: the toast would come back with this one.
+  useEffect(() => {
+    if (!isVisible) return undefined;
+    const timer = setTimeout(() => dispatch(closeRatingsToast()), SHOWN_FOR);
+    return () => clearTimeout(timer);
+  }, [dispatch, isVisible]);
   return useIsFocused() && isVisible ? <RatingsToastContent /> : null;
 }
 
 function RatingsToastContent() {
   const dispatch = useV3Dispatch();
   const { data, mealServiceDate, mealType } = useV3Selector(selectQuickRateMealRatingsToast);
-  useEffect(() => {
-    const timer = setTimeout(() => dispatch(closeRatingsToast()), SHOWN_FOR);
-    return () => clearTimeout(timer);
-  }, [data, dispatch]);
 
   const weekday = mealServiceDate && formatDate(mealServiceDate, DATE_FORMATS.dddd);
   const summary = ['Your', weekday, mealType, 'rating summary:'].filter(Boolean).join(' ').toUpperCase();
