@@ -98,10 +98,15 @@ beforeEach(() => {
 });
 
 test("a week counts its own meal services, Sunday's too, and its bar ends at 100 %", async () => {
+  const later = makePantrioMeal({ id: 13, mealDate: '2026-03-24', startOfWeekDate: '2026-03-23' });
+  jest.mocked(getMeals).mockResolvedValue([makePantrioMeal(), later]);
   await open();
   expect(screen.getByText('2 Meals missing selections')).toBeOnTheScreen();
   expect(screen.getByText('1 Meal ordered')).toBeOnTheScreen();
   expect(screen.getByText('100%')).toBeOnTheScreen();
+  // They may have failed to load.
+  expect(screen.getByText('Week of Mar 23rd')).toBeOnTheScreen();
+  expect(screen.queryByText(/^0 Meals/)).not.toBeOnTheScreen();
 });
 
 test.each([

@@ -71,6 +71,8 @@ const mealsText = (count: number) => getPluralText(count, 'Meals', 'Meal');
 function Counts({ week }: { week: string }) {
   const mealServicesOrders = useLegacySelector(selectMealServicesOrders);
   const services = getAllDaysInTheWeek(week).flatMap((day) => mealServicesOrders[getDateKey(day)] ?? []);
+  // The services may have failed to load. An empty view keeps the button beside it in its place.
+  if (services.length === 0) return <View />;
   const ordered = services.filter(({ hasOrder }) => hasOrder).length;
   const missing = services.length - ordered;
   if (missing === 0 && ordered > 0) return <Text style={styles.count}>All meals ordered</Text>;
