@@ -75,13 +75,13 @@ test('the next meal keeps the reasons, and not the hint at the buffet', async ()
   expect(bodiesOf(REASONS)).toHaveLength(1);
 });
 
-test('a meal opens without its buffet, its weekly limits and the reasons when they fail to load', async () => {
-  const failures = [BUFFET, LIMITS, REASONS].map((request) => [request, refusal(500)]);
+test('a meal opens without its number, its buffet, its weekly limits and the reasons when they fail to load', async () => {
+  const failures = [BUFFET, DAY, LIMITS, REASONS].map((request) => [request, refusal(500)]);
   const { modal } = await openMeal({ answers: Object.fromEntries(failures), meal: { hybridOrderId: 90 } });
   expect(modal()).toMatchObject({
     cateringHybridMealWarningModal: { isVisible: false },
     hasFailed: false,
-    meal: { id: 12 },
+    meal: { id: 12, optionNumber: null },
     mealFeedbackReasons: null,
     weeklyMealLimits: [],
   });

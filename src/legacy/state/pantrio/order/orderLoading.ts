@@ -63,8 +63,10 @@ async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Prom
   const companyAddressId = selectLocation(state, 'pantrio')?.id;
   if (listed || companyAddressId === undefined) return listed?.optionNumber ?? null;
   const day = { end: meal.mealDate, start: meal.mealDate };
-  return (
-    findIn(await loadMeals({ ...day, companyAddressId, cookies: selectCookies(state) }))?.optionNumber ?? null
+  return loadMeals({ ...day, companyAddressId, cookies: selectCookies(state) }).then(
+    (meals) => findIn(meals)?.optionNumber ?? null,
+    // The meal opens without its number, and an open one keeps it.
+    () => selectOrderModal(state).meal?.optionNumber ?? null,
   );
 }
 
