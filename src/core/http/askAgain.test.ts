@@ -34,10 +34,13 @@ test.each([
 });
 
 test.each([
-  ['lost answers', times(4, lost), 'loaded', 5],
-  ['one failure', [status(503), lost], 'loaded', 3],
-  ['a repeated failure', [status(503), lost, status(500)], '500', 3],
-])('what it can do without has a second chance: %s', async (_, answers, outcome, count) => {
-  const result = await ask(askUntilSettled, answers);
-  expect([result.outcome, result.sent.length]).toEqual([outcome, count]);
-});
+  ['lost answers', times(4, lost), 'loaded', [0, 3, 6, 9, 12]],
+  ['one failure', [status(503), lost], 'loaded', [0, 3, 6]],
+  ['a repeated failure', [status(503), lost, status(500), lost, status(503)], '500', [0, 3, 6, 12, 24, 48]],
+  ['a refused session', [...times(3, status(500)), status(401)], '500', [0, 3, 9, 21]],
+])(
+  'a start goes on without what it can do without, but still asks for it: %s',
+  async (_, answers, outcome, sent) => {
+    expect(await ask(askUntilSettled, answers)).toEqual({ outcome, sent });
+  },
+);

@@ -15,23 +15,56 @@ export function onStartProgress(listener: () => void): () => void {
 
 const isSessionRefused = (error: unknown) => ['401', '403'].includes((error as ResponseError).stack);
 
+const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+
+async function askOnce<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const answer = await ask();
+  for (const listener of listeners) listener();
+  return answer;
+}
+
 async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number): Promise<Answer> {
   const mark = markRequests();
   let left = failuresLeft;
   try {
-    const answer = await ask();
-    for (const listener of listeners) listener();
-    return answer;
+    return await askOnce(ask);
   } catch (error) {
     if (!hasUnansweredRequestSince(mark)) left -= 1;
     if (left === 0 || isSessionRefused(error)) throw error;
   }
-  await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  await wait(RETRY_MS);
   return askAgain(ask, left);
+}
+
+/** Ends with an answer, or when the session is refused, as that of somebody who has signed out is. */
+async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Promise<void> {
+  await wait(pause);
+  try {
+    await askOnce(ask);
+  } catch (error) {
+    if (!isSessionRefused(error)) await askBehindScreens(ask, 2 * pause);
+  }
 }
 
 /** For what the first screen needs: rejects only when the session is refused. The splash has a time limit. */
 export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, Infinity);
 
-/** For what it can do without: a failure stands when it is repeated. */
-export const askUntilSettled = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, FAILURES);
+/**
+ * For what it can do without. Rejects when a failure is repeated, so that the start goes on, but still asks behind it. So
+ * `ask` has to store the answer itself, unless something newer is stored by then. `onLateAnswer` runs after that.
+ */
+export async function askUntilSettled<Answer>(
+  ask: () => Promise<Answer>,
+  onLateAnswer?: () => unknown,
+): Promise<Answer> {
+  try {
+    return await askAgain(ask, FAILURES);
+  } catch (error) {
+    const askLate = async () => {
+      await ask();
+      onLateAnswer?.();
+    };
+    if (!isSessionRefused(error)) void askBehindScreens(askLate, 2 * RETRY_MS);
+    throw error;
+  }
+}

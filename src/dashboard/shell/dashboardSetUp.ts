@@ -3,11 +3,23 @@ import { resumeSession } from '@/core/session/resumeSession';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices, hasSpan } from '@/dashboard/data/calendar/calendarLoading';
+import {
+  selectCalendar,
+  selectLocationUserMealServicesCurrentParams,
+} from '@/dashboard/data/calendar/calendarSelectors';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { dashboardAppSetup } from '@/dashboard/state/userSetup';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { setReportedUser } from '@/platform/errorReporting';
 import { registerDevice } from '@/signin/registerDevice';
+
+/** By schedule a start opens the first office day. So does a late schedule, unless a day has been chosen since. */
+const openOfficeDay = () => (dispatch: V3Dispatch, getState: () => V3State) => {
+  const week = selectLocationUserMealServicesCurrentParams(getState());
+  if (hasSpan(week) && week.useUserSchedule && selectCalendar(getState()).isFirstLoad)
+    void dispatch(fetchLocationUserMealServices(week));
+};
 
 /** Loads the stored session's user, and names them to the error reports and the push service. Never rejects. */
 export const V3MobileDashboardAppSetUp =
@@ -18,7 +30,14 @@ export const V3MobileDashboardAppSetUp =
     dispatch(setCalendarFilters({ date: today }));
     dispatch(presetWeek(today));
     const { cookies, isImpersonating } = await resumeSession(dispatch);
-    await dispatch(dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: logout, req: { cookies } }));
+    await dispatch(
+      dashboardAppSetup({
+        isMobile: true,
+        onLateSchedule: () => dispatch(openOfficeDay()),
+        redirectToLoginOnMobile: logout,
+        req: { cookies },
+      }),
+    );
     const { email, id } = selectUser(getState());
     if (id === null) return;
     setReportedUser(id);

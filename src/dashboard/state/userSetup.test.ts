@@ -22,12 +22,13 @@ async function setUp(answers: Record<string, unknown>, cookies: object | null = 
     'GET /api/v5/dashboard/user_schedule/9': SCHEDULE,
     ...answers,
   });
+  const onLateSchedule = jest.fn();
   const settingUp = store.dispatch(
-    dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: signOut, req: { cookies } }),
+    dashboardAppSetup({ isMobile: true, onLateSchedule, redirectToLoginOnMobile: signOut, req: { cookies } }),
   );
   await jest.advanceTimersByTimeAsync(10_000);
   await settingUp;
-  return { dashboard: store.getState().dashboard, sent };
+  return { dashboard: store.getState().dashboard, onLateSchedule, sent };
 }
 
 const profileWith = (fields: object) => ({ 'GET /api/v5/dashboard/me/': wireProfile(fields) });
@@ -58,6 +59,16 @@ test('a schedule that keeps failing ends neither the set-up nor the session', as
   expect(dashboard.APP.user.id).toBe(501);
   expect(dashboard.myScheduleSettings).toMatchObject({ data: { id: null }, isLoading: false });
   expect(dashboard.APP.errors).toEqual([]);
+});
+
+test('a schedule that comes behind the first screen counts as well', async () => {
+  const schedules = [refusal(500), refusal(500), SCHEDULE];
+  const { dashboard, onLateSchedule } = await setUp({
+    ...profileWith({ my_schedule: 9 }),
+    'GET /api/v5/dashboard/user_schedule/9': () => schedules.shift(),
+  });
+  expect(dashboard.myScheduleSettings.data.id).toBe(9);
+  expect(onLateSchedule).toHaveBeenCalledTimes(1);
 });
 
 const closed = wireLocation({ is_guest: true, guest_ordering_enabled: false });

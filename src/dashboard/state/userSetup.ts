@@ -12,6 +12,8 @@ import { createV3Thunk, type V3Dispatch } from './v3State';
 
 interface SetUpArguments {
   isMobile: boolean;
+  /** When the schedule comes only after the set-up has gone on without it. */
+  onLateSchedule?: () => void;
   redirectToLoginOnMobile: (reason: SignOutReason) => Promise<void>;
   /** Holds the stored session. */
   req?: { cookies?: SessionCookies | null };
@@ -28,7 +30,7 @@ const isShutOut = ({ assignedLocations, upcomingOrderCount }: UserCompanyInfo) =
 export const setUpUser = createV3Thunk(
   'userSlice/setUpUser',
   async (
-    { redirectToLoginOnMobile, req }: SetUpArguments,
+    { onLateSchedule, redirectToLoginOnMobile, req }: SetUpArguments,
     { dispatch, getState },
   ): Promise<SetUpResult | undefined> => {
     // Not awaited: the sign-out restarts the application, and its failure changes nothing here.
@@ -52,7 +54,8 @@ export const setUpUser = createV3Thunk(
     const { id: multiUserId, mySchedule } = profile;
     if (mySchedule) {
       const load = { paramCookies: cookies, userScheduleId: mySchedule };
-      await askUntilSettled(() => dispatch(fetchScheduleSettings(load)).unwrap()).catch(() => undefined);
+      const ask = () => dispatch(fetchScheduleSettings(load)).unwrap();
+      await askUntilSettled(ask, onLateSchedule).catch(() => undefined);
     }
     return [{ ...account, multiUserId }, profile, cookies];
   },

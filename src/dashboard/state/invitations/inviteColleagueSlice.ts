@@ -89,7 +89,7 @@ export const loadInviteColleagueEmailTemplates =
     if (isLoaded || !(isPantrioEnabled(state) || isCateringEnabled(state))) return;
     const cookies = selectCookies(state);
     try {
-      dispatch(setEmailTemplates(await askUntilSettled(() => getEmailTemplates({ cookies }))));
+      await askUntilSettled(async () => dispatch(setEmailTemplates(await getEmailTemplates({ cookies }))));
     } catch (error) {
       await dispatch(addAppError({ error }));
     }

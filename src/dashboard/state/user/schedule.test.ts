@@ -75,6 +75,18 @@ test('a refused save keeps the schedule and tells the user', async () => {
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ stack: '503', isBlocker: undefined }]);
 });
 
+test('a schedule counts although a newer load of it has failed', async () => {
+  const { schedule, store } = start(9);
+  const late = heldAnswer();
+  const answers = [late.answer, refusal(500)];
+  serve({ [`GET ${SCHEDULE_9}`]: () => answers.shift() });
+  const load = store.dispatch(fetchScheduleSettings());
+  await store.dispatch(fetchScheduleSettings());
+  late.send(saved);
+  await load;
+  expect(schedule().data.id).toBe(9);
+});
+
 test('a load that answers after a save brings back nothing old', async () => {
   const { schedule, store } = start(9);
   const late = heldAnswer();

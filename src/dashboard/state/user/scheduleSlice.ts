@@ -97,7 +97,8 @@ const scheduleSlice = createSlice({
         state.loadId = meta.requestId;
       })
       .addCase(fetchScheduleSettings.fulfilled, (state, { meta, payload }) => {
-        if (state.loadId !== meta.requestId) return;
+        // The newer load can still fail, and an older schedule is better than none.
+        if (state.loadId !== meta.requestId && state.data.id !== null) return;
         // What is being edited belongs to this record.
         if (!deep_equals(state.data, payload)) state.data = payload;
         state.isLoading = false;
