@@ -8,7 +8,8 @@ import { Loading } from '@/ui/surfaces/Loading';
 import { loadPaymentMethod, setupMyAccountPage } from '../state/account/cardOperations';
 import { selectMyAccountState } from '../state/account/myAccountSlice';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
-import { isPantrioEnabled, selectProductContextData } from '../state/app/user';
+import { isPantrioEnabled, selectProductContextData, selectUser } from '../state/app/user';
+import { loadMissingAccount } from '../state/app/userOperations';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../state/store';
 import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { DeletePaymentDetailsNotifications } from './card/DeletePaymentDetailsNotifications';
@@ -17,9 +18,14 @@ import { NotificationSettingView } from './notifications/NotificationSettingView
 import { AccountDetailsCard } from './profile/AccountDetailsCard';
 import { PaymentMethodSavedNotification, UserInformationSaved } from './savedNotices';
 
+const loadAccountDetails = (dispatch: LegacyDispatch) =>
+  dispatch(loadMissingAccount()).catch(() => undefined);
+
 async function loadPage(dispatch: LegacyDispatch) {
+  const details = loadAccountDetails(dispatch);
   await dispatch(setupMyAccountPage());
   await dispatch(loadNotificationTypes());
+  await details;
 }
 
 /** A meal can open it above an earlier visit. Only the upper one is drawn: the payment library knows one card field. */
@@ -38,11 +44,12 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   const [isProfileNoticeOpen, setIsProfileNoticeOpen] = useState(false);
   const hasFailed = useLegacySelector((state) => {
     const { hasCardLoadFailed, hasNotificationLoadFailed } = selectMyAccountState(state);
-    return hasCardLoadFailed || hasNotificationLoadFailed;
+    return hasCardLoadFailed || hasNotificationLoadFailed || selectUser(state).id === null;
   });
   const reload = () => {
     if (hasPantrio) void dispatch(loadPaymentMethod());
     void dispatch(loadNotificationTypes());
+    void loadAccountDetails(dispatch);
   };
   useReload(useIsFocused(), reload, hasFailed);
   useEffect(() => {

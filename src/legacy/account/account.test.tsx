@@ -68,6 +68,25 @@ describe('My Account', () => {
     expect(screen.queryByLabelText('Name on Card')).not.toBeOnTheScreen();
   });
 
+  test('somebody whose account is still missing sees no empty name, and their notifications', async () => {
+    const answers: Record<string, unknown> = {
+      [`GET ${CARD}`]: VISA,
+      'GET /api/v4/notification/me': { opt_out_preferences: [] },
+      'GET /api/v4/notification/types': [{ id: 1, name: 'meal_delivery' }],
+      'GET /me': refusal(500),
+    };
+    serve(answers);
+    await show(<MyAccount />, makeLegacyStore({ isAccountMissing: true }));
+    expect(screen.getByText('Something went wrong. Pull down to refresh')).toBeOnTheScreen();
+    expect(screen.queryByLabelText('Full Name')).not.toBeOnTheScreen();
+    expect(screen.getByRole('switch', { name: 'Meal Delivery' })).toBeOnTheScreen();
+
+    answers['GET /me'] = { data: { id: '7', attributes: { name: 'Vera Castell' } } };
+    act(() => markOutdated());
+    await wait();
+    expect(screen.getByDisplayValue('Vera Castell')).toBeOnTheScreen();
+  });
+
   test('a card that is being typed survives a reload that fails', async () => {
     const answers: Record<string, unknown> = { [`GET ${CARD}`]: refusal(404) };
     const sent = serve(answers);

@@ -75,6 +75,17 @@ describe('the personal page', () => {
     expect(screen.queryByText('Peanut')).not.toBeOnTheScreen();
   });
 
+  test('asks who the user is, if the start went on without that', async () => {
+    const account = { data: { id: '7', attributes: { name: 'Vera Castell' } } };
+    const sent = await open(
+      IndividualPreferences,
+      { 'GET /me': account },
+      makeLegacyStore({ isAccountMissing: true }),
+    );
+    expectTexts('Vera Castell', 'Last served: 3/4/24');
+    expect(sent.map(({ request }) => request)).not.toContainEqual(expect.stringContaining('null'));
+  });
+
   test('a tab changes its own card, and redraws no chart', async () => {
     const drawChart = jest.spyOn(barChart, 'HorizontalBarChart');
     await open(IndividualPreferences);

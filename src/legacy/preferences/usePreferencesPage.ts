@@ -42,7 +42,8 @@ export function usePreferencesPage(page: Page) {
 
   useEffect(() => void resetDeeplinkObj(), []);
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPage(state, page).loads));
-  useSetUp(useIsFocused() && hasLocation, [product, locationId], refreshPage, { hasFailed });
+  // The account can come later than the first screen, and the personal page can't do without it.
+  useSetUp(useIsFocused() && hasLocation, [product, locationId, userId], refreshPage, { hasFailed });
   return {
     hasLocation,
     refreshPage,

@@ -29,7 +29,7 @@ export const loadInviteColleagueEmailTemplates = (): LegacyThunk => async (dispa
   if (isLoaded || !(isPantrioEnabled(products) || isCateringEnabled(products))) return;
   const cookies = selectCookies(state);
   try {
-    dispatch(setEmailTemplates(await askUntilSettled(() => getEmailTemplates({ cookies }))));
+    await askUntilSettled(async () => dispatch(setEmailTemplates(await getEmailTemplates({ cookies }))));
   } catch (error) {
     await dispatch(add_app_error(error));
   }

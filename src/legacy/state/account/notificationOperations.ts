@@ -4,7 +4,7 @@ import {
   saveNotificationChoice,
 } from '@/dashboard/state/notifications/notificationRequests';
 import { add_app_error } from '../app/appErrors';
-import { selectCookies, selectUser } from '../app/user';
+import { selectCookies, selectIsSignedIn } from '../app/user';
 import type { LegacyState, LegacyThunk } from '../store';
 import {
   notificationLoadFailed,
@@ -16,7 +16,7 @@ import {
 } from './myAccountSlice';
 
 function readSession(getState: () => LegacyState) {
-  return { cookies: selectCookies(getState()), isSignedIn: () => selectUser(getState()).id !== null };
+  return { cookies: selectCookies(getState()), isSignedIn: () => selectIsSignedIn(getState()) };
 }
 
 export const loadNotificationTypes = (): LegacyThunk => async (dispatch, getState) => {

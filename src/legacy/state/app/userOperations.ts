@@ -1,3 +1,5 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
 import { config } from '@/core/config';
 import { askUntilLoaded, askUntilSettled } from '@/core/http/askAgain';
 import type { SessionCookies } from '@/core/session/storage';
@@ -11,6 +13,7 @@ import {
   type LegacyProductContext,
   selectCookies,
   selectProductContextData,
+  selectUser,
   SET_COOKIES,
   SET_PRODUCT_CONTEXT_DATA,
   SET_USER_DATA,
@@ -35,31 +38,47 @@ export function set_catering_and_pantrio_user_data(profile: LegacyProductContext
   });
 }
 
-const init_user_profile_data = (): LegacyThunk => async (dispatch, getState) => {
-  const cookies = selectCookies(getState());
-  try {
-    dispatch(SET_USER_DATA(await askUntilSettled(() => getCoreUser({ cookies }))));
-  } catch (error) {
-    dispatch(add_blocking_app_error(error));
-  }
+/**
+ * For one record. To be called before it is requested, or when it has been saved. Returns what stores the answer, unless a
+ * newer one came first.
+ */
+function createOrder() {
+  let requests = 0;
+  let storedRequest = 0;
+  return (): LegacyThunk<(news: UnknownAction) => void> => (dispatch) => {
+    const request = ++requests;
+    return (news) => {
+      if (request < storedRequest) return;
+      storedRequest = request;
+      dispatch(news);
+    };
+  };
+}
+
+const expectAccount = createOrder();
+const expectProfile = createOrder();
+
+const loadAccount = (): LegacyThunk => async (dispatch, getState) => {
+  const storeAccount = dispatch(expectAccount());
+  storeAccount(SET_USER_DATA(await getCoreUser({ cookies: selectCookies(getState()) })));
 };
 
-let profileRequests = 0;
-let storedProfileRequest = 0;
+const init_user_profile_data =
+  (onLateAnswer?: () => void): LegacyThunk =>
+  (dispatch) =>
+    askUntilSettled(() => dispatch(loadAccount()), onLateAnswer).catch(
+      (error: unknown) => void dispatch(add_blocking_app_error(error)),
+    );
 
-/** To be called before the profile is requested. Returns what stores the answer, unless a newer one came first. */
-const expectProfile = (): LegacyThunk<(profile: LegacyProductContext) => void> => (dispatch) => {
-  const request = ++profileRequests;
-  return (profile) => {
-    if (request < storedProfileRequest) return;
-    storedProfileRequest = request;
-    dispatch(set_catering_and_pantrio_user_data(profile));
-  };
+/** For what can't do without the account, which a start can. Rejects when it still doesn't come. */
+export const loadMissingAccount = (): LegacyThunk => async (dispatch, getState) => {
+  if (selectUser(getState()).id === null) await dispatch(loadAccount());
 };
 
 const loadProducts = (): LegacyThunk => async (dispatch, getState) => {
   const storeProfile = dispatch(expectProfile());
-  storeProfile(await get_catering_data({ cookies: selectCookies(getState()) }));
+  const profile = await get_catering_data({ cookies: selectCookies(getState()) });
+  storeProfile(set_catering_and_pantrio_user_data(profile));
 };
 
 /** Loads both products' records. A failure leaves them as they are. */
@@ -70,10 +89,10 @@ export const init_user_catering_data = (): LegacyThunk => (dispatch) =>
 export const store_dietary_profile =
   (dietary_allergen_info: LegacyProductContext['dietary_allergen_info']): LegacyThunk<void> =>
   (dispatch, getState) => {
-    // Answers that are still on their way may lack them.
-    storedProfileRequest = ++profileRequests;
     const { catering, pantrio } = selectProductContextData(getState());
-    dispatch(
+    // Answers that are still on their way may lack them.
+    const store = dispatch(expectProfile());
+    store(
       SET_PRODUCT_CONTEXT_DATA({
         catering: catering && { ...catering, dietary_allergen_info },
         pantrio: pantrio && { ...pantrio, dietary_allergen_info },
@@ -90,18 +109,24 @@ const init_user_snacks_data = (): LegacyThunk => async (dispatch, getState) => {
 export const loadMetatags = (): LegacyThunk => async (dispatch, getState) => {
   const cookies = selectCookies(getState());
   try {
-    dispatch(SET_METATAGS(await askUntilSettled(() => getMetatags({ cookies }))));
+    await askUntilSettled(async () => dispatch(SET_METATAGS(await getMetatags({ cookies }))));
   } catch (error) {
     await dispatch(add_app_error(error));
   }
 };
 
+interface UserSetUp {
+  cookies: SessionCookies | null;
+  /** When the account comes only after the set-up has gone on without it. */
+  onLateAccount?: () => void;
+}
+
 /** Loads the signed-in user. Never rejects: without products the session has been refused. */
 export const set_up_user =
-  ({ cookies }: { cookies: SessionCookies | null }): LegacyThunk =>
+  ({ cookies, onLateAccount }: UserSetUp): LegacyThunk =>
   async (dispatch) => {
     dispatch(SET_COOKIES(cookies));
-    await dispatch(init_user_profile_data());
+    await dispatch(init_user_profile_data(onLateAccount));
     // Only the filters need the tags.
     void dispatch(loadMetatags());
     const snacks = dispatch(init_user_snacks_data());
@@ -114,14 +139,14 @@ export const update_user =
   ({ anonymize_data, name }: { anonymize_data?: boolean | null; name: string }): LegacyThunk =>
   async (dispatch, getState) => {
     const cookies = selectCookies(getState());
-    const storeProfile = dispatch(expectProfile());
     try {
       const [profile, account] = await Promise.all([
         typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
-        updateCoreUser({ cookies, name }),
+        // An empty name would erase the stored one.
+        name.trim() ? updateCoreUser({ cookies, name }) : null,
       ]);
-      if (profile) storeProfile(profile);
-      dispatch(SET_USER_DATA(account));
+      if (profile) dispatch(expectProfile())(set_catering_and_pantrio_user_data(profile));
+      if (account) dispatch(expectAccount())(SET_USER_DATA(account));
     } catch (error) {
       // Either of them may have been saved.
       void dispatch(init_user_profile_data());

@@ -3,6 +3,7 @@ import type { Asker } from '@/dashboard/data/preferences/preferencesApi';
 import { add_app_error } from '../app/appErrors';
 import { selectActiveLocation, selectActiveProductRecord, selectProductContext } from '../app/header';
 import { type LegacyCompany, selectUser } from '../app/user';
+import { loadMissingAccount } from '../app/userOperations';
 import type { LegacyThunk } from '../store';
 import { loadChanged, type LoadName, type Page, scopeEntered } from './preferencesPage';
 import { selectPage } from './preferencesSelectors';
@@ -31,7 +32,11 @@ export const runLoad =
   (dispatch, getState) =>
     runNewestLoad({
       ...steps,
-      ask: () => ask({ user: selectUser(getState()) }),
+      ask: async () => {
+        // The personal page's addresses name the user.
+        if (page === 'individualPreferences') await dispatch(loadMissingAccount());
+        return ask({ user: selectUser(getState()) });
+      },
       readLoad: () => selectPage(getState(), page).loads[name],
       writeLoad: (load) => dispatch(loadChanged({ page, name, ...load })),
       reportFailure: (error) => dispatch(add_app_error(error)),

@@ -38,6 +38,8 @@ interface SignedInUser {
   company?: Partial<LegacyCompany>;
   profile?: Partial<Omit<LegacyProductContext, 'company'>>;
   email?: string;
+  /** The start went on without the account. */
+  isAccountMissing?: boolean;
 }
 
 /** The store as it is at a start, before the set-up. */
@@ -54,6 +56,7 @@ export const makeEmptyLegacyStore = () =>
 export function makeLegacyStore({
   company,
   email = 'vera@fernhill.example',
+  isAccountMissing = false,
   locations = [HARBOR, CANAL],
   product = 'pantrio',
   profile,
@@ -68,16 +71,15 @@ export function makeLegacyStore({
     company_person_id: 70,
   }));
   store.dispatch(SET_COOKIES({ sso_session: 'token' }));
-  store.dispatch(
-    SET_USER_DATA({
-      id: 7,
-      email,
-      name: 'Vera Castell',
-      dashboardVisited: true,
-      isManagedUser: false,
-      isSsoUser: false,
-    }),
-  );
+  const account = {
+    id: 7,
+    email,
+    name: 'Vera Castell',
+    dashboardVisited: true,
+    isManagedUser: false,
+    isSsoUser: false,
+  };
+  if (!isAccountMissing) store.dispatch(SET_USER_DATA(account));
   store.dispatch(
     set_catering_and_pantrio_user_data({
       id: 57,

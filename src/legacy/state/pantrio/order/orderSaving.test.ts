@@ -1,3 +1,4 @@
+import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { setupPantrioSummary } from '../../summary/pantrioSummaryOperations';
@@ -69,6 +70,33 @@ test('boxes that were left without a name are ordered with that of a new one, an
     [{ names_on_boxes: ['J', 'Vera Castell'] }, { names_on_boxes: ['Vera Castell', 'Vera Castell', 'Sam'] }],
   ]);
   expect(camel_to_snake(modal().inProgressOrder)).toEqual(bodiesOf(SAVE)[0]);
+});
+
+test('an order waits for the name that the start went on without, and no box goes out nameless', async () => {
+  const { answers, bodiesOf, dispatch, modal, store } = await openMeal({
+    answers: { 'GET /me': refusal(500), [SAVE]: camel_to_snake([makePantrioOrderLine()]) },
+    user: { isAccountMissing: true },
+  });
+  dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 1 }));
+  await dispatch(saveOrder(jest.fn()));
+  expect(bodiesOf(SAVE)).toEqual([]);
+  expect(selectCalendarState(store.getState()).orderSavedNotification.error).toBe(true);
+
+  answers['GET /me'] = { data: { id: '7', attributes: { name: 'Vera Castell' } } };
+  await dispatch(saveOrder(jest.fn()));
+  expect(bodiesOf(SAVE)).toMatchObject([[{ names_on_boxes: ['Vera Castell'] }]]);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal().isSaving).toBe(false);
+});
+
+test('an order that is saved after a sign-out is not followed up', async () => {
+  const answer = heldAnswer();
+  const { save, store, track } = await editOrder(answer.answer);
+  const saving = save();
+  store.dispatch(resetState());
+  answer.send(camel_to_snake(lines));
+  await saving;
+  expect(track).not.toHaveBeenCalled();
 });
 
 test('a lost answer to an order that stands is a success', async () => {

@@ -2,7 +2,8 @@ import { isLostAnswer } from '@/core/http/lostAnswers';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
-import { selectCookies, selectUser } from '../../app/user';
+import { selectCookies, selectIsSignedIn, selectUser } from '../../app/user';
+import { loadMissingAccount } from '../../app/userOperations';
 import type { LegacyThunk } from '../../store';
 import { renewUpcomingMeals } from '../../summary/pantrioSummaryOperations';
 import { loadData } from '../calendar/calendarOperations';
@@ -72,16 +73,22 @@ export const saveOrder =
     // Until a meal is loaded there are no lines, and sending none would cancel its order.
     if (!meal) return;
 
-    const { cookies, id: userId, name } = selectUser(getState());
-    const inProgressOrder = nameBoxes(edited, order ?? [], getNameOnNewBox(meal, name ?? ''));
+    const nameAllBoxes = () =>
+      nameBoxes(edited, order ?? [], getNameOnNewBox(meal, selectUser(getState()).name ?? ''));
+    let inProgressOrder = nameAllBoxes();
     const mealId = meal.id;
     const isStillOpen = () => selectOrderModal(getState()).mealId === mealId;
     // When the answer is lost, the order is recognised by its names.
     dispatch(changeOrderModal({ inProgressOrder, isSaving: true }));
     let savedLines: PantrioOrderLine[];
     try {
+      if (inProgressOrder.some(({ namesOnBoxes }) => namesOnBoxes.includes(''))) {
+        await dispatch(loadMissingAccount());
+        inProgressOrder = nameAllBoxes();
+        if (isStillOpen()) dispatch(changeOrderModal({ inProgressOrder }));
+      }
       savedLines = await saveMealOrder({
-        cookies,
+        cookies: selectCookies(getState()),
         mealId,
         order: removeOrderItemsWithNoQuantity(inProgressOrder),
       });
@@ -89,10 +96,10 @@ export const saveOrder =
       if (isStillOpen()) dispatch(showRefusal(error, meal));
       return;
     }
-    if (selectUser(getState()).id !== userId) return;
+    if (!selectIsSignedIn(getState())) return;
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
-    followUp(() => track(event, { mealId, product: 'pantrio', userId }));
+    followUp(() => track(event, { mealId, product: 'pantrio', userId: selectUser(getState()).id }));
     dispatch(updateMealLists(mealId, savedLines));
     if (!isStillOpen()) return;
     dispatch(showSuccess(meal, closeAfterSave));
