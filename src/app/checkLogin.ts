@@ -1,6 +1,7 @@
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
-import { getAuthState, getCookies, getV3App, removeStoredCookies } from '@/core/session/storage';
+import { readSession } from '@/core/session/resumeSession';
+import { getAuthState, getV3App, removeStoredCookies } from '@/core/session/storage';
 
 type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'setIsUserOnDashboard3'>;
 
@@ -21,9 +22,7 @@ export async function checkLogin(auth: Auth): Promise<void> {
 }
 
 async function isOnDashboard3(): Promise<boolean> {
-  const cookies = await getCookies();
-  // A failed read proves nothing either, and starting the wrong generation would end the session.
-  if (cookies === undefined) throw new Error('The stored session could not be read');
+  const cookies = await readSession();
   if (cookies === null) return false;
   return (await getV3App()) ?? getUserEnabledDashboardForMobile({ cookies });
 }
