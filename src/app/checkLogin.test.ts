@@ -3,6 +3,7 @@ import {
   getCookies,
   setAuthState,
   setCookiesInLocalStorage,
+  setUsedDashboard3,
   setV3App,
 } from '@/core/session/storage';
 import { credentials } from '@/platform/credentials';
@@ -52,6 +53,15 @@ test.each([
   expect(await start()).toEqual(calls);
   expect(await getCookies()).toEqual({ sso_session: 'token' });
   expect(restartApplication).not.toHaveBeenCalled();
+});
+
+test('the last answer holds while the service fails, but not against a clear no', async () => {
+  await setUsedDashboard3(true);
+  fetchMock.mockImplementation(answer('', 503));
+  expect(await start()).toEqual(['dashboard3', 'signIn']);
+  fetchMock.mockImplementationOnce(answer('false'));
+  expect(await start()).toEqual(['signIn']);
+  expect(await start()).toEqual(['signIn']);
 });
 
 test.each([

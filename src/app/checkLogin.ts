@@ -1,7 +1,13 @@
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
 import { readSession } from '@/core/session/resumeSession';
-import { getAuthState, getV3App, removeStoredCookies } from '@/core/session/storage';
+import {
+  getAuthState,
+  getUsedDashboard3,
+  getV3App,
+  removeStoredCookies,
+  setUsedDashboard3,
+} from '@/core/session/storage';
 
 type Auth = Pick<AuthContextValue, 'signIn' | 'signOut' | 'setIsUserOnDashboard3'>;
 
@@ -18,11 +24,13 @@ export async function checkLogin(auth: Auth): Promise<void> {
     return;
   }
   if (await isOnDashboard3()) await auth.setIsUserOnDashboard3();
+  else void setUsedDashboard3(false);
   await auth.signIn();
 }
 
 async function isOnDashboard3(): Promise<boolean> {
   const cookies = await readSession();
   if (cookies === null) return false;
-  return (await getV3App()) ?? getUserEnabledDashboardForMobile({ cookies });
+  const choice = (await getV3App()) ?? (await getUserEnabledDashboardForMobile({ cookies }));
+  return choice ?? (await getUsedDashboard3()) ?? false;
 }

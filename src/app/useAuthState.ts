@@ -2,6 +2,7 @@ import { startTransition, useEffect, useReducer, useState } from 'react';
 
 import { askUntilLoaded } from '@/core/http/askAgain';
 import type { AuthContextValue } from '@/core/session/auth';
+import { setUsedDashboard3 } from '@/core/session/storage';
 import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
@@ -17,7 +18,10 @@ function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValu
       dispatch('LOGOUT');
     },
     loading: async () => dispatch('LOADING'),
-    setIsUserOnDashboard3: async () => dispatch('setUserOnDashboard3'),
+    setIsUserOnDashboard3: async () => {
+      void setUsedDashboard3(true);
+      dispatch('setUserOnDashboard3');
+    },
     showEnvironmentInfoModal: async () => dispatch('showModal'),
     hideEnvironmentInfoModal: async () => dispatch('hideModal'),
   };

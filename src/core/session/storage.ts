@@ -30,6 +30,7 @@ export const locationKeyOf = (product: 'catering' | 'pantrio') => `${product}loc
 
 const COOKIES_KEY = 'cookies';
 const START_PATHS_KEY = 'startPaths';
+const DASHBOARD_3_KEY = 'usesDashboard3';
 
 // One queue for both stores: a read or a clear waits for every operation started before it.
 let queue: Promise<unknown> = Promise.resolve();
@@ -74,6 +75,8 @@ function entry<T>(key: string) {
 export const { get: getCookies, set: setCookiesInLocalStorage } = entry<SessionCookies>(COOKIES_KEY);
 export const { get: getAuthState, set: setAuthState } = entry<boolean>('authState');
 export const { get: getV3App, set: setV3App } = entry<boolean>('v3App');
+/** Which interface the user had last. It holds while the service can't say. */
+export const { get: getUsedDashboard3, set: setUsedDashboard3 } = entry<boolean>(DASHBOARD_3_KEY);
 export const { get: getDeeplinkNavigationState, set: setDeeplinkNavigationState } =
   entry<boolean>('deepLinkNavigationState');
 export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
@@ -88,6 +91,6 @@ export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAG
 export async function forgetChoices(): Promise<void> {
   const { isDietaryProfileApplied } = STORAGE_KEYS.dashboard.orderModal;
   const locationKeys = [locationKeyOf('catering'), locationKeyOf('pantrio')];
-  const keys = [...locationKeys, isDietaryProfileApplied, START_PATHS_KEY];
+  const keys = [...locationKeys, isDietaryProfileApplied, START_PATHS_KEY, DASHBOARD_3_KEY];
   await Promise.all(keys.map((key) => enqueue(() => keyValueStorage.remove(key))));
 }

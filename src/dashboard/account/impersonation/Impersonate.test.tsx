@@ -6,8 +6,10 @@ import {
   getCookies,
   getDataFromLocalStorage,
   getImpersonateSession,
+  getUsedDashboard3,
   locationKeyOf,
   setDataInLocalStorage,
+  setUsedDashboard3,
 } from '@/core/session/storage';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
@@ -107,6 +109,7 @@ test('a refusal stores nothing and signs nobody out; a success restarts with the
   expect(restartApplication).not.toHaveBeenCalled();
 
   await setDataInLocalStorage(locationKeyOf('pantrio'), { id: 412 });
+  await setUsedDashboard3(true);
   const sent = serve({ [START]: annsSession });
   press('Impersonate');
   press('Impersonate');
@@ -116,6 +119,7 @@ test('a refusal stores nothing and signs nobody out; a success restarts with the
   ]);
   expect(await getCookies()).toMatchObject({ sso_session: 'of-ann' });
   expect(await getDataFromLocalStorage(locationKeyOf('pantrio'))).toBeNull();
+  expect(await getUsedDashboard3()).toBeNull();
   expect(await getImpersonateSession()).toEqual({
     email: 'ann@acme.example',
     id: 'id-ann',
