@@ -159,8 +159,27 @@ const tabs: Record<keyof TabRoutes, true> = {
 
 export const isTabRoute = (name: string): name is keyof TabRoutes => name in tabs;
 
+/** Decides about a screen that is about to open, by calling `open` at once, later or never. */
+type ScreenGate = (open: () => void, name: RouteName, params?: object) => void;
+
+const openAtOnce: ScreenGate = (open) => open();
+let gate = openAtOnce;
+
+/** For a shell that has something to ask first. Returns the function that removes the gate. */
+export function setScreenGate(newGate: ScreenGate): () => void {
+  gate = newGate;
+  return () => void (gate = openAtOnce);
+}
+
+/** What `navigate` and `navigateInMain` pass. Only a step that does more than open a screen has to call it. */
+export const passScreenGate: ScreenGate = (...step) => gate(...step);
+
 /** Opens a route from anywhere, or goes back to it when it is already open. */
-export function navigate<Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void {
+export const navigate = <Name extends RouteName>(...[name, params]: NavigateArguments<Name>): void =>
+  gate(() => openLinkedScreen(name, params), name, params);
+
+/** Like `navigate`, for the screen of a link, which passes no gate. */
+export function openLinkedScreen(name: RouteName, params?: object): void {
   if (!navigationRef.isReady()) return;
   // The library doesn't look for a route inside the screens below the current one.
   const action = isTabRoute(name)
@@ -174,7 +193,8 @@ export function navigateInMain<Name extends keyof LegacyRoutes>(
   ...[screen, params]: NavigateArguments<Name>
 ): void {
   if (!navigationRef.isReady()) return;
-  navigationRef.dispatch(CommonActions.navigate('Main', { params, pop: true, screen }, { pop: true }));
+  const action = CommonActions.navigate('Main', { params, pop: true, screen }, { pop: true });
+  gate(() => navigationRef.dispatch(action), screen, params);
 }
 
 /** The first screen, which opens below the drawer if somebody has opened that during the start. */

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/core';
 import { useStore } from 'react-redux';
 
-import { deeplinkNavigator, type LinkNavigation, takePendingLink } from '@/core/navigation/deepLinks';
+import { deeplinkNavigator, takePendingLink } from '@/core/navigation/deepLinks';
 import { getParamFromDeepLink } from '@/core/navigation/linkPaths';
-import { navigate, navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
+import { navigationRef, openLinkedScreen, PAGE_NAME } from '@/core/navigation/navigation';
 import { getNavigateToSurvey } from '@/core/session/storage';
 import { type Product, selectProductRecord } from '../state/app/user';
 import type { LegacyState } from '../state/store';
@@ -20,7 +20,7 @@ async function takeLink() {
   return isSurveyDue || isSurveyOpen ? null : takePendingLink();
 }
 
-const openLink = (path: string) => deeplinkNavigator({ navigate } as LinkNavigation, path);
+const openLink = (path: string) => deeplinkNavigator({ navigate: openLinkedScreen }, path);
 
 /** For an overview, once it is set up: opens the link that started the application, if one is waiting. */
 export async function replayPendingLink(): Promise<void> {

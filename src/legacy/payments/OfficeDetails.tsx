@@ -2,13 +2,13 @@
 
 import { FlatList, StyleSheet, View } from 'react-native';
 
+import { navigate } from '@/core/navigation/navigation';
 import { DATE_FORMATS } from '@/core/values/dates';
 import { cents_to_dollars_display } from '@/core/values/money';
 import type { BilledOrder, EmployeeOrder, TransactionMeal } from '@/dashboard/data/orders/invoicesRecords';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useOpenMeal } from '../ordering/leaving/useOpenMeal';
 import { selectIsPantrioAdmin } from '../state/app/user';
 import {
   openOfficeTransactionsTransactionDetailModal,
@@ -99,7 +99,6 @@ interface MealOrdersProps<Order> {
 }
 
 function MealOrders<Order>({ columns, meal, notice, orders }: MealOrdersProps<Order>) {
-  const openMeal = useOpenMeal();
   return (
     <View style={detailStyles.page}>
       <FlatList
@@ -118,7 +117,12 @@ function MealOrders<Order>({ columns, meal, notice, orders }: MealOrdersProps<Or
         showsVerticalScrollIndicator={false}
         tabIndex={0}
       />
-      <PillButton isOutlined label="View Order" onPress={() => openMeal(meal.id)} style={styles.button} />
+      <PillButton
+        isOutlined
+        label="View Order"
+        onPress={() => navigate('PantrioMealDetails', { mealId: meal.id })}
+        style={styles.button}
+      />
     </View>
   );
 }

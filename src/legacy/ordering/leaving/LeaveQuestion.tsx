@@ -1,16 +1,18 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
+import { setScreenGate } from '@/core/navigation/navigation';
 import { reloadInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import { selectHasUnsavedOrder, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { type LegacyState, useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { Question } from '../../widgets/Question';
+import { closesMeal } from './openPages';
 
 type Step = () => void;
 
 const LeaveContext = createContext((step: Step) => step());
 
-/** What takes a step that closes the open meal. It asks first when the meal has unsaved changes. */
+/** What takes a step that closes the open meal, other than `navigate`. It asks first when there are unsaved changes. */
 export const useLeaveOrder = () => useContext(LeaveContext);
 
 /** Lets the closing dialog go first. */
@@ -33,6 +35,14 @@ export function LeaveQuestion({ children }: { children: ReactNode }) {
     // The browser's back button gets past the spinner, but an order on its way can't be abandoned.
     else if (!selectOrderModal(store.getState()).isSaving) setStep(() => next);
   };
+  useEffect(() =>
+    setScreenGate((open, name, params) => {
+      const { mealId } = selectOrderModal(store.getState());
+      if (closesMeal(mealId, name, params)) leaveOrder(open);
+      else open();
+    }),
+  );
+
   const stay = () => setStep(null);
   const abandon = () => {
     setStep(null);

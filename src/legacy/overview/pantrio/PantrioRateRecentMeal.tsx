@@ -2,8 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
 import { PAGES } from '../../constants';
-import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
-import { useOpenMeal } from '../../ordering/leaving/useOpenMeal';
 import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
 import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
@@ -31,7 +29,6 @@ function ActiveMeal({ userId }: SectionProps) {
     setActiveMealIndex,
     totalMeals,
   } = useActiveMealIndex();
-  const openMeal = useOpenMeal();
   if (isLoading || isThereError) return <DefaultView hasFailed={isThereError} style={styles.loading} />;
   if (!meal) return <NoMealsPlaceHolder />;
   return (
@@ -46,7 +43,7 @@ function ActiveMeal({ userId }: SectionProps) {
       }}
       onNext={index < totalMeals - 1 ? () => setActiveMealIndex(index + 1) : undefined}
       onPrevious={index > 0 ? () => setActiveMealIndex(index - 1) : undefined}
-      onViewDetails={() => openMeal(meal.id)}
+      onViewDetails={() => navigate('PantrioMealDetails', { mealId: meal.id })}
     >
       {meal.items.map((item) => (
         <RateMealItemRow item={item} key={item.id} mealId={meal.id} userId={userId} />
@@ -56,12 +53,11 @@ function ActiveMeal({ userId }: SectionProps) {
 }
 
 function NoMealsPlaceHolder() {
-  const leaveOrder = useLeaveOrder();
   return (
     <NoMealsCard
       buttonLabel="Place order"
       illustration="tasteProfile"
-      onPress={() => leaveOrder(() => navigate(PAGES.pantrioCalendar))}
+      onPress={() => navigate(PAGES.pantrioCalendar)}
       sentences={['You have no past meals to rate.', 'Place an order and tell us what you think!']}
     />
   );

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/core';
 import { StyleSheet, View } from 'react-native';
 
+import { navigate } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { MealAvailabilityStatus } from '../../ordering/availability/MealAvailabilityStatus';
-import { useOpenMeal } from '../../ordering/leaving/useOpenMeal';
 import { MealLockStatus } from '../../ordering/status/MealLockStatus';
 import { OrderButton } from '../../ordering/status/OrderButton';
 import { ORDER_COUNTDOWN_VARIANT } from '../../ordering/status/OrderCountdown';
@@ -28,12 +28,11 @@ interface UpcomingMealOverViewProps {
 export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOverViewProps) {
   const navigation = useNavigation();
   const track = useTrackAnalytics();
-  const openMeal = useOpenMeal();
   const flags = getMealLockAndDeliveryFlags({ meal, now: useMinute() });
-  const handlePress = () => {
+  const openMeal = () => {
     if (!navigation.isFocused()) return;
     void track(EVENTS_TO_LOG_TO_FIREBASE.menuFromSummaryPage, { userId });
-    openMeal(meal.id);
+    navigate('PantrioMealDetails', { mealId: meal.id });
   };
   const [count, state] =
     activeTab === 'incomplete' ? [meal.totalItems, 'available'] : [meal.orderedItems, 'ordered'];
@@ -68,7 +67,7 @@ export function UpcomingMealOverView({ meal, activeTab, userId }: UpcomingMealOv
         <OrderButton
           badge={<MealAvailabilityStatus mealAvailability={meal.mealAvailability} />}
           mealName={meal.mealName}
-          onPress={handlePress}
+          onPress={openMeal}
           orderButtonText={getOrderButtonText({ ...flags, itemsOrdered: meal.orderedItems })}
           style={styles.button}
         />

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 
+import { passScreenGate } from '@/core/navigation/navigation';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
 import { isOrvaneUser } from '@/dashboard/state/user/staff';
-import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
 import { selectHasCatering, selectHasPantrio } from '../../state/app/header';
 import { mobile_change_context_location } from '../../state/app/location';
 import { useProductContext } from '../../state/app/productHooks';
@@ -11,7 +11,6 @@ import { type Product, selectUser } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { PRODUCT_ROUTES } from '../productRoutes';
 import { openPage } from './openPage';
-import { closesMeal } from './openPages';
 
 /** The screens that the drawer opens, each with its analytics event. */
 const LINKS = {
@@ -35,7 +34,6 @@ export function useProfileState() {
   const dispatch = useLegacyDispatch();
   const navigation = useNavigation();
   const track = useTrackAnalytics();
-  const leaveOrder = useLeaveOrder();
   const context = useProductContext();
   const { email, id: userId } = useLegacySelector(selectUser);
   const hasPantrio = useLegacySelector(selectHasPantrio);
@@ -55,14 +53,12 @@ export function useProfileState() {
     navigationHandler: (route: DrawerPage) => {
       // Without a product the screens don't exist. The second of two quick taps finds the drawer closing.
       if (!hasProduct || !navigation.isFocused()) return;
-      const open = () => {
+      passScreenGate(() => {
         if (!navigation.isFocused()) return;
         const event = LINKS[route];
         if (event) void track(event, { userId });
         openPage(route);
-      };
-      if (closesMeal(route)) leaveOrder(open);
-      else open();
+      }, route);
     },
     routes: PRODUCT_ROUTES[context ?? 'pantrio'],
   };
