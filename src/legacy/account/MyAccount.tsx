@@ -1,10 +1,13 @@
 import { type RouteProp, useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
 
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { useReload } from '@/ui/pages/useReload';
 import { Loading } from '@/ui/surfaces/Loading';
+import { colors } from '@/ui/theme/legacyTheme';
 import { loadPaymentMethod, setupMyAccountPage } from '../state/account/cardOperations';
 import { selectMyAccountState } from '../state/account/myAccountSlice';
 import { loadNotificationTypes } from '../state/account/notificationOperations';
@@ -41,15 +44,22 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   const dispatch = useLegacyDispatch();
   const hasPantrio = useLegacySelector((state) => isPantrioEnabled(selectProductContextData(state)));
   const [isLoading, setIsLoading] = useState(true);
+  const [isRefreshing, setIsRefreshing] = useState(false);
   const [isProfileNoticeOpen, setIsProfileNoticeOpen] = useState(false);
   const hasFailed = useLegacySelector((state) => {
     const { hasCardLoadFailed, hasNotificationLoadFailed } = selectMyAccountState(state);
     return hasCardLoadFailed || hasNotificationLoadFailed || selectUser(state).id === null;
   });
-  const reload = () => {
-    if (hasPantrio) void dispatch(loadPaymentMethod());
-    void dispatch(loadNotificationTypes());
-    void loadAccountDetails(dispatch);
+  const reload = () =>
+    Promise.all([
+      hasPantrio && dispatch(loadPaymentMethod()),
+      dispatch(loadNotificationTypes()),
+      loadAccountDetails(dispatch),
+    ]);
+  // In the background, which keeps what is typed.
+  const refresh = () => {
+    setIsRefreshing(true);
+    loadInBackground(() => void reload().then(() => setIsRefreshing(false)));
   };
   useReload(useIsFocused(), reload, hasFailed);
   useEffect(() => {
@@ -59,7 +69,8 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   if (isLoading) return <Loading />;
   return (
     <AboveKeyboard>
-      <RefreshControlScrollView refreshPage={() => loadPage(dispatch)}>
+      <RefreshControlScrollView refreshPage={refresh}>
+        {isRefreshing && <ActivityIndicator accessibilityLabel="Loading" color={colors.brand_base} />}
         {hasPantrio && <PaymentDetailsCard />}
         <AccountDetailsCard openModal={() => setIsProfileNoticeOpen(true)} />
         <NotificationSettingView />

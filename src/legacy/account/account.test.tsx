@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { RefreshControl } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
@@ -87,17 +88,26 @@ describe('My Account', () => {
     expect(screen.getByDisplayValue('Vera Castell')).toBeOnTheScreen();
   });
 
-  test('a card that is being typed survives a reload that fails', async () => {
-    const answers: Record<string, unknown> = { [`GET ${CARD}`]: refusal(404) };
-    const sent = serve(answers);
-    await show(<MyAccount />);
-    type('Name on Card', 'V. Castell');
-    answers[`GET ${CARD}`] = refusal(500);
-    act(() => markOutdated());
-    await wait();
-    expect(sent.filter(({ request }) => request === `GET ${CARD}`)).toHaveLength(2);
-    expect(screen.getByDisplayValue('V. Castell')).toBeOnTheScreen();
-  });
+  test.each([
+    ['an absence', () => markOutdated()],
+    ['a pull', () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh')],
+  ])(
+    'a card and a name that are being typed survive the reload after %s, also when it fails',
+    async (_, reload) => {
+      const answers: Record<string, unknown> = { [`GET ${CARD}`]: refusal(404) };
+      const sent = serve(answers);
+      await show(<MyAccount />);
+      type('Name on Card', 'V. Castell');
+      type('Full Name', 'Vera Moss');
+      answers[`GET ${CARD}`] = refusal(500);
+      act(reload);
+      await wait();
+      expect(sent.filter(({ request }) => request === `GET ${CARD}`)).toHaveLength(2);
+      for (const text of ['V. Castell', 'Vera Moss'])
+        expect(screen.getByDisplayValue(text)).toBeOnTheScreen();
+      expect(screen.queryByLabelText('Loading')).not.toBeOnTheScreen();
+    },
+  );
 
   test.each([
     ['ResetPassword', 1],
