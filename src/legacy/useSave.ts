@@ -1,10 +1,16 @@
-import { useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { isLostAnswer } from '@/core/http/lostAnswers';
+import { add_app_error } from './state/app/appErrors';
+import { useLegacyDispatch } from './state/store';
+import { useRefusalInSight } from './useRefusalInSight';
 
-/** Runs one save at a time. A save fails by rejecting. */
+/** Runs one save at a time. A save fails by rejecting, which a notice says when the user has left the view. */
 export function useSave() {
+  const dispatch = useLegacyDispatch();
+  const change = useId();
+  useRefusalInSight(change);
   const [isSaving, setIsSaving] = useState(false);
   const [failure, setFailure] = useState<unknown>();
   const isRunning = useRef(false);
@@ -13,12 +19,12 @@ export function useSave() {
     isRunning.current = true;
     Keyboard.dismiss();
     setIsSaving(true);
-    setFailure(
-      await save().then(
-        () => undefined,
-        (error: unknown) => error,
-      ),
+    const error = await save().then(
+      () => undefined,
+      (reason: unknown) => reason,
     );
+    if (error !== undefined) void dispatch(add_app_error(error, change));
+    setFailure(error);
     isRunning.current = false;
     setIsSaving(false);
   };

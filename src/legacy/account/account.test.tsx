@@ -6,6 +6,7 @@ import { Provider } from 'react-redux';
 import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
+import { selectUnsaidError } from '../state/app/appErrors';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { Impersonate } from './impersonation/Impersonate';
 import { InviteColleague } from './invite/InviteColleague';
@@ -217,6 +218,38 @@ test("an invitation ignores an earlier visit's toast, explains a refusal, and cl
   await wait(2000);
   expect(mockGoBack).toHaveBeenCalledTimes(1);
 });
+
+test.each<[string, () => ReactNode, Record<string, string>, string, string]>([
+  ['name', MyAccount, { 'Full Name': 'Vera Moss' }, 'Save', 'PATCH /me'],
+  [
+    'password',
+    ResetPassword,
+    { 'New Password': 'lunch12!', 'Confirm New Password': 'lunch12!' },
+    'Reset password',
+    'PATCH /me',
+  ],
+  [
+    'invitation',
+    InviteColleague,
+    { "Colleague's Work Email": 'noor@fernhill.example', Message: 'Join me' },
+    'Send registration invite',
+    'POST /api/v4/invite_colleague/register',
+  ],
+])(
+  'a refused %s is said by a notice when a link has closed its page',
+  async (_, Page, texts, name, request) => {
+    const save = heldAnswer();
+    serve({ [`GET ${CARD}`]: VISA, [request]: save.answer });
+    const store = makeLegacyStore();
+    await show(<Page />, store);
+    for (const [label, text] of Object.entries(texts)) type(label, text);
+    await press(name);
+    screen.unmount();
+    save.send(refusal(400, { results: { code: 'invalid_recipient' } }));
+    await wait();
+    expect(selectUnsaidError(store.getState())).not.toBeNull();
+  },
+);
 
 test('only staff can impersonate', async () => {
   await show(<Impersonate />);

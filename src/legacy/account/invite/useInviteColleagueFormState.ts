@@ -50,8 +50,11 @@ export function useInviteColleagueFormState() {
 
   const send = async () => {
     setOutcome(null);
-    setOutcome(await dispatch(sendInviteEmail({ message, recipient: emailAddress })));
-    setRefusalCode(dispatch(takeSendEmailErrorCode()));
+    const newOutcome = await dispatch(sendInviteEmail({ message, recipient: emailAddress }));
+    const code = dispatch(takeSendEmailErrorCode());
+    setOutcome(newOutcome);
+    setRefusalCode(code);
+    if (newOutcome === 'failed' || code) throw new Error('The invitation was refused.');
   };
 
   return {

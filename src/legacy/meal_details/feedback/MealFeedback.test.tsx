@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
+import { Provider } from 'react-redux';
 
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { API_TIMEOUT_DEFAULT_MESSAGE } from '../../constants';
@@ -7,6 +8,7 @@ import {
   cancelMealFeedbackForm,
   generate_initial_meal_feedback_form,
 } from '../../state/feedback/mealFeedbackForm';
+import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { MealFeedback } from './MealFeedback';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
@@ -16,6 +18,10 @@ const REASONS = [
   { id: 1, name: 'Late' },
   { id: 2, name: OTHER },
 ];
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={makeLegacyStore()}>{children}</Provider>
+);
 
 /** Every save is refused. */
 function Host({ haveReasonsFailed = false }) {
@@ -45,7 +51,7 @@ test.each([
   [['Sad', OTHER], ' ', '(Required)', false],
   [['Sad', OTHER, 'Happy'], '', '(Optional)', false],
 ])('after %j and the comment %j, which is %s, "Submit" is disabled: %s', (taps, comment, hint, disabled) => {
-  render(<Host />);
+  render(<Host />, { wrapper });
   taps.forEach(press);
   fireEvent.changeText(screen.getByPlaceholderText(`Add comment ${hint}`), comment);
   expect(screen.getByRole('button', { name: 'Submit', disabled })).toBeOnTheScreen();
@@ -54,7 +60,7 @@ test.each([
 test('a double tap on a face submits nothing; a refused save says so until the form is closed', async () => {
   jest.useFakeTimers();
   const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
-  render(<Host />);
+  render(<Host />, { wrapper });
   const tap = nervousThumb();
   tap(() => press('Happy'));
   tap(() => press('Submit'));
@@ -71,7 +77,7 @@ test('a double tap on a face submits nothing; a refused save says so until the f
 });
 
 test('reasons that failed to load say so under the sad face only', () => {
-  render(<Host haveReasonsFailed />);
+  render(<Host haveReasonsFailed />, { wrapper });
   press('Sad');
   expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
   press('Happy');

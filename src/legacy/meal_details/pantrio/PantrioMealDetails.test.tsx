@@ -9,6 +9,7 @@ import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server
 import { beAway } from '@/platform/testing/beAway';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
+import { selectUnsaidError } from '../../state/app/appErrors';
 import { selectLocation, set_location } from '../../state/app/header';
 import {
   reloadInProgressOrder,
@@ -334,13 +335,14 @@ describe('saving', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
-  test('a link that opens another meal during the card check saves nothing', async () => {
+  test('a link that opens another meal during the card check saves nothing, which a notice says', async () => {
     const card = heldAnswer();
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });
     await press('Place Order');
     await run(() => navigate('PantrioMealDetails', { mealId: 13 }));
     await run(() => card.send({ id: 1 }));
     expect([SAVE, SAVE.replace('12', '13')].flatMap(page.bodiesOf)).toEqual([]);
+    expect(selectUnsaidError(page.store.getState())).not.toBeNull();
   });
 
   test.each([

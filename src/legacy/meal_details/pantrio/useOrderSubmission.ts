@@ -7,8 +7,10 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { selectUser } from '../../state/app/user';
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { closeOrderSavedNotification } from '../../state/pantrio/order/orderModalSlice';
+import { nameOrder } from '../../state/pantrio/order/orderSaving';
 import { type SubmitOutcome, submitOrder } from '../../state/pantrio/order/orderSubmitting';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useRefusalInSight } from '../../useRefusalInSight';
 import type { Leaving } from './useLeaving';
 import type { MealNavigation } from './useMealLoading';
 
@@ -21,6 +23,7 @@ export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving
   const track = useTrackAnalytics();
   const userId = useLegacySelector((state) => selectUser(state).id);
   const { goBackAfterDialog, goBackUnasked } = leaving;
+  useRefusalInSight(nameOrder(mealId));
   const [step, setStep] = useState<SubmitOutcome | 'saving'>(null);
   const [isReviewOpen, setIsReviewOpen] = useState(false);
   // Every reload of the meal ends the review.

@@ -5,7 +5,7 @@ import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { useLeaveOrder } from '../../ordering/leaving/LeaveQuestion';
-import { COMPANY_CHOICE, setCompanyLocation } from '../../state/app/companySwitch';
+import { setCompanyLocation } from '../../state/app/companySwitch';
 import {
   selectActiveLocation,
   selectActiveProductRecord,
@@ -14,7 +14,6 @@ import {
 } from '../../state/app/header';
 import type { LegacyAssignedLocation } from '../../state/app/user';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { useRefusalInSight } from '../../useRefusalInSight';
 import { useSave } from '../../useSave';
 import { FailureLine } from '../../widgets/FailureLine';
 import { legacyColors } from '../../widgets/legacyColors';
@@ -30,7 +29,6 @@ export function LocationPicker() {
   const isPantrio = useLegacySelector((state) => selectProductContext(state) === 'pantrio');
   const isSwitching = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   const { isRefused, runSave } = useSave();
-  useRefusalInSight(COMPANY_CHOICE);
   const leaveOrder = useLeaveOrder();
   const pick = (entry: LegacyAssignedLocation) => {
     if (entry.location_id === id) return;

@@ -54,7 +54,6 @@ export const sendInviteEmail =
         dispatch(setSendEmailErrorCode(code));
         return null;
       }
-      await dispatch(add_app_error(error));
       return isLostAnswer(error) ? null : 'failed';
     } finally {
       dispatch(setBusy(false));

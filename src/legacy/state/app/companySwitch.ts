@@ -3,16 +3,12 @@ import { isLostAnswer } from '@/core/http/lostAnswers';
 import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { restartApplication } from '@/platform/restart';
 import type { LegacyThunk } from '../store';
-import { add_app_error } from './appErrors';
 import { selectHeader, set_location, setIsSwitchingCompany } from './header';
 import { setLocation, setPersistedLocation } from './location';
 import { type LegacyAssignedLocation, selectCookies, selectProductRecord } from './user';
 import { get_catering_data } from './userApi';
 
 const RESTART_MS = 2_000;
-
-/** Names this change for `add_app_error`. */
-export const COMPANY_CHOICE = 'company choice';
 
 /**
  * Chooses an office for the active product. One of another company is selected on the server, and the application
@@ -46,7 +42,6 @@ export const setCompanyLocation =
         (await askUntilLoaded(() => get_catering_data({ cookies }))).company.id === entry.company_id;
       if (!isSelected) {
         dispatch(setIsSwitchingCompany(false));
-        void dispatch(add_app_error(error, COMPANY_CHOICE));
         throw error;
       }
     }

@@ -2,7 +2,6 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
 import { createOnce } from '@/core/http/lostAnswers';
-import { add_app_error } from '../app/appErrors';
 import type { LegacyState, LegacyThunk } from '../store';
 import { patch_meal_feedback, post_meal_feedback } from './mealFeedbackApi';
 import {
@@ -70,7 +69,6 @@ export const saveMealFeedbackForm =
         isSuccess: true,
       }));
     } catch (error) {
-      void dispatch(add_app_error(error as Error));
       changeForm((current) => ({ ...current, busy: false }));
       throw error;
     }

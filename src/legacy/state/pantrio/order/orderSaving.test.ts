@@ -1,6 +1,7 @@
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { noteInSight, selectUnsaidError } from '../../app/appErrors';
 import { setupPantrioSummary } from '../../summary/pantrioSummaryOperations';
 import { selectSummaryState } from '../../summary/summarySelectors';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
@@ -9,7 +10,7 @@ import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
-import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
+import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
 
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
@@ -159,14 +160,16 @@ test.each([
   ['a page of HTML', new Response('<h1>Oops</h1>', { status: 500 }), {}, true],
   ['a lost answer to an order that never arrived', noNetwork, {}, false],
 ])('%s is shown, and the edited order can be sent again', async (_what, answer, shown, hasNotice) => {
-  const { bodiesOf, calendar, errors, save, track } = await editOrder(answer);
+  const { bodiesOf, calendar, save, store, track } = await editOrder(answer);
+  const leave = noteInSight(nameOrder(12));
   await save();
   expect(calendar()).toMatchObject({
     ...shown,
     orderSavedNotification: { error: hasNotice, success: false },
   });
-  expect([errors(), track.mock.calls]).toEqual([[], []]);
+  expect([selectUnsaidError(store.getState()), track.mock.calls]).toEqual([null, []]);
   await save();
+  leave();
   expect(bodiesOf(SAVE)[1]).toEqual(camel_to_snake(lines));
 });
 
@@ -175,17 +178,21 @@ test.each([
   ['conflict', conflict(LIMIT), {}],
   ['sold-out dish', refusal(409), {}],
   ['failure', refusal(500), {}],
-])('a late %s leaves the next meal alone', async (_what, answer, ordersByMealId) => {
-  const late = heldAnswer();
-  const { calendar, onClosed, open, save } = await editOrder(late.answer);
-  const saving = save(true);
-  await open(13);
-  const before = calendar();
-  late.send(answer);
-  await saving;
-  expect(calendar()).toEqual({ ...before, ordersByMealId });
-  expect(onClosed).not.toHaveBeenCalled();
-});
+])(
+  'a late %s leaves the next meal alone, and a refusal is said by a notice',
+  async (what, answer, ordersByMealId) => {
+    const late = heldAnswer();
+    const { calendar, onClosed, open, save, store } = await editOrder(late.answer);
+    const saving = save(true);
+    await open(13);
+    const before = calendar();
+    late.send(answer);
+    await saving;
+    expect(calendar()).toEqual({ ...before, ordersByMealId });
+    expect(selectUnsaidError(store.getState())).toBe(what === 'success' ? null : 0);
+    expect(onClosed).not.toHaveBeenCalled();
+  },
+);
 
 test('a save while the meal loads sends nothing, which would cancel its order', async () => {
   const { bodiesOf, open, save } = await editOrder();

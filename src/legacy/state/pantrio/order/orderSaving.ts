@@ -2,6 +2,7 @@ import { isLostAnswer } from '@/core/http/lostAnswers';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
+import { add_app_error } from '../../app/appErrors';
 import { selectCookies, selectIsSignedIn, selectUser } from '../../app/user';
 import { loadMissingAccount } from '../../app/userOperations';
 import type { LegacyThunk } from '../../store';
@@ -26,6 +27,9 @@ type Track = (eventName: string, properties: Record<string, unknown>) => unknown
 
 /** For work that follows a save and shows its own failure, if any. It must not make the saved order look lost. */
 const followUp = (work: () => unknown) => void (async () => work())().catch(() => undefined);
+
+/** Names the meal's order for `add_app_error`. */
+export const nameOrder = (mealId: number) => `order ${mealId}`;
 
 const updateMealLists =
   (mealId: number, savedLines: PantrioOrderLine[]): LegacyThunk<void> =>
@@ -93,6 +97,7 @@ export const saveOrder =
         order: removeOrderItemsWithNoQuantity(inProgressOrder),
       });
     } catch (error) {
+      void dispatch(add_app_error(error, nameOrder(mealId)));
       if (isStillOpen()) dispatch(showRefusal(error, meal));
       return;
     }

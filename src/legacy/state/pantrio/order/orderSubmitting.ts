@@ -1,11 +1,12 @@
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
+import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
 import { selectIsPantrioAdmin } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
-import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
+import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 
 /**
  * What the screen has to say after a submit. Null for nothing: the order was emptied, a refusal shows its own dialog,
@@ -28,15 +29,19 @@ const selectNotice = (state: LegacyState) => selectCalendarState(state).orderSav
 export const submitOrder =
   (track: Parameters<typeof saveOrder>[0], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
   async (dispatch, getState) => {
-    const { inProgressOrder, meal } = selectOrderModal(getState());
+    const { inProgressOrder, loadId, meal } = selectOrderModal(getState());
     // The meal's own flags are as old as its load.
-    if (!getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
+    if (!meal || !getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
 
     const isCancellation = calculateTotalNumberOfItemsInOrder(inProgressOrder) === 0;
     if (!isCancellation && selectNeedsCard(getState())) {
       const hasCard = await dispatch(checkIfPaymentMethodExists()).catch(() => null);
+      const open = selectOrderModal(getState());
+      const isReplaced = open.inProgressOrder !== inProgressOrder;
+      if (isReplaced ? open.loadId !== loadId : !hasCard)
+        void dispatch(add_app_error(new Error('The order was not sent.'), nameOrder(meal.id)));
       // A link has opened another meal meanwhile, whose order nobody has submitted.
-      if (selectOrderModal(getState()).inProgressOrder !== inProgressOrder) return null;
+      if (isReplaced) return null;
       if (!hasCard) return hasCard === null ? 'failed' : 'needsCard';
     }
 
