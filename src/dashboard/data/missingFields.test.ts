@@ -18,6 +18,7 @@ const getFirstMenu = async () =>
 const getLines = async () => (await getUserTransactionDetail({ cookies, transactionId: 71 })).lineItems;
 const getPastDishes = async () => Object.values(await getPastOrders(span)).flat()[0]?.meals[0]?.items;
 
+const totalOf = (days: object) => ({ companies: [{ days }] });
 const meal = { meal: 7, meal_time: '2024-05-06T16:00:00Z', address_timezone: 'America/New_York' };
 
 test.each<[missing: string, ask: () => Promise<unknown>, answer: unknown, read: unknown]>([
@@ -25,6 +26,8 @@ test.each<[missing: string, ask: () => Promise<unknown>, answer: unknown, read: 
   ["a total's companies", getTotal, { companies: null }, { companies: [] }],
   ["a company's days", getTotal, { companies: [{ id: 3 }] }, { companies: [{ id: 3, days: {} }] }],
   ["a company's days (null)", getTotal, { companies: [{ days: null }] }, { companies: [{ days: {} }] }],
+  ["a total's day", getTotal, totalOf({ [date]: null }), totalOf({})],
+  ["a total's meals", getTotal, totalOf({ [date]: {} }), totalOf({ [date]: { meal_types: {} } })],
   ['a day', getDays, { [date]: null }, { [date]: {} }],
   ["a day's orders", getDays, { [date]: { 12: [], user: null } }, { [date]: { 12: [] } }],
   ['the menu to show first', getFirstMenu, { id: 9 }, 'refectra'],

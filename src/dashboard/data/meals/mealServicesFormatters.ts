@@ -9,6 +9,8 @@ import type {
   MealServiceOrderTotal,
   OrderTotal,
   OrderTotalCompany,
+  OrderTotalDay,
+  OrderTotalMealType,
   SubsidyFigures,
   UserOrder,
   UserSubsidyInformation,
@@ -95,18 +97,28 @@ export function getSubsidyForMealService({
   return layOverSubsidy(userSubsidyInformation, total);
 }
 
-type CompanyAnswer = Omit<OrderTotalCompany, 'days'> & { days?: OrderTotalCompany['days'] | null };
+type RecordAnswer<Value> = Record<string, Value | null> | null;
+type DayTotalAnswer = Omit<OrderTotalDay, 'meal_types'> & { meal_types?: RecordAnswer<OrderTotalMealType> };
+type CompanyAnswer = Omit<OrderTotalCompany, 'days'> & { days?: RecordAnswer<DayTotalAnswer> };
 
-/** The total of a day or week may lack its companies, and a company its days. That of one service has neither. */
+const listPresent = <Value>(answer: RecordAnswer<Value> | undefined) =>
+  Object.entries(answer ?? {}).filter((entry): entry is [string, Value] => entry[1] !== null);
+
+const formatCompanyTotal = ({ days, ...company }: CompanyAnswer): OrderTotalCompany => ({
+  ...company,
+  days: Object.fromEntries(
+    listPresent(days).map(([date, day]) => [
+      date,
+      { ...day, meal_types: Object.fromEntries(listPresent(day.meal_types)) },
+    ]),
+  ),
+});
+
+/** The total of a day or week may lack its companies, their days and what these hold. That of one service has none. */
 export const formatOrderTotal = (
   total: MealServiceOrderTotal | { companies: CompanyAnswer[] | null },
 ): MealServiceOrderTotal | OrderTotal =>
-  'companies' in total
-    ? {
-        ...total,
-        companies: (total.companies ?? []).map((company) => ({ ...company, days: company.days ?? {} })),
-      }
-    : total;
+  'companies' in total ? { ...total, companies: (total.companies ?? []).map(formatCompanyTotal) } : total;
 
 type DayAnswer = Omit<DayMealServices, 'user'> & { user?: DayMealServices['user'] | null };
 
