@@ -22,11 +22,16 @@ export const withReset =
 /** Sent with the name of a screen that couldn't be drawn, before it loads again. */
 export const dropLoaded = createAction<string>('app/DROP_LOADED');
 
-/** Wraps the reducer of what these screens load: the record that has broken one of them must not do so again. */
+/**
+ * Wraps the reducer of what these screens load: the record that has broken one of them must not do so again. `createReset`
+ * is for a reducer that holds more than that, such as an order on its way.
+ */
 export const loadedBy =
-  <State>(screens: string[], reducer: Reducer<State>): Reducer<State> =>
-  (state, action) =>
-    reducer(dropLoaded.match(action) && screens.includes(action.payload) ? undefined : state, action);
+  <State>(screens: string[], reducer: Reducer<State>, createReset?: () => UnknownAction): Reducer<State> =>
+  (state, action) => {
+    if (!dropLoaded.match(action) || !screens.includes(action.payload)) return reducer(state, action);
+    return createReset ? reducer(state, createReset()) : reducer(undefined, action);
+  };
 
 /** Both generations' stores keep the session in the same place. */
 export interface StateWithSession {

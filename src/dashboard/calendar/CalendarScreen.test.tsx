@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { screenLayout } from '@/dashboard/common/screenLayout';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import {
   answersToArrive,
@@ -69,7 +70,7 @@ async function openCalendar(
   render(
     <Provider store={store}>
       <NavigationContainer>
-        <Stack.Navigator>
+        <Stack.Navigator screenLayout={screenLayout}>
           <Stack.Screen component={CalendarScreen} name="Calendar" />
         </Stack.Navigator>
       </NavigationContainer>
@@ -200,6 +201,17 @@ test("doesn't show what is owed for one day while the next one loads", async () 
   await act(answersToArrive);
   expect(screen.getByLabelText(loading)).toBeOnTheScreen();
   expect(screen.queryByHintText(totalsBar)).toBeNull();
+});
+
+test('a dish that breaks its large card stays on the calendar, which loads again without that card', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const meals = [wireMeal({ items: [wireDish({ description: { odd: true } })] })];
+  await openCalendar({ menus: [wireLocationEntry(wireService({ meals }))], week: {} });
+  fireEvent.press(screen.getByText('Lentil Bowl'));
+  fireEvent.press(screen.getByText('Load again'));
+  await act(answersToArrive);
+  await act(answersToArrive);
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
 });
 
 /** The request leaves once the new quantity is painted. */

@@ -16,6 +16,7 @@ import { headerReducer } from '@/dashboard/state/user/headerSlice';
 import { scheduleReducer } from '@/dashboard/state/user/scheduleSlice';
 import { userReducer } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
+import { resetCalendarDailyView } from './calendar/calendarActions';
 import { calendarPickerReducer } from './calendar/calendarPickerSlice';
 import { calendarReducer } from './calendar/calendarSlice';
 import { commonFiltersReducer } from './calendar/commonFiltersSlice';
@@ -33,7 +34,7 @@ import { individualPreferencesReducer } from './preferences/individualPreference
 import { ratingsReducer } from './quick_rate/ratingsSlice';
 import { preferencesSurveyReducer } from './survey/surveySlice';
 
-const { calendar, inviteColleague, mealDetails, orders, tasteProfile } = PAGE_NAME;
+const { calendar, inviteColleague, mealDetails, notifications, orders, tasteProfile } = PAGE_NAME;
 
 const dashboardRootReducer = combineReducers({
   APP: combineReducers({
@@ -43,7 +44,7 @@ const dashboardRootReducer = combineReducers({
     metatags: metaTagsReducer,
   }),
   adminPickupCodes: loadedBy([calendar], adminPickupCodesReducer),
-  calendar: calendarReducer,
+  calendar: loadedBy([calendar], calendarReducer, resetCalendarDailyView),
   calendarPicker: loadedBy([calendar], calendarPickerReducer),
   commonFilters: commonFiltersReducer,
   groupPreferences: loadedBy([tasteProfile], groupPreferencesReducer),
@@ -51,7 +52,7 @@ const dashboardRootReducer = combineReducers({
   inviteColleague: loadedBy([inviteColleague], inviteColleagueReducer),
   mealDetails: mealDetailsReducer,
   myScheduleSettings: scheduleReducer,
-  NotificationSettings: notificationSettingsReducer,
+  NotificationSettings: loadedBy([notifications], notificationSettingsReducer),
   orders: loadedBy(
     [orders],
     combineReducers({
@@ -65,13 +66,13 @@ const dashboardRootReducer = combineReducers({
     billing: billingReducer,
     dietaryModal: dietaryModalReducer,
     feedbackDrafts: feedbackDraftsReducer,
-    itemDetails: itemDetailsReducer,
+    itemDetails: loadedBy([calendar, mealDetails], itemDetailsReducer),
     lmoBanner: lmoBannerReducer,
     orderPlacedModal: orderPlacedModalReducer,
     ratings: loadedBy([calendar, mealDetails, orders], ratingsReducer),
     warningModals: warningModalsReducer,
   }),
-  weeklyViewCalendar: weeklyViewCalendarReducer,
+  weeklyViewCalendar: loadedBy([calendar], weeklyViewCalendarReducer),
 });
 
 /** The reducer of the dashboard's store. */

@@ -1,3 +1,5 @@
+import { dropLoaded } from '@/core/resetState';
+import { getToday, getWeekRange } from '@/core/values/dates';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
@@ -95,6 +97,14 @@ test('a failed load says so and keeps the week that was there', async () => {
     error: expect.stringContaining('500'),
     isLoading: false,
   });
+});
+
+test('a calendar that a week has broken begins with the current one', async () => {
+  const page = start({ [getMenus(week)]: answer(meal(7)) });
+  await page.store.dispatch(loadWeeklyCalendar(week));
+  page.store.dispatch(dropLoaded('Calendar'));
+  expect(page.state().weeklyMealServices.data).toEqual({});
+  expect(page.state().filters.weekStartDay).toBe(getWeekRange(getToday()).startDate);
 });
 
 test('a refresh repeats the loads that have run', async () => {
