@@ -335,6 +335,31 @@ describe('saving', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
+  test('an edited order learns that last-minute ordering has begun, and that it has ended', async () => {
+    const meal = {
+      isLastMinuteOrderingEnabled: true,
+      lastMinuteEndTime: '2026-03-10T08:02:00-07:00',
+      lockTime: '2026-03-10T08:01:00-07:00',
+    };
+    const page = await showEdited({ meal, order: [makePantrioOrderLine({ itemId: 99 })] });
+    await press('Review Order');
+    expect(button('Remove from the order')).toBeOnTheScreen();
+    const { answer, send } = heldAnswer();
+    page.answers[getMealRequest(12)] = answer;
+
+    await pass(60_000);
+    expect(screen.getByText('All Last Minute orders are final')).toBeOnTheScreen();
+    expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
+    const items = page.modal().meal!.items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 3 }));
+    await run(() => send(wireMeal({ ...meal, items })));
+    expect(screen.queryByText('Sold Out')).not.toBeOnTheScreen();
+
+    await pass(60_000);
+    expect(page.modal().meal).toMatchObject({ isLocked: true, isOpenForLastMinOrders: false });
+    await press('Update Order');
+    expect(screen.getByText('Order has Locked')).toBeOnTheScreen();
+  });
+
   test('a link that opens another meal during the card check saves nothing, which a notice says', async () => {
     const card = heldAnswer();
     const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });

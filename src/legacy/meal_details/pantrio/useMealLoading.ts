@@ -8,6 +8,7 @@ import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../c
 import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
+  followDeadlines,
   recogniseSavedOrder,
   setUpOrderModal,
   setupPantrioCalendar,
@@ -16,6 +17,7 @@ import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalS
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { useMinute } from '../../useMinute';
 
 export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
@@ -91,6 +93,9 @@ export function useMealLoading() {
   const isSettled = isReady && isHeld && meal !== null && !isSaving;
   useReload(isSettled && !isUnsaved, reload, hasFailed);
   useReload(isSettled && isUnsaved, () => dispatch(recogniseSavedOrder({ mealId })));
+
+  const minute = useMinute();
+  useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {

@@ -230,3 +230,20 @@ export const renewMenu =
     await dispatch(loadMealDetail({ mealId }));
     if (selectOrderModal(getState()).totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
   };
+
+/**
+ * Lets the open meal follow its deadlines, because an edited order keeps it from loading. Its footer stays, and says
+ * when it is too late.
+ */
+export const followDeadlines =
+  (now: number): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const { meal } = selectOrderModal(getState());
+    if (!meal?.isOpenForOrders) return;
+    const { isOpenForLastMinOrders, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal, now });
+    if (isOpenForLastMinOrders === meal.isOpenForLastMinOrders && isOpenForOrders === !meal.isLocked) return;
+    dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
+    // Last-minute boxes come from what is left.
+    if (isOpenForLastMinOrders && selectDidOrderChange(getState()))
+      dispatch(renewMenu({ mealId: meal.id })).catch(() => undefined);
+  };
