@@ -1,6 +1,8 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { useToday } from '@/dashboard/common/useToday';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
@@ -34,6 +36,13 @@ const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
 
 /** Every box of an order. It shows what its route carries, and loads nothing. */
 export function PickupCodeDetails() {
+  const navigation = useNavigation();
+  const today = useToday();
+  const [dayOfOpening] = useState(today);
+  // The next day, another box may have the same code. The meal below says whose codes these are.
+  useFocusEffect(() => {
+    if (today !== dayOfOpening && navigation.canGoBack()) navigation.goBack();
+  });
   const { menuItems, order } = useRoute<RouteProp<{ PickupCodeDetails: PickupCodeDetailsParams }>>().params;
   const boxes = getAllPickupCodes(order)
     .sort(byPickupLabel)

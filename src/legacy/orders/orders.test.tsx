@@ -1,8 +1,10 @@
-import { useRoute } from '@react-navigation/native';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { NavigationContainer, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { refusal, serve } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { MyOrders } from './MyOrders';
 import { PickupCodeDetails } from './PickupCodeDetails';
@@ -12,6 +14,8 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
   useRoute: jest.fn(),
 }));
+
+afterEach(() => jest.useRealTimers());
 
 const WEEK = 'GET /api/v5/user_orders?company_id=31&start_date=2024-03-04&end_date=2024-03-10';
 
@@ -61,7 +65,11 @@ test.each([
   expect(await screen.findByText(text)).toBeOnTheScreen();
 });
 
-test("an order's boxes stand by name and then by code, also one whose dish has left the menu", () => {
+const Stack = createNativeStackNavigator();
+const Meal = () => null;
+
+test("an order's boxes stand by name and then by code, also one whose dish has left the menu, until the next day", () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 10, 12) });
   const box = (eaterName: string, eaterNumber: number, menuItemId = 1) => ({
     eaterName,
     eaterNumber,
@@ -78,7 +86,18 @@ test("an order's boxes stand by name and then by code, also one whose dish has l
     name: 'PickupCodeDetails',
     params: { menuItems: [{ id: 1, name: 'Curry' }], order },
   });
-  render(<PickupCodeDetails />);
+  render(
+    <NavigationContainer initialState={{ routes: [{ name: 'Meal' }, { name: 'PickupCodeDetails' }] }}>
+      <Stack.Navigator>
+        <Stack.Screen component={Meal} name="Meal" />
+        <Stack.Screen component={PickupCodeDetails} name="PickupCodeDetails" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
   expect(screen.getAllByText(/^K /).map(({ children }) => children[0])).toEqual(['K 11', 'K 9', 'K 10']);
   expect(screen.getAllByText('Curry')).toHaveLength(2);
+  act(() => beAway(11 * 60));
+  expect(screen.getAllByText('Curry')).toHaveLength(2);
+  act(() => beAway(2 * 60));
+  expect(screen.queryByText('Curry')).not.toBeOnTheScreen();
 });
