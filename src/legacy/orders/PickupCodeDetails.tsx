@@ -1,8 +1,7 @@
 import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { useToday } from '@/dashboard/common/useToday';
+import { useIsNextDay } from '@/dashboard/common/useToday';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
@@ -37,11 +36,10 @@ const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
 /** Every box of an order. It shows what its route carries, and loads nothing. */
 export function PickupCodeDetails() {
   const navigation = useNavigation();
-  const today = useToday();
-  const [dayOfOpening] = useState(today);
+  const isNextDay = useIsNextDay();
   // The next day, another box may have the same code. The meal below says whose codes these are.
   useFocusEffect(() => {
-    if (today !== dayOfOpening && navigation.canGoBack()) navigation.goBack();
+    if (isNextDay && navigation.canGoBack()) navigation.goBack();
   });
   const { menuItems, order } = useRoute<RouteProp<{ PickupCodeDetails: PickupCodeDetailsParams }>>().params;
   const boxes = getAllPickupCodes(order)

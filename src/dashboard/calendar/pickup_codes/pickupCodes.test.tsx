@@ -8,6 +8,7 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
+import { beAway } from '@/platform/testing/beAway';
 import { AdminPickupCodesModal } from './AdminPickupCodesModal';
 
 const codesOf = (company: number) =>
@@ -162,7 +163,7 @@ test('another company is not narrowed by choices that it does not offer, and clo
   expect(sent.map(({ request }) => request)).toEqual([3, 4, 3].map(codesOf));
 });
 
-test('a sheet that stays open shows the boxes that came since, and keeps them when a load fails', async () => {
+test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
   const answers = [{ results: [box(1, 'Ann')] }, { results: [box(1, 'Ann'), box(3, 'Bo')] }, refusal(500)];
   await openSheet({ [codesOf(3)]: () => answers.shift() });
   const comeBack = async () => {
@@ -173,4 +174,8 @@ test('a sheet that stays open shows the boxes that came since, and keeps them wh
   };
   expect(await comeBack()).toEqual(['K1', 'K3']);
   expect(await comeBack()).toEqual(['K1', 'K3']);
+
+  act(() => beAway(24 * 60));
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(codes()).toEqual([]);
 });

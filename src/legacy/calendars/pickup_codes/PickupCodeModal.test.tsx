@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
+import { beAway } from '@/platform/testing/beAway';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { setAdminPickupCodeModalVisible } from '../../state/pantrio/calendar/pickupCodesOperations';
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
@@ -106,4 +108,21 @@ test('a search finds only filtered boxes, but a person shows all of theirs; the 
   press('Close');
   await open();
   expect(codes()).toEqual(['K4', 'K5', 'K1', 'K2']);
+});
+
+test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
+  const answers = [{ results: [results[0]] }, { results: results.slice(0, 2) }, refusal(500)];
+  await openSheet(() => answers.shift());
+  const comeBack = async () => {
+    act(() => markOutdated());
+    expect(codes()).not.toEqual([]);
+    await pause();
+    return codes();
+  };
+  expect(await comeBack()).toEqual(['K1', 'K2']);
+  expect(await comeBack()).toEqual(['K1', 'K2']);
+
+  act(() => beAway(24 * 60));
+  await pause();
+  expect(codes()).toEqual([]);
 });

@@ -1,11 +1,17 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { formatDate } from '@/core/values/dates';
+import { useIsNextDay } from '@/dashboard/common/useToday';
 import { useLingering } from '@/ui/overlays/overlayMotion';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
+import { useReload } from '@/ui/pages/useReload';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
-import { setAdminPickupCodeModalVisible } from '../../state/pantrio/calendar/pickupCodesOperations';
+import {
+  getAdminPickupCodes,
+  setAdminPickupCodeModalVisible,
+} from '../../state/pantrio/calendar/pickupCodesOperations';
 import { selectPickupCodesModalState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { MARGIN } from '../../widgets/spacing';
@@ -27,6 +33,11 @@ function Sheet({ isVisible }: { isVisible: boolean }) {
   const state = usePickupCodeModalContentState();
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
+  const isNextDay = useIsNextDay();
+  useEffect(() => {
+    if (isVisible && isNextDay) dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
+  }, [dispatch, isNextDay, isVisible]);
+  useReload(isVisible, () => date && dispatch(getAdminPickupCodes(date)));
   return (
     <PageDrawer hideCloseButton isVisible={isVisible} label={TITLE} onClose={hideModal}>
       <Header hideModal={hideModal} selectedUser={selectedUser} showList={showList} view={view} />

@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { fetchAdminPickupCodes } from '@/dashboard/data/pickup_codes/adminPickupCodesApi';
 import {
   pickupCodeModalSelectedUserFormatter,
@@ -23,7 +24,7 @@ export const getAdminPickupCodes =
   async (dispatch, getState) => {
     const companyId = selectProductRecord(getState(), 'pantrio')?.company.id;
     const loadId = nanoid();
-    dispatch(pickupCodesRequested({ loadId }));
+    dispatch(pickupCodesRequested({ isInBackground: isBackgroundLoad(), loadId }));
     const codes =
       companyId !== undefined &&
       (await fetchAdminPickupCodes({ companyId, cookies: selectCookies(getState()), date }).catch(

@@ -68,10 +68,14 @@ const pickupCodesSlice = createSlice({
       const { date, isVisible, searchedText, selectedFilters, selectedUser } = initialState;
       return { ...state, date, isVisible, searchedText, selectedFilters, selectedUser };
     },
-    pickupCodesRequested: (state, { payload }: PayloadAction<{ loadId: string }>) => {
+    pickupCodesRequested: (
+      state,
+      { payload }: PayloadAction<{ isInBackground: boolean; loadId: string }>,
+    ) => {
+      state.loadId = payload.loadId;
+      if (payload.isInBackground && !state.hasFailed) return;
       state.busy = true;
       state.hasFailed = false;
-      state.loadId = payload.loadId;
       state.meals = [];
     },
     pickupCodesLoaded: (state, { payload }: PayloadAction<AdminPickupCodesData>) => {
@@ -80,6 +84,8 @@ const pickupCodesSlice = createSlice({
       state.meals = payload.meals;
     },
     pickupCodesFailed: (state) => {
+      // A load in the background leaves the boxes that are there.
+      if (!state.busy) return;
       state.busy = false;
       state.filters = initialState.filters;
       state.hasFailed = true;
