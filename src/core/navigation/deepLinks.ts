@@ -6,6 +6,7 @@ import {
   setAppReopend,
   setNavigatedFromDeepLink,
 } from '../session/storage';
+import { DATE_FORMATS, getToday } from '../values/dates';
 import { findDashboardLink } from './dashboardLinks';
 import { getDashboardValues, getParamFromDeepLink, handleDeepLinks } from './linkPaths';
 import { PAGE_NAME, type RouteName } from './navigation';
@@ -42,11 +43,12 @@ export function armLinkReplay(): () => void {
   };
 }
 
-let hasOpenedLink = false;
+let dayOfLastLink: string | null = null;
+const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
-/** Whether a link has led to a screen since the start, or is about to. What opens by itself would cover that. */
+/** Whether a link has led to a screen today, or is about to. What opens by itself would cover that. */
 export const isFollowingLink = async (): Promise<boolean> =>
-  hasOpenedLink || Boolean((await getNavigatedFromDeepLink())?.navigatedFromDeeplink);
+  dayOfLastLink === readToday() || Boolean((await getNavigatedFromDeepLink())?.navigatedFromDeeplink);
 
 const linkListeners = new Set<() => void>();
 
@@ -69,7 +71,7 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   if (shownSplashes === 0) void setAppReopend(false);
   const state = toNavigationState(routePath, options);
   if (state) {
-    hasOpenedLink = true;
+    dayOfLastLink = readToday();
     for (const listener of linkListeners) listener();
   }
   return state;
@@ -118,7 +120,7 @@ async function takeStoredLink(): Promise<DeepLinkOrigin | null> {
   await setNavigatedFromDeepLink({});
   if (!isReopened) return null;
   await setAppReopend(false);
-  hasOpenedLink = true;
+  dayOfLastLink = readToday();
   return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
 }
 

@@ -11,6 +11,7 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
+import { beAway } from '@/platform/testing/beAway';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
@@ -46,7 +47,7 @@ const face = (fields: object) => ({
 
 async function open(menus: MealFeedback[], answers: Record<string, unknown> = {}, request: object = {}) {
   const sent = serve({ [getMenus(...menus.map(({ meal }) => meal))]: camel_to_snake(menus), ...answers });
-  const store = makeStore({ user: makeUser({ hasCompletedDietarySetup: true }) });
+  const store = makeStore({ user: makeUser({ hasCompletedDietarySetup: true, hasCompletedSurvey: true }) });
   store.dispatch(
     openQuickRateModal({ mealService: makeRatingService(menus), view: 'CP_LIST_VIEW', ...request }),
   );
@@ -76,6 +77,20 @@ test('offers to repeat a failed load, and keeps its content while it slides away
   expect(screen.getByText('Partner 7', { includeHiddenElements: true })).toBeTruthy();
   await pass(200);
   expect(screen.queryByText('Partner 7', { includeHiddenElements: true })).toBeNull();
+});
+
+test('opens by itself on a new day, also when the application has never ended', async () => {
+  await open([makeMenu(7)], {
+    [`GET ${PATH}/ratings/recent_unrated_meal_services?use_user_schedule=false`]: {
+      'Lunch_2024-05-06_1_12': { meal_ids: [7], product_type: 'refectra' },
+    },
+  });
+  fireEvent.press(button('Close'));
+  await pass(300);
+  expect(screen.queryByText('Partner 7')).toBeNull();
+  act(() => beAway(24 * 60));
+  await pass(300);
+  expect(screen.getByText('Partner 7')).toBeOnTheScreen();
 });
 
 test('a face that was stored without an answer shows once the menus load again, in place', async () => {

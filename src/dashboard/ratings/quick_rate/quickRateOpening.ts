@@ -23,7 +23,7 @@ import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /**
  * Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. Whoever follows a
- * link is asked at the next start.
+ * link is asked on another day, or at the next start.
  */
 export const openOncePerDay =
   () =>
