@@ -47,6 +47,24 @@ test("offers the day's partners once it has loaded, and only those of the chosen
   expect(screen.queryByText('Partner 11')).toBeNull();
 });
 
+test('a choice goes when a reload brings the menus of another office', async () => {
+  const menusOf = (vendors: object[]) => [
+    wireLocationEntry(wireService({ meals: vendors.map((vendor, id) => wireMeal({ id, vendor })) })),
+  ];
+  const { answers, calendar, load, store } = startCalendar({
+    answers: { [GET_MENUS]: menusOf(partners(4).slice(0, 3)) },
+  });
+  await load();
+  show(store);
+  fireEvent.press(screen.getByText('Partner 11'));
+  answers[GET_MENUS] = menusOf(partners(4).slice(1));
+  await act(load);
+  expect(calendar().filters.quickFilter.value).toBe('11-false');
+  answers[GET_MENUS] = menusOf(partners(4).slice(2));
+  await act(load);
+  expect(calendar().filters.quickFilter).toEqual({ type: null, value: 'All' });
+});
+
 test('on the meal details page it sets that filter and reports the tap, also for a pill far down the row', () => {
   const store = makePages({ service: makeService({ mealVendors: partners(30) }) });
   show(store, PAGE_NAME.mealDetails);

@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+
 import { selectIsCalendarWeekly, selectIsDayLoading } from '@/dashboard/common/calendarViewSelectors';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
@@ -7,6 +9,7 @@ import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
+import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { useV3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { selectDayOptions, selectMealDetailsOptions, selectWeekOptions } from './quickFilterOptions';
@@ -23,6 +26,9 @@ function selectIsLoading(state: V3State, page: DishPage): boolean {
   return selectWeeklyMealServices(state).isLoading && selectWeekOptions(state).filterOptions.length === 0;
 }
 
+const chooseFilter = (filter: QuickFilter, isMealDetails: boolean) =>
+  isMealDetails ? setMealDetailsFilter(['quickFilter', filter]) : setCalendarFilter(['quickFilter', filter]);
+
 /** The pills for what the page shows: a day, a week, or the one service of the meal details. */
 export function useCpAndCuisineFiltersState() {
   const dispatch = useV3Dispatch();
@@ -33,13 +39,18 @@ export function useCpAndCuisineFiltersState() {
   const isLoading = usePageSelector(selectIsLoading);
   const selectedQuickFilter = usePageSelector((state, page) => page.selectFilters(state).quickFilter);
 
+  const { type, value } = selectedQuickFilter;
+  const isOffered = filterOptions.some((option) => option.type === type && option.value === value);
+  const isLost = type !== null && !isLoading && filterOptions.length > 0 && !isOffered;
+  // A reload may bring the menus of another office. Nobody could switch off a pill that isn't there.
+  useEffect(() => {
+    if (isLost) dispatch(chooseFilter({ type: null, value: ALL_TEXT }, isMealDetails));
+  }, [dispatch, isLost, isMealDetails]);
+
   const dispatchFilter = (filter: QuickFilter) => {
-    if (isMealDetails) {
+    if (isMealDetails)
       void track(V3_TRACKING_EVENTS.mealDetails.clickQuickFilters, { filter_category: filter.type ?? 'all' });
-      dispatch(setMealDetailsFilter(['quickFilter', filter]));
-    } else {
-      dispatch(setCalendarFilter(['quickFilter', filter]));
-    }
+    dispatch(chooseFilter(filter, isMealDetails));
   };
   // A calendar that asks for a schedule first loads nothing, so its placeholder would never end.
   const isShown = isMealDetails
