@@ -61,10 +61,16 @@ test.each([
   ],
   ['/catering/12/mealdetails?meal=345', 'Main > MealDetails', { id: '345', locationId: '12' }],
   ['/catering/group-preferences', 'Main > LocationPreferences', undefined],
-  ['/invite/', 'Main > VerifyAccount', undefined],
+  ['/invite/?utm_source=mail', 'Main > VerifyAccount', undefined],
   ['/guest-ordering/abc', 'Main > GuestOrderingInterstitial', undefined],
   ['/catering_survey', 'Main > PreferenceSurvey', undefined],
+  ['/catering_survey?utm_source=mail', 'Main > PreferenceSurvey', undefined],
   ['/catering_survey#/new?u=YWRh&id=7', 'Main > LandingPage', { encodedEmail: 'YWRh', id: '7' }],
+  [
+    '/catering_survey?utm_source=mail#/new?u=YWRh&id=7',
+    'Main > LandingPage',
+    { encodedEmail: 'YWRh', id: '7' },
+  ],
 ])('%s opens %s', (path, names, params) => {
   const [openedNames, openedParams] = opened(path) ?? [];
   expect(openedNames).toBe(names);

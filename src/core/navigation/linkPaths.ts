@@ -14,15 +14,18 @@ export function getQueryParamsFromUrl(url: string): QueryMap {
   );
 }
 
+/** A mail's campaign may stand between a page's name and the "#". */
+const dropQuery = (part = '') => part.replace(/\?[^#]*/, '');
+
 export function handleDeepLinks(parts: string[], path: string): string {
-  const last = parts.at(-1);
   if (parts.length <= 2) {
-    if (last === 'catering_survey') return 'profileBuilder';
-    return last === 'invite' ? 'invite' : '';
+    const page = dropQuery(parts.at(-1));
+    if (page === 'catering_survey') return 'profileBuilder';
+    return page === 'invite' ? 'invite' : '';
   }
   if (parts.includes('guest-ordering')) return 'guestOrdering';
   const secondLast = parts.at(-2) ?? '';
-  if (parts.length === 3 && secondLast.includes('catering_survey#')) {
+  if (parts.length === 3 && dropQuery(secondLast).includes('catering_survey#')) {
     return handleCaterinSurveryDeepLinks(parts, path);
   }
   return handleDashboardDeepLinks(parts, secondLast, path);
@@ -31,7 +34,7 @@ export function handleDeepLinks(parts: string[], path: string): string {
 export function handleCaterinSurveryDeepLinks(parts: string[], path: string): string {
   const { u, id } = getQueryParamsFromUrl(path);
   if (!parts.at(-1)?.includes('?') || !u || !id) return 'profileBuilder';
-  return `${parts.at(-2)}/${u}/${id}`;
+  return `${dropQuery(parts.at(-2))}/${u}/${id}`;
 }
 
 export function handleDashboardDeepLinks(parts: string[], secondLast: string, path: string): string {
