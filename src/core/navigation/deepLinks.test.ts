@@ -38,6 +38,7 @@ const mealDetailsParams = {
 
 test.each([
   [mealDetails, 'Meal Details', mealDetailsParams],
+  [mealDetails.replace('%20', '+'), 'Meal Details', mealDetailsParams],
   ['/v3-dashboard/orders/?tab=past', 'Tabs > Orders', { tab: 'past' }],
   ['/v3-dashboard/orders?tab=', 'Tabs > Orders', { tab: 'upcoming' }],
   ['/v3-dashboard/calendar?date=2024-05-06', 'Tabs > Calendar', { date: '2024-05-06' }],
@@ -65,7 +66,7 @@ test.each([
   ['/guest-ordering/abc', 'Main > GuestOrderingInterstitial', undefined],
   ['/catering_survey', 'Main > PreferenceSurvey', undefined],
   ['/catering_survey?utm_source=mail', 'Main > PreferenceSurvey', undefined],
-  ['/catering_survey#/new?u=YWRh&id=7', 'Main > LandingPage', { encodedEmail: 'YWRh', id: '7' }],
+  ['/catering_survey#/new?u=YWR+&id=7', 'Main > LandingPage', { encodedEmail: 'YWR+', id: '7' }],
   [
     '/catering_survey?utm_source=mail#/new?u=YWRh&id=7',
     'Main > LandingPage',
@@ -89,6 +90,7 @@ test.each([
 
 test.each([
   [mealDetails, true, ['Meal Details', mealDetailsParams]],
+  [mealDetails.replace('%20', '+'), true, ['Meal Details', mealDetailsParams]],
   ['/v3-dashboard/orders', true, ['Orders', { tab: 'upcoming' }]],
   ['/v3-dashboard/calendar?date=2024-05-06', true, ['Calendar', { date: '2024-05-06' }]],
   ['/v3-dashboard/calendar/2024-05-06', true, ['Calendar', { date: '2024-05-06' }]],

@@ -68,10 +68,10 @@ export function handleV3DashboardDeepLinks(parts: string[], path: string): strin
   return pieces.includes(null) ? '' : joinPresent(...pieces.map((piece) => piece ?? ''));
 }
 
-/** The query's, and the date of a calendar's address, which may stand in its path. */
+/** The query's, and the date of a calendar's address, which may stand in its path. A plus is a blank, as in a form. */
 export function getDashboardValues(path: string): QueryMap {
   const date = /\/calendar\/([\d-]+)/.exec(path)?.[1];
-  return { ...(date && { date }), ...getQueryParamsFromUrl(path) };
+  return { ...(date && { date }), ...getQueryParamsFromUrl(path.replaceAll('+', '%20')) };
 }
 
 export interface LinkParameters {
