@@ -139,6 +139,16 @@ describe('the meal details', () => {
     expect(screen.getByText(DEEP_LINKS_DEFAULT_MESSAGE)).toBeOnTheScreen();
   });
 
+  test.each([
+    ['412', 1],
+    ['999', 0],
+  ])('ask for the meal of a link to office %s %i times', async (locationId, times) => {
+    const count = show();
+    await go(() => navigate('MealDetails', { id: '1', locationId }));
+    expect(count(detail(1))).toBe(times);
+    expect(screen.queryAllByText(DEEP_LINKS_DEFAULT_MESSAGE)).toHaveLength(1 - times);
+  });
+
   test('load again on coming back only when a calendar has closed the meal', async () => {
     const count = show();
     await go(() => navigate('MealDetails', { id: '1' }));

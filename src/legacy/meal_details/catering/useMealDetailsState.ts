@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
-import { useActiveProduct } from '../../focus/useProductScreen';
+import { selectLinkedLocation, useActiveProduct } from '../../focus/useProductScreen';
 import { load_meal_detail, setupCateringCalendar } from '../../state/catering/cateringLoading';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { selectCateringCalendar } from '../../state/catering/cateringSlice';
@@ -15,7 +15,12 @@ import type { CarouselProps } from '../MealDetailsCarouselButtons';
 /** Loads the route's meal, and returns no other one. */
 export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' {
   const dispatch = useLegacyDispatch();
-  const id = Number(useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>().params?.id || Number.NaN);
+  const { params } = useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>();
+  // The service answers another office's meal with 403, which would sign the user out.
+  const isForeign = useLegacySelector(
+    (state) => Boolean(params?.locationId) && !selectLinkedLocation(state, 'catering', params?.locationId),
+  );
+  const id = Number((!isForeign && params?.id) || Number.NaN);
   const isReady = useActiveProduct('catering');
   const held = useLegacySelector((state) => {
     const { meal_id, meal_detail } = selectCateringCalendar(state);
