@@ -81,16 +81,20 @@ test('the first screen opens below a drawer that was opened during the start', a
   expect(openScreens().map(([name]) => name)).toEqual(['PantrioCalendar', 'PreferenceSurvey', 'Profile']);
 });
 
-test('the splash stays until the offices are chosen, and keeps a link for the calendar', async () => {
+test.each([
+  ['pantrio/425/findmyorder', 'pantrio/findmyorder/425'],
+  ['pantrio/425/calendar?meal=2', 'pantrio/mealdetails/2/425'],
+  ['group-preferences', 'group-preferences'],
+  ['guest-ordering/abc', 'guestOrdering'],
+])('the splash stays until the offices are chosen, and keeps %s for the calendar', async (link, path) => {
   const store = makeLegacyStore();
   store.dispatch(set_location({}));
   await start(store);
-  // In development the library complains of the screen that doesn't exist yet.
-  jest.spyOn(console, 'error').mockImplementationOnce(() => undefined);
-  await openLink('pantrio/425/findmyorder');
+  await act(async () => navigate('Modal', { screen: 'Profile' }));
+  await openLink(link);
   expect(navigationRef.getCurrentRoute()?.name).toBe('NoData');
 
   await act(async () => void store.dispatch(set_location({ pantrio: HARBOR })));
   expect(navigationRef.getCurrentRoute()?.name).toBe('PantrioCalendar');
-  expect(await takePendingLink()).toMatchObject({ path: 'pantrio/findmyorder/425' });
+  expect(await takePendingLink()).toMatchObject({ path });
 });

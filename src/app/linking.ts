@@ -1,7 +1,7 @@
 import { CommonActions, getActionFromState, type LinkingOptions } from '@react-navigation/native';
 
 import { LINK_HOSTS } from '@/core/config';
-import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { getStateFromPath, isSplashShown } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import type { AppRoutes } from '@/core/navigation/navigation';
 import { completePath, getLaunchAddress, onAddress } from '@/platform/links';
@@ -26,7 +26,9 @@ export function subscribe(listener: (address: string) => void): () => void {
 const getActionFromLink: typeof getActionFromState = (state, options) => {
   const action = getActionFromState(state, options);
   if (action?.type !== 'NAVIGATE' || action.payload.name !== 'Main') return action;
-  return CommonActions.navigate('Main', { ...action.payload.params, pop: true }, { pop: true });
+  // The first screen would soon take the linked one's place, and nobody would open it again. It opens after the splash.
+  const params = isSplashShown() ? undefined : { ...action.payload.params, pop: true };
+  return CommonActions.navigate('Main', params, { pop: true });
 };
 
 /** How links of the web application open screens of this one. */

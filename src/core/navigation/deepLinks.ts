@@ -43,6 +43,8 @@ export function armLinkReplay(): () => void {
   };
 }
 
+export const isSplashShown = (): boolean => shownSplashes > 0;
+
 let dayOfLastLink: string | null = null;
 const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
