@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { Platform } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 
-import { EMAIL, readLog, send, startStandIn } from '@/dashboard/data/testing/standIn';
+import { EMAIL, readLog, send, startSession, startStandIn } from '@/dashboard/data/testing/standIn';
 
 /** The application from its entry file on, with the phone's files, against the stand-in over HTTP. */
 
@@ -25,10 +25,13 @@ function launch({ isPushLinked = true } = {}): typeof Library {
   require('../../index');
   const library: typeof Library = require('@testing-library/react-native/pure');
   library.configure({ asyncUtilTimeout: 30_000 });
-  library.render(require('react').createElement(mockSystem.registerRootComponent.mock.lastCall?.[0]));
+  openWindow(library);
   phone = library;
   return library;
 }
+
+const openWindow = (library: typeof Library) =>
+  library.render(require('react').createElement(mockSystem.registerRootComponent.mock.lastCall?.[0]));
 
 async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
   // The first start also compiles the application.
@@ -120,4 +123,26 @@ test('signs in, registers the device, orders, is still signed in after a restart
     expect(await readLog('/user_registration')).toEqual(before);
   },
   120_000,
+);
+
+(Platform.OS === 'android' ? test : test.skip).each([
+  [EMAIL, 'v3-dashboard/schedule-settings', CURRY],
+  ['vera@fernhill.example', 'dashboard/pantrio/412/calendar?meal=7990101', 'Week of Mar 9th'],
+])(
+  'a link opens the second window of %s above the calendar',
+  async (email, path, calendar) => {
+    const { setAuthState, setCookiesInLocalStorage } = require('@/core/session/storage');
+    await setCookiesInLocalStorage(await startSession(email));
+    await setAuthState(true);
+    const app = launch();
+    await app.screen.findAllByText(calendar, {}, { timeout: 120_000 });
+
+    await app.cleanupAsync();
+    const address = `https://app.orvane.example/${path}`;
+    jest.mocked(require('react-native').Linking.getInitialURL).mockResolvedValueOnce(address);
+    openWindow(app);
+    app.fireEvent.press(await app.screen.findByLabelText('Back'));
+    await app.screen.findAllByText(calendar);
+  },
+  240_000,
 );

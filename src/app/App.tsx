@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -30,11 +30,12 @@ import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
 import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
-import { resetStores, v3Store } from './stores';
+import { beginWindow, resetStores } from './stores';
 import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
 
 export function App() {
+  const [store] = useState(beginWindow);
   const isRestarting = useIsRestarting();
   // If the restart fails, the application comes back, and perhaps as another person.
   useEffect(() => (isRestarting ? resetStores : undefined), [isRestarting]);
@@ -48,7 +49,7 @@ export function App() {
         <ErrorBoundary renderFailure={() => <BrokenApplication />}>
           <MixpanelProvider>
             <SafeAreaProvider>
-              <RootView />
+              <RootView store={store} />
             </SafeAreaProvider>
           </MixpanelProvider>
         </ErrorBoundary>
@@ -67,7 +68,7 @@ const BrokenApplication = () => (
   />
 );
 
-function RootView() {
+function RootView({ store }: { store: ReturnType<typeof beginWindow> }) {
   const areFontsReady = useFontsReady();
   const touchGuard = useTouchGuard();
   const { auth, state } = useAuthState();
@@ -79,7 +80,7 @@ function RootView() {
   useEffect(() => onLeave(sendWaitingRequests), []);
   useEffect(() => onLongAbsence(catchUp), []);
   return (
-    <Provider store={v3Store}>
+    <Provider store={store}>
       {/* The sign-in page's picture reaches the lower edge. */}
       <SafeAreaView
         {...touchGuard}

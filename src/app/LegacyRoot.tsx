@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Provider } from 'react-redux';
 
 import { V2App } from '@/legacy/shell/V2App';
@@ -6,11 +7,12 @@ import { init_store } from './stores';
 
 export const initStore = () => init_store(rootReducer);
 
-export const v2Store = initStore();
-
 /** The older generation with its store, which nobody else's start creates. */
-export const LegacyRoot = () => (
-  <Provider store={v2Store}>
-    <V2App />
-  </Provider>
-);
+export function LegacyRoot() {
+  const [store] = useState(initStore);
+  return (
+    <Provider store={store}>
+      <V2App />
+    </Provider>
+  );
+}

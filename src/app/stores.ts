@@ -1,5 +1,6 @@
 import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 
+import { forgetOpenedLinks } from '@/core/navigation/deepLinks';
 import { endOperationsAtReset, resetState, type StateWithSession } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
@@ -20,7 +21,7 @@ const patience = { warnAfter: 1000 };
 
 const resets: (() => void)[] = [];
 
-/** Creates the store of one generation. It exists as long as the process. */
+/** Creates the store of one generation. */
 export function init_store<State extends StateWithSession, Preloaded>(
   reducer: Reducer<State, UnknownAction, Preloaded>,
 ) {
@@ -44,7 +45,15 @@ export function initV3Store() {
   return store;
 }
 
-export const v3Store = initV3Store();
+/**
+ * Android can close the window and open another one in the same process. The new one begins like the first. What still
+ * runs keeps the old store, and sends what it has to send.
+ */
+export function beginWindow() {
+  resets.length = 0;
+  forgetOpenedLinks();
+  return initV3Store();
+}
 
 /** Clears each generation's store after a sign-out without a restart, and after a restart that failed. */
 export function resetStores(): void {

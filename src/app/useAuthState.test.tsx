@@ -1,3 +1,4 @@
+import type { Store } from '@reduxjs/toolkit';
 import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 
 import { setImpersonateSession } from '@/core/session/impersonation';
@@ -11,18 +12,27 @@ import { loadMetatags as loadLegacyMetatags } from '@/legacy/state/app/userOpera
 import { setupCateringSummary } from '@/legacy/state/summary/cateringSummaryOperations';
 import { restartApplication } from '@/platform/restart';
 import { App } from './App';
-import { v2Store } from './LegacyRoot';
-import { v3Store } from './stores';
+import { initStore } from './LegacyRoot';
+import { initV3Store } from './stores';
 import { useAuthState } from './useAuthState';
 
 jest.mock('expo', () => ({
   ...jest.requireActual('expo'),
   reloadAppAsync: () => Promise.reject(new Error('busy')),
 }));
-jest.mock('./RootScreens', () => ({ RootScreens: () => null }));
+let mockShownStore: Store | undefined;
+jest.mock('./RootScreens', () => ({
+  RootScreens: () => {
+    mockShownStore = jest.requireActual('react-redux').useStore();
+    return null;
+  },
+}));
 
 const fetchMock = jest.fn(async () => new Response());
 globalThis.fetch = fetchMock;
+
+const v2Store = initStore();
+const v3Store = initV3Store();
 
 test('a sign-out without a restart leaves nothing of the person', async () => {
   const fresh = { v2: v2Store.getState(), v3: v3Store.getState() };
@@ -68,12 +78,14 @@ test('what still runs at a sign-out changes nothing for the next person', async 
 });
 
 test('when a restart fails, the next person finds nothing of the last', async () => {
-  const fresh = v3Store.getState();
   await setAuthState(true);
   await setV3App(true);
   await setCookiesInLocalStorage({ sso_session: 'token' });
   render(<App />);
-  act(() => void v3Store.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true })));
+  await waitFor(() => expect(mockShownStore).toBeDefined());
+  const fresh = mockShownStore?.getState();
+  act(() => void mockShownStore?.dispatch(setImpersonateSession({ name: 'Ann Lee', isImpersonating: true })));
+  expect(mockShownStore?.getState()).not.toEqual(fresh);
   await act(() => expect(restartApplication()).rejects.toThrow('busy'));
-  expect(v3Store.getState()).toEqual(fresh);
+  expect(mockShownStore?.getState()).toEqual(fresh);
 });

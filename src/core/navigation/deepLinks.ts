@@ -52,6 +52,11 @@ const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 export const isFollowingLink = async (): Promise<boolean> =>
   dayOfLastLink === readToday() || Boolean((await getNavigatedFromDeepLink())?.navigatedFromDeeplink);
 
+export function forgetOpenedLinks(): void {
+  isShellReady = false;
+  hasOpenedLink = false;
+}
+
 const linkListeners = new Set<() => void>();
 
 /** Calls `listener` for each link just before its screen opens. Returns the function that stops it. */
