@@ -1,12 +1,17 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { AuthContext, type AuthContextValue } from '@/core/session/auth';
+import { logout } from '@/core/session/logout';
 import { clearLocalStorage, getCookies } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
 import { googleSignIn } from '@/platform/googleSignIn';
 import { Login } from './LoginScreen';
 
-jest.mock('@/platform/googleSignIn', () => ({ googleSignIn: jest.fn() }));
+jest.mock('@/platform/googleSignIn', () => ({
+  googleSignIn: jest.fn(),
+  googleSignOut: async () => undefined,
+}));
+jest.mock('@/platform/restart');
 jest.mock('@/platform/push', () => ({
   getPushToken: async () => 'push',
   requestPushPermission: async () => 'granted',
@@ -44,12 +49,15 @@ beforeEach(async () => {
   };
   sent = serve(answers);
   await clearLocalStorage();
+  openForm();
+});
+
+const openForm = () =>
   render(
     <AuthContext value={auth}>
       <Login />
     </AuthContext>,
   );
-});
 
 async function signIn() {
   type('maya@fern.example');
@@ -67,6 +75,18 @@ test.each([
   await signIn();
   await waitFor(() => expect(calls).toEqual(expected));
   expect(await getCookies()).toEqual(cookies);
+});
+
+test('whoever is signed out because no office is open to them reads so in the form, once', async () => {
+  const about = /no office is open to you/;
+  screen.unmount();
+  await logout('no office is open to the user');
+  openForm();
+  expect(await screen.findByText(about)).toBeOnTheScreen();
+  screen.unmount();
+  openForm();
+  await act(() => clearLocalStorage());
+  expect(screen.queryByText(about)).toBeNull();
 });
 
 const FAILED = 'There was an error logging in. Please try again.';

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { useAuth } from '@/core/session/auth';
+import { wasShutOut } from '@/core/session/logout';
 import { setCookiesInLocalStorage } from '@/core/session/storage';
 import { useTextFieldState } from '@/core/textField';
 import { validateEmail, validatePassword } from '@/core/values/validators';
@@ -20,6 +21,8 @@ import { useTrack } from './useTrack';
 const SIGN_IN_FAILED = 'There was an error logging in. Please try again.';
 const GOOGLE_FAILED = 'Something went wrong';
 const NOT_REGISTERED = 'This account is not registered with Orvane, please register your work email account.';
+const SHUT_OUT =
+  'You were signed out, because no office is open to you at the moment. Please reach out to your program admin for more details.';
 
 const PAGE = 'Login';
 
@@ -68,6 +71,8 @@ export function useLoginState() {
   };
 
   const chooseGoogleAccount = useGoogleChooser(PAGE, () => showFailure(GOOGLE_FAILED));
+  const explainSignOut = useEffectEvent(() => showFailure(SHUT_OUT));
+  useEffect(() => void wasShutOut().then((isShutOut) => isShutOut && explainSignOut()), []);
 
   const enter = async () => {
     // Until the form goes: it stays visible while the next screen's code loads.

@@ -4,7 +4,14 @@ import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
 import { startTimeLimit } from '../timeLimit';
 import { endedSessions } from './endedSessions';
-import { clearLocalStorage, getCookies, setAuthState, setDeeplinkNavigationState } from './storage';
+import {
+  clearLocalStorage,
+  getCookies,
+  getShutOut,
+  setAuthState,
+  setDeeplinkNavigationState,
+  setShutOut,
+} from './storage';
 
 export type SignOutReason =
   | 'the user has chosen it'
@@ -32,6 +39,7 @@ async function signOutAndRestart(reason: SignOutReason): Promise<void> {
   await clearLocalStorage();
   await setAuthState(false);
   await setDeeplinkNavigationState(true);
+  if (reason === 'no office is open to the user') await setShutOut(true);
   await restartApplication();
 }
 
@@ -42,6 +50,13 @@ export function logout(reason: SignOutReason): Promise<void> {
     throw error;
   });
   return runningLogout;
+}
+
+/** Whether the last user was signed out because no office is open to them. True only once. */
+export async function wasShutOut(): Promise<boolean> {
+  const isShutOut = (await getShutOut()) === true;
+  if (isShutOut) await setShutOut(false);
+  return isShutOut;
 }
 
 /** For registration screens opened while signed in. Without a network the session is kept. */

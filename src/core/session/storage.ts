@@ -83,6 +83,7 @@ export const { get: getNavigatedFromDeepLink, set: setNavigatedFromDeepLink } =
   entry<Partial<DeepLinkOrigin>>('navigatedFrom');
 export const { get: getAppReopend, set: setAppReopend } = entry<boolean>('appReopend');
 export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<boolean>('navigateToSurvey');
+export const { get: getShutOut, set: setShutOut } = entry<boolean>('shutOut');
 /** What the last start has asked the service for. */
 export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);
