@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { navigate } from '@/core/navigation/navigation';
 import { screenLayout } from '@/dashboard/common/screenLayout';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import {
@@ -31,6 +32,11 @@ import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { beAway } from '@/platform/testing/beAway';
 import { CalendarScreen } from './CalendarScreen';
+
+jest.mock('@/core/navigation/navigation', () => ({
+  ...jest.requireActual('@/core/navigation/navigation'),
+  navigate: jest.fn(),
+}));
 
 const Stack = createNativeStackNavigator<{ Calendar: undefined }>();
 
@@ -171,6 +177,12 @@ test.each<
   const find = (text: RegExp | string) => screen.queryByText(text) ?? screen.queryByLabelText(text);
   for (const text of shown) expect(find(text)).toBeOnTheScreen();
   for (const text of hidden) expect(find(text)).toBeNull();
+});
+
+test('an order at another location is one tap away, whichever list of orders was open last', async () => {
+  await openCalendar({ menus: [], week: { [DATE]: { 12: [], 14: ['Lunch'], user: ['Lunch'] } } });
+  fireEvent.press(screen.getByText('here'));
+  expect(navigate).toHaveBeenCalledWith('Orders', { tab: 'upcoming' });
 });
 
 test('names the day of the meals while the strip shows another week', async () => {

@@ -14,7 +14,10 @@ export function FindMyOrder() {
   const isForSurvey = getFocusedRouteNameFromRoute(route) === PAGE_NAME.preferenceSurvey;
   useEffect(() => {
     void resetDeeplinkObj();
-    if (!isForSurvey) return navigate(hasOrders ? PAGE_NAME.orders : PAGE_NAME.calendar);
+    if (!isForSurvey) {
+      if (hasOrders) return navigate(PAGE_NAME.orders, { tab: 'upcoming' });
+      return navigate(PAGE_NAME.calendar);
+    }
     // This empty screen must not stay below the builder.
     navigation.goBack();
     navigate(PAGE_NAME.preferenceSurvey);

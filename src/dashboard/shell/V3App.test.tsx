@@ -196,6 +196,7 @@ test('links open their screen while the dashboard runs, and once only', async ()
   expect(currentScreen()).toBe('My Schedule Settings');
   await openLink('/pantrio/12/findmyorder');
   expect(currentScreen()).toBe('Orders');
+  expect(screen.getByRole('tab', { name: 'Upcoming' })).toBeSelected();
   await openLink('/v3-dashboard/calendar');
   expect(currentScreen()).toBe('Calendar');
   expect(await getNavigatedFromDeepLink()).toEqual({});

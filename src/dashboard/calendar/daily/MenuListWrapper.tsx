@@ -45,7 +45,7 @@ function ElsewhereBanner(places: DayPlaces) {
   const notice = getElsewhereNotice(places);
   if (!notice) return null;
   const follow = {
-    orders: () => navigate(PAGE_NAME.orders),
+    orders: () => navigate(PAGE_NAME.orders, { tab: 'upcoming' }),
     primaryLocation: showPrimaryLocation,
     none: undefined,
   }[notice.leadsTo];
