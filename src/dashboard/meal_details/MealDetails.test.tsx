@@ -98,16 +98,16 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 }
 
 describe('the load', () => {
-  test.each<[string, Start]>([
-    ['a route without a meal type', { params: { mealType: undefined } }],
-    ['that route with no screen below', { isAlone: true, params: { mealType: undefined } }],
+  test.each<[string, Start, number?]>([
+    ['a route without a meal type', { params: { mealType: undefined } }, 0],
+    ['that route with no screen below', { isAlone: true, params: { mealType: undefined } }, 0],
     ["another company's office", { params: { locationId: '99' } }],
     ["a service that doesn't exist", { answers: { [GET_SERVICE]: [] } }],
     ['the same with no screen below', { answers: { [GET_SERVICE]: [] }, isAlone: true }],
-  ])('%s leads to the calendar', async (_, start) => {
+  ])('%s leads to the calendar', async (_, start, notices = 1) => {
     const { errors } = await openPage(start);
     expect(routes()).toEqual(['Tabs']);
-    expect(errors()).toEqual([]);
+    expect(errors()).toHaveLength(notices);
   });
 
   test.each([[[]], [refusal(500)]])('an answer after the page was left does nothing', async (answer) => {

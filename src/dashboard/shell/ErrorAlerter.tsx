@@ -39,7 +39,12 @@ function ErrorToasts({ place }: { place: ViewStyle }) {
   const top = errors.length - 1;
   // A new key, so that screen readers announce each error.
   return (
-    <ErrorToast containerStyle={[styles.toast, place]} key={top} onClick={() => handleRemoveError(top)} />
+    <ErrorToast
+      containerStyle={[styles.toast, place]}
+      errorMessage={errors[top]?.notice}
+      key={top}
+      onClick={() => handleRemoveError(top)}
+    />
   );
 }
 

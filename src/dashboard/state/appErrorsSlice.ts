@@ -10,6 +10,8 @@ export interface AppErrorReport {
   /** Shown as a modal that restarts the application instead of a toast. */
   isBlocker?: boolean;
   showDefaultMessage?: boolean;
+  /** The toast's text, in place of the general one. */
+  notice?: string;
   data?: unknown;
   doNotNotifySentry?: boolean;
 }
@@ -27,6 +29,7 @@ export function storeErrorFormatter({
   doNotNotifySentry = true,
   error,
   isBlocker,
+  notice,
   showDefaultMessage,
 }: AppErrorReport): AppError {
   return {
@@ -36,6 +39,7 @@ export function storeErrorFormatter({
     timestamp: new Date().toISOString(),
     data,
     isBlocker,
+    notice,
     doNotNotifySentry,
     sentryExtras: readField(error, 'sentryExtras'),
     showDefaultMessage,

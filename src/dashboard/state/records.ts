@@ -401,6 +401,7 @@ export interface AppError {
   timestamp: string;
   data?: unknown;
   isBlocker?: boolean;
+  notice?: string;
   doNotNotifySentry: boolean;
   sentryExtras?: unknown;
   showDefaultMessage?: boolean;

@@ -43,8 +43,14 @@ test('the page opens on the menus from which the user has ordered', async () => 
 });
 
 test.each([
-  ['an unknown location', { ...LUNCH, locationId: 99 }, {}, 1, []],
-  ['no such service', LUNCH, { [GET_SERVICE]: [], [GET_SERVICE_TOTAL]: refusal(404) }, 1, []],
+  ['an unknown location', { ...LUNCH, locationId: 99 }, {}, 1, [{ notice: expect.stringMatching(/office/) }]],
+  [
+    'no such service',
+    LUNCH,
+    { [GET_SERVICE]: [], [GET_SERVICE_TOTAL]: refusal(404) },
+    1,
+    [{ notice: expect.stringMatching(/no longer/) }],
+  ],
   [
     'a service without meals',
     LUNCH,

@@ -72,18 +72,21 @@ export const loadMealDetails = createV3Thunk(
     { dispatch, getState, rejectWithValue, requestId },
   ) => {
     const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
-    const leave = (reason: string) => {
-      if (isNewest()) redirectToCalendar?.();
+    const leave = (reason: string, notice: string) => {
+      if (isNewest()) {
+        redirectToCalendar?.();
+        void dispatch(addAppError({ error: new Error(reason), notice }));
+      }
       return rejectWithValue(reason);
     };
 
     const location = findLocation(getState(), route);
-    if (!location) return leave('Location not found');
+    if (!location) return leave('Location not found', "This meal is at an office that isn't one of yours.");
     const cookies = selectCookies(getState());
     const query = { ...route, cookies, locationId: location.locationId };
     try {
       const answers = await askUntilFresh(() => askForPage(query));
-      if (!answers) return leave('Meal Service not found');
+      if (!answers) return leave('Meal Service not found', 'This meal no longer exists.');
       const { orderTotal, userOrders } = answers;
       const service = formatPage(getState(), { ...answers, location });
       if (!service?.meals.length) throw new Error('Failed to format meal service');
