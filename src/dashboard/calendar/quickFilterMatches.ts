@@ -2,8 +2,8 @@ import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
-import { matchesQuickFilter } from '@/dashboard/menu/filters/menuItemFilters';
 import type { MenuItem } from '@/dashboard/state/records';
+import { matchesQuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { PageScrollContext } from './pageScroll';
 

@@ -1,6 +1,9 @@
 import { shallowEqual } from 'react-redux';
 
-import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import {
+  selectActiveProductType,
+  selectMealDetails,
+} from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import {
   selectLmoBannerViewForKey,
@@ -23,11 +26,11 @@ export function usePageSelector<Selected>(
 
 /** While last-minute boxes are ordered, the page keeps the form in which the filters apply. Buffets are only rated. */
 export function selectIsAfterDeliveryView(state: V3State): boolean {
-  const { activeProductType, mealsServiceDetails: service } = selectMealDetails(state);
+  const { mealsServiceDetails: service } = selectMealDetails(state);
   if (!service?.isDelivered && !service?.isAfterMealAndOrderingClosed) return false;
   const key = getMealServiceKey(service);
   const isOrdering =
-    activeProductType === PRODUCT_TYPES.PANTRIO &&
+    selectActiveProductType(state) === PRODUCT_TYPES.PANTRIO &&
     selectLmoBannerVisibleForKey(state, key) &&
     selectLmoBannerViewForKey(key)(state) === 'ordering';
   return !isOrdering;
@@ -35,8 +38,7 @@ export function selectIsAfterDeliveryView(state: V3State): boolean {
 
 export const useIsAfterDeliveryView = () => useV3Selector(selectIsAfterDeliveryView);
 
-export const useActiveProductType = () =>
-  useV3Selector((state) => selectMealDetails(state).activeProductType);
+export const useActiveProductType = () => useV3Selector(selectActiveProductType);
 
 export const useSelectedPageMealServices = () => usePageSelector((state, page) => page.selectServices(state));
 

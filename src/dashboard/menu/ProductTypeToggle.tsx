@@ -17,7 +17,7 @@ const OPTIONS = [
 
 interface ProductTypeToggleSwitchProps {
   activeProductType: ProductType | null;
-  /** The meal service has only one of the two. */
+  /** The meal service has only one of the two, or the quick filter matches nothing in the other. */
   disabled: boolean;
   setActiveProductType: (productType: ProductType) => void;
 }
@@ -70,7 +70,7 @@ function Option({ isActive, isIconLast = false, productType, style }: OptionProp
   );
 }
 
-/** The icon and name of a meal service's only product type. */
+/** The icon and name of the only product type to show. */
 const ProductTypeIndicator = ({ productType }: { productType: ProductType | null }) =>
   productType && <Option isActive productType={productType} style={styles.indicator} />;
 

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 
 import { mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
+import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { DELETE_ORDER, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
@@ -11,6 +12,7 @@ import { makePages, makeService } from '@/dashboard/menu/testing/pages';
 import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { MealServiceCard } from './MealServiceCard';
 
 test('the chosen kind of dish outlives the time out of sight', () => {
@@ -32,6 +34,41 @@ test('the chosen kind of dish outlives the time out of sight', () => {
   rerender(draw(true));
   expect(screen.getByText('Flatbread')).toBeOnTheScreen();
   expect(screen.queryByText('Lentil Bowl')).toBeNull();
+});
+
+test("a partner's pill turns the card to the product that has its dishes, and “All” back", () => {
+  const items = {
+    pantrio: [makeDish({ name: 'Lentil Bowl', targetCuisineTag: 40 })],
+    refectra: [
+      makeDish({
+        name: 'Pasta Tray',
+        productType: 'refectra',
+        targetCuisineTag: 40,
+        vendor: { id: 5, name: 'Mill' },
+      }),
+    ],
+  };
+  const store = makePages({ service: { ...makeService({ hasBothRFAndPT: true }), items } });
+  render(
+    <Provider store={store}>
+      <MealServiceCard isVisibleOnScreen mealService={selectCalendarMealServices(store.getState())[0]!} />
+    </Provider>,
+  );
+  const choose = (quickFilter: QuickFilter) =>
+    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
+  const toggle = () => screen.queryByLabelText(/, switch to /);
+  fireEvent.press(screen.getByLabelText('Refectra selected, switch to Pantrio'));
+  choose({ type: 'cp', value: '4-false' });
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
+  expect(toggle()).toBeNull();
+  choose({ type: 'cp', value: '5-false' });
+  expect(screen.getByText('Pasta Tray')).toBeOnTheScreen();
+  expect(toggle()).toBeNull();
+  choose({ type: 'cuisine', value: 40 });
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
+  expect(toggle()).toBeOnTheScreen();
+  choose({ type: null, value: 'All' });
+  expect(screen.getByLabelText('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
 });
 
 const noTotal = {

@@ -30,8 +30,13 @@ interface MealServiceCardProps {
  */
 export const MealServiceCard = memo(
   function MealServiceCard({ isVisibleOnScreen, mealService }: MealServiceCardProps) {
-    const { activeProductType, isMealServiceFullOfSampleMenus, setActiveProductType, ...menu } =
-      useMealServiceCardState({ mealService });
+    const {
+      activeProductType,
+      canSwitchProductType,
+      isMealServiceFullOfSampleMenus,
+      setActiveProductType,
+      ...menu
+    } = useMealServiceCardState({ mealService });
     const openMealDetails = useOpenMealDetails(mealService);
     const isAhead = useClock(() => isMealServiceInPreDelivery(mealService));
     const ref = useMatchRef(menu.itemlistFilteredItems);
@@ -51,7 +56,7 @@ export const MealServiceCard = memo(
         <View style={cardStyles.productType}>
           <ProductTypeToggleSwitch
             activeProductType={activeProductType ?? null}
-            disabled={!mealService.hasBothRFAndPT}
+            disabled={!canSwitchProductType}
             setActiveProductType={setActiveProductType}
           />
         </View>

@@ -1,7 +1,8 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-import { selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
+import { selectCalendarFilter, selectUserOrders } from '@/dashboard/data/calendar/calendarSelectors';
 import {
   selectMealDetails,
   selectUserOrders as selectOrdersOnMealDetails,
@@ -10,6 +11,7 @@ import { useFilterMenuItems, useItemListFilters } from '@/dashboard/menu/filters
 import type { MealService, MenuItem, ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
+import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { isFullOfSampleMenus } from './mealServiceItems';
@@ -58,8 +60,15 @@ function useProductType(mealService: MealService) {
     else if (isOrdered) productType = dispatch(chooseProductType(mealService, selectOrdersOnMealDetails));
     setChoice({ boxes, productType, typeBeforeOrder: isSettled ? productType : choice.typeBeforeOrder });
   }
+  const quickFilter = useV3Selector((state) => selectCalendarFilter(state).quickFilter);
+  // A past day has no pills, and shows all dishes.
+  const isPast = useV3Selector(selectIsCalendarDatePast);
+  const matching = isPast
+    ? null
+    : getMatchingProductType(Object.values(mealService.items).flat(), quickFilter);
   return {
-    activeProductType: choice.productType,
+    activeProductType: matching ?? choice.productType,
+    canSwitchProductType: mealService.hasBothRFAndPT && !matching,
     setActiveProductType: (productType: ProductType) =>
       setChoice({ boxes, productType, typeBeforeOrder: productType }),
   };
@@ -67,7 +76,7 @@ function useProductType(mealService: MealService) {
 
 /** The card's state, which is kept while the card is off the screen. */
 export function useMealServiceCardState({ mealService }: { mealService: MealService }) {
-  const { activeProductType, setActiveProductType } = useProductType(mealService);
+  const { activeProductType, ...productType } = useProductType(mealService);
   useLastMinuteBanner(mealService);
   const allItems = (activeProductType && mealService.items[activeProductType]) ?? noItems;
   const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
@@ -78,9 +87,9 @@ export function useMealServiceCardState({ mealService }: { mealService: MealServ
   );
   return {
     ...useItemListFilters({ items: filteredItems }),
+    ...productType,
     activeProductType,
     allItems,
     isMealServiceFullOfSampleMenus: isFullOfSampleMenus(mealService.mealVendors),
-    setActiveProductType,
   };
 }

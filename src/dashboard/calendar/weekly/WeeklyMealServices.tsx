@@ -23,15 +23,21 @@ export const WeeklyMealServices = memo(function WeeklyMealServices({
   isLoading,
   mealService,
 }: WeeklyMealServicesProps) {
-  const { activeProductType, isUserCompanyAdmin, meals, mealServiceDetails, setActiveProductType } =
-    useMealServiceForWeeklyView({ mealService });
+  const {
+    activeProductType,
+    canSwitchProductType,
+    isUserCompanyAdmin,
+    meals,
+    mealServiceDetails,
+    setActiveProductType,
+  } = useMealServiceForWeeklyView({ mealService });
   const handleViewFullMenuClick = useViewFullMenuNavigation({ isDayOutOfSchedule, mealService });
   return (
     <View aria-busy={isLoading} style={cardStyles.card}>
       <View style={[cardStyles.productType, isLoading && styles.aboveVeil]}>
         <ProductTypeToggleSwitch
           activeProductType={activeProductType}
-          disabled={!mealService.hasBothRFAndPT}
+          disabled={!canSwitchProductType}
           setActiveProductType={setActiveProductType}
         />
       </View>

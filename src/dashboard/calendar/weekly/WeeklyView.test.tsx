@@ -223,6 +223,30 @@ test('draws the cards that a quick filter moves into sight, although the page ke
   expect(screen.getByText('Bowls')).toBeOnTheScreen();
 });
 
+test("a partner's pill turns a card to the product that has its menu, and “All” back to the chosen one", async () => {
+  const buffet = wireMeal({
+    id: 8,
+    meal_name: 'Trays',
+    product_type: 'refectra',
+    vendor: { id: 5, name: 'Mill Kitchen', image: null },
+  });
+  const { store } = await openWeek({ [WEEK]: lunch(wireMeal({ order_count: 1 }), buffet) });
+  const choose = (value: string) =>
+    act(
+      () =>
+        void store.dispatch(
+          setCalendarFilter(['quickFilter', { type: value === 'All' ? null : 'cp', value }]),
+        ),
+    );
+  fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
+  choose('4-false');
+  expect(screen.getByText('Bowls')).toBeOnTheScreen();
+  expect(screen.queryByLabelText(/, switch to /)).toBeNull();
+  choose('All');
+  expect(screen.getByText('Trays')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Refectra selected, switch to Pantrio')).toBeOnTheScreen();
+});
+
 test('the pinned header follows a total that arrives later, and goes when its day is folded', async () => {
   const { answer, send } = heldAnswer();
   await openWeek({ [TOTAL]: answer });

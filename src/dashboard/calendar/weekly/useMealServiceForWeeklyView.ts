@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { getMealDetailsParams } from '@/dashboard/common/mealDetailsRoute';
+import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyOrderTotalData } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { OrderTotal, ProductType, WeeklyMeal, WeeklyMealService } from '@/dashboard/state/records';
+import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
 import { getSubsidyInfoForDayOnCalendar } from '@/dashboard/state/rules/subsidy';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
@@ -57,16 +59,20 @@ export function useMealServiceForWeeklyView({ mealService }: { mealService: Week
   const defaultProductView = useV3Selector(
     (state) => selectMyScheduleSettings(state).data.defaultProductView,
   );
+  const quickFilter = useV3Selector((state) => selectCalendarFilter(state).quickFilter);
+  const matching = getMatchingProductType(mealService.meals, quickFilter);
   const initial = getProductTypeInfoForMealService({ defaultProductView, mealService });
-  // The user's choice lasts until the card would open on another type.
+  // The user's choice lasts until the card would open on another type, but for the time of a quick filter.
   const [choice, setChoice] = useState({ active: initial, initial });
-  if (choice.initial !== initial) setChoice({ active: initial, initial });
+  if (!matching && choice.initial !== initial) setChoice({ active: initial, initial });
+  const activeProductType = matching ?? choice.active;
   return {
-    activeProductType: choice.active,
+    activeProductType,
+    canSwitchProductType: mealService.hasBothRFAndPT && !matching,
     isUserCompanyAdmin: useV3Selector((state) =>
       selectIsUserCompanyAdminForLocation(state, mealService.locationId),
     ),
-    meals: mealService.meals.filter(({ productType }) => productType === choice.active),
+    meals: mealService.meals.filter(({ productType }) => productType === activeProductType),
     mealServiceDetails: getMealServiceDetails(mealService, orderTotal),
     setActiveProductType: (active: ProductType) => setChoice({ active, initial }),
   };

@@ -6,9 +6,9 @@ import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
-import { matchesQuickFilter } from '@/dashboard/menu/filters/menuItemFilters';
 import type { WeeklyMealService } from '@/dashboard/state/records';
 import { sortMealServicesForLocations } from '@/dashboard/state/rules/comparators';
+import { matchesQuickFilter } from '@/dashboard/state/rules/quickFilter';
 import type { WorkDay } from '@/dashboard/state/user/scheduleSettings';
 import { selectMyScheduleWorkDays } from '@/dashboard/state/user/scheduleSlice';
 import type { V3State } from '@/dashboard/state/v3State';

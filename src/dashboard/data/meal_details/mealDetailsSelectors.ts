@@ -1,4 +1,7 @@
+import { createSelector } from '@reduxjs/toolkit';
+
 import { getOrderForItem } from '@/dashboard/state/rules/availability';
+import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { MealOfDetails } from './mealDetailsFormatters';
 import type { MealDetailsFilters } from './mealDetailsSlice';
@@ -14,6 +17,16 @@ export const selectUserOrders = (state: V3State) => selectMealDetails(state).use
 export const selectMealDetailTeamRatingsAndComments = (state: V3State) =>
   selectMealDetails(state).teamRatingsAndComments;
 export const selectMealDetailsFilters = (state: V3State) => selectMealDetails(state).filters;
+/** The product type that the quick filter turns the page to. */
+export const selectMatchingProductType = createSelector(
+  [
+    (state: V3State) => selectMealDetailsMealServicesDetails(state)?.items,
+    (state: V3State) => selectMealDetailsFilters(state).quickFilter,
+  ],
+  (items = {}, quickFilter) => getMatchingProductType(Object.values(items).flat(), quickFilter),
+);
+export const selectActiveProductType = (state: V3State) =>
+  selectMatchingProductType(state) ?? selectMealDetails(state).activeProductType;
 /** @public */
 export const selectMealDetailsFiltersByKey =
   <Key extends keyof MealDetailsFilters>(key: Key) =>

@@ -5,6 +5,7 @@ import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConsta
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
+import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
 import type { MenusViewType } from '@/dashboard/state/user/calendarView';
 import type { QuickFilter } from '../calendar/calendarSlice';
 import type { MealExperience } from '../feedback/feedbackRecords';
@@ -94,6 +95,10 @@ const mealDetailsSlice = createSlice({
     setActiveProductType: (state, { payload }: PayloadAction<ProductType>) => {
       state.activeProductType = payload;
       state.filters.selectedMeal = ALL_TEXT;
+      // After delivery the pills are out of sight, so one that belongs to the other type would hold the page there.
+      const dishes = Object.values(state.mealsServiceDetails?.items ?? {}).flat();
+      const matching = getMatchingProductType(dishes, state.filters.quickFilter);
+      if (matching && matching !== payload) state.filters.quickFilter = initialState.filters.quickFilter;
     },
     /** Shows a change of the order before it is saved. */
     updateOrderLocally: (

@@ -6,12 +6,13 @@ import { Header as HeaderRow } from '@/dashboard/calendar/Header';
 import { useLastMinuteBanner } from '@/dashboard/calendar/service_card/useLastMinuteBanner';
 import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import type { MealDetailsMealService } from '@/dashboard/data/meal_details/mealDetailsFormatters';
+import { selectMatchingProductType } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { setActiveProductType } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { FilterButton } from '@/dashboard/menu/filters/modal/FilterButton';
 import { LmoBanner } from '@/dashboard/menu/LmoBanner';
 import { ProductTypeToggleSwitch } from '@/dashboard/menu/ProductTypeToggle';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
-import { useV3Dispatch } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { colors } from '@/ui/theme/theme';
@@ -33,6 +34,8 @@ export function Header({
 }: HeaderProps & { mealService: MealDetailsMealService }) {
   const dispatch = useV3Dispatch();
   const activeProductType = useActiveProductType();
+  const isAfterDelivery = useIsAfterDeliveryView();
+  const isHeldByQuickFilter = useV3Selector(selectMatchingProductType) !== null && !isAfterDelivery;
   useLastMinuteBanner(mealService);
   return (
     <View style={styles.card}>
@@ -43,7 +46,7 @@ export function Header({
         <View style={styles.productType}>
           <ProductTypeToggleSwitch
             activeProductType={activeProductType}
-            disabled={false}
+            disabled={isHeldByQuickFilter}
             setActiveProductType={(productType) => dispatch(setActiveProductType(productType))}
           />
         </View>

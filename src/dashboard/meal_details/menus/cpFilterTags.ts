@@ -2,13 +2,12 @@ import { createSelector } from '@reduxjs/toolkit';
 
 import { sortPure } from '@/core/values/comparators';
 import {
-  selectMealDetails,
+  selectActiveProductType,
   selectMealDetailsMeals,
   selectUserOrders,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { getItemOrderedQuantityFromUserOrdersByMeal } from '@/dashboard/state/rules/availability';
 import { sortCpTagsByOrderCountAndLabel } from '@/dashboard/state/rules/comparators';
-import type { V3State } from '@/dashboard/state/v3State';
 
 /** One menu in the row of partners. */
 export interface CpFilterTag {
@@ -25,7 +24,7 @@ export interface CpFilterTag {
 
 /** In the order of the menus below them. */
 export const selectCpFilterTags = createSelector(
-  [selectMealDetailsMeals, (state: V3State) => selectMealDetails(state).activeProductType, selectUserOrders],
+  [selectMealDetailsMeals, selectActiveProductType, selectUserOrders],
   (meals, activeProductType, userOrders) => {
     const menus = meals.filter(({ productType, vendor }) => productType === activeProductType && vendor.name);
     const tags = menus.map(({ id, isSample, mealName, vendor }, index): CpFilterTag => {

@@ -48,6 +48,16 @@ describe('before delivery', () => {
     expect(screen.getByText('No matches found. Try adjusting your filters.')).toBeOnTheScreen();
   });
 
+  test("the buffet's pill turns the page to its dishes, and “All” back to the boxes", async () => {
+    await openMenus({ meals, orders: [line(8, 3, 1)] });
+    fireEvent.press(button(/^Buffet/));
+    expect(names()).toEqual(['Dish 4']);
+    expect(screen.queryByLabelText(/, switch to /)).toBeNull();
+    fireEvent.press(button('All'));
+    expect(names()).toEqual(['Dish 3', 'Dish 2', 'Dish 2', 'Dish 1']);
+    expect(button('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
+  });
+
   test('a category without dishes is left out, and a closed one stays closed', async () => {
     const { store } = await openMenus({ meals, orders: [line(8, 3, 1)] });
     fireEvent.press(button('ENTREES'));
@@ -128,6 +138,12 @@ describe('after delivery', () => {
     act(() => void store.dispatch(setActiveProductType('pantrio')));
     expect(names()).toEqual(['Dish 1']);
     expect(filters()).toBeOnTheScreen();
+
+    // The buffet's page has no pills, so its switch leads back.
+    fireEvent.press(button(/^Buffet/));
+    expect(names()).toEqual(['Dish 6']);
+    fireEvent.press(button('Refectra selected, switch to Pantrio'));
+    expect(names()).toEqual(['Dish 1']);
 
     fireEvent.press(button('Rating/Ordering: Ordering selected'));
     await pass(300);

@@ -5,17 +5,17 @@ import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelecto
 import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import {
-  selectMealDetails,
+  selectActiveProductType,
   selectOrderTotal as selectMealDetailsOrderTotal,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
-import type { MenuItem, TagDictionary, WeeklyMeal } from '@/dashboard/state/records';
+import type { MenuItem, TagDictionary } from '@/dashboard/state/records';
 import { getGuestRemainingBudget, isItemAvailableToOrder } from '@/dashboard/state/rules/availability';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
+import { matchesQuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { getIsItemAffordable } from '@/dashboard/state/rules/subsidy';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import {
@@ -27,7 +27,6 @@ import type { V3State } from '@/dashboard/state/v3State';
 /** Filters a page's dishes. Dishes that the user has ordered always match. */
 
 export const ITEM_CATEGORY_OPTIONS = { Entree: 'Entree', Sides: 'Sides' } as const;
-export const QUICK_FILTER_FILTER_KEYS = { CP: 'cp', CUISINE: 'cuisine' } as const;
 
 export type FilterMenuItems = (record: { items: MenuItem[] }) => MenuItem[];
 
@@ -35,21 +34,6 @@ const showAll: FilterMenuItems = ({ items }) => items;
 
 const isOfCategory = (item: MenuItem, category: CommonFilters['itemCategory']) =>
   category === null || isEntree(item) === (category === ITEM_CATEGORY_OPTIONS.Entree);
-
-/** Samples of a culinary partner have their own filter. */
-export const getPartnerFilterValue = (vendorId: number, isSample: boolean) => `${vendorId}-${isSample}`;
-
-export function matchesQuickFilter(
-  {
-    isSample = false,
-    targetCuisineTag,
-    vendor,
-  }: Pick<WeeklyMeal, 'isSample' | 'targetCuisineTag' | 'vendor'>,
-  { type, value }: QuickFilter,
-): boolean {
-  if (type === QUICK_FILTER_FILTER_KEYS.CUISINE) return targetCuisineTag === value;
-  return type !== QUICK_FILTER_FILTER_KEYS.CP || getPartnerFilterValue(vendor.id, isSample) === value;
-}
 
 /** Diets missing in the dictionary are ignored, because no dish would match them. Allergens never are. */
 const getKnownIds = (keys: readonly number[], tags: TagDictionary['dietary']) =>
@@ -169,7 +153,7 @@ const filterSelectors = {
   }),
   mealDetails: createFilterSelector(mealDetailsPage, {
     selectIsOff: selectIsAfterDeliveryView,
-    selectIsPantrioShown: (state) => selectMealDetails(state).activeProductType === PRODUCT_TYPES.PANTRIO,
+    selectIsPantrioShown: (state) => selectActiveProductType(state) === PRODUCT_TYPES.PANTRIO,
     selectOrderTotal: selectMealDetailsOrderTotal,
   }),
 };

@@ -13,9 +13,9 @@ import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCa
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { MealVendor, TagDictionary } from '@/dashboard/state/records';
 import { sortByCaseInsensitiveString } from '@/dashboard/state/rules/comparators';
+import { getPartnerFilterValue, QUICK_FILTER_FILTER_KEYS } from '@/dashboard/state/rules/quickFilter';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
-import { getPartnerFilterValue, QUICK_FILTER_FILTER_KEYS } from './menuItemFilters';
 
 /** One pill. */
 export interface QuickFilterOption extends QuickFilter {

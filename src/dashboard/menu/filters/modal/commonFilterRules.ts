@@ -4,7 +4,7 @@ import { sortPure } from '@/core/values/comparators';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
-import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { selectActiveProductType } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { sortByName } from '@/dashboard/state/rules/comparators';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
@@ -16,7 +16,7 @@ export const hasAnyFilter = ({ allergen, dietary, itemCategory, itemsICanAfford 
 
 const selectHasNoPrices = (state: V3State, page: DishPage) =>
   page.isMealDetails &&
-  (selectMealDetails(state).activeProductType !== PRODUCT_TYPES.PANTRIO || selectIsAfterDeliveryView(state));
+  (selectActiveProductType(state) !== PRODUCT_TYPES.PANTRIO || selectIsAfterDeliveryView(state));
 
 /** Once applied, "Free Items Only" also hides dishes on days that wouldn't offer it, so it must stay in reach. */
 export const selectHideItemPrice = (state: V3State, page: DishPage) =>
