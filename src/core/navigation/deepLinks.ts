@@ -54,7 +54,7 @@ export const isFollowingLink = async (): Promise<boolean> =>
 
 export function forgetOpenedLinks(): void {
   isShellReady = false;
-  hasOpenedLink = false;
+  dayOfLastLink = null;
 }
 
 const linkListeners = new Set<() => void>();
