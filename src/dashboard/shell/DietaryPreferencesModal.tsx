@@ -31,6 +31,7 @@ const { clicksAddTasteProfileFromRatingInterrupt, clicksUpdatePreferencesFromRat
 export function DietaryPreferencesModal() {
   const dispatch = useV3Dispatch();
   const isVisible = useV3Selector((state) => selectDietaryModal(state).isVisible);
+  const close = () => dispatch(closeDietaryPreferences());
   useEffect(
     () => () => {
       dispatch(resetDietaryModalState());
@@ -38,11 +39,7 @@ export function DietaryPreferencesModal() {
     [dispatch],
   );
   return (
-    <OvModal
-      label="Dietary preferences"
-      isVisible={isVisible}
-      onClose={() => dispatch(closeDietaryPreferences())}
-    >
+    <OvModal label="Dietary preferences" isVisible={isVisible} onClose={close} onLinkOpened={close}>
       <DietaryPreferencesModalContent />
     </OvModal>
   );

@@ -44,7 +44,12 @@ export function PreferenceProfileReminderModal() {
     navigate(PAGE_NAME.preferenceSurvey);
   };
   return (
-    <OvModal label="Preference profile" isVisible={isVisible} onClose={handleCloseModal}>
+    <OvModal
+      label="Preference profile"
+      isVisible={isVisible}
+      onClose={handleCloseModal}
+      onLinkOpened={handleCloseModal}
+    >
       <ProfileBuilderReminderModal handleGoToPreferenceSurvey={handleGoToPreferenceSurvey} />
     </OvModal>
   );

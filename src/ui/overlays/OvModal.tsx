@@ -40,6 +40,8 @@ interface OvModalProps extends CardProps {
   /** The hardware back button and Escape. */
   onBackdropPress?: () => void;
   closeOnOutsideClick?: () => void;
+  /** A link to another screen. Without it, that does what the back button does. */
+  onLinkOpened?: () => void;
   /** False hides the screen behind. */
   transparent?: boolean;
 }
@@ -49,6 +51,7 @@ export function OvModal({
   isVisible = true,
   onBackdropPress,
   closeOnOutsideClick,
+  onLinkOpened,
   transparent = true,
   label,
   ...card
@@ -57,6 +60,7 @@ export function OvModal({
     <Overlay
       isVisible={isVisible}
       label={label ?? card.title}
+      onLinkOpened={onLinkOpened}
       onPressOutside={closeOnOutsideClick}
       onRequestClose={onBackdropPress}
       style={[styles.centre, !transparent && styles.opaque]}

@@ -23,6 +23,8 @@ interface OverlayProps {
   label?: string;
   /** Called by the hardware back button, Escape, a screen reader's closing gesture, and a link to another screen. */
   onRequestClose?: () => void;
+  /** What a link to another screen calls instead, for a question that the back button leaves open. */
+  onLinkOpened?: () => void;
   onPressOutside?: () => void;
   /** Positions the content. A background takes the place of the dimming. */
   style?: StyleProp<ViewStyle>;
@@ -35,7 +37,15 @@ export function Overlay({ isVisible, ...layer }: OverlayProps) {
   return useLingering(isVisible) ? <OpenOverlay isVisible={isVisible} {...layer} /> : null;
 }
 
-function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, children }: OverlayProps) {
+function OpenOverlay({
+  isVisible,
+  label,
+  onRequestClose,
+  onLinkOpened = onRequestClose,
+  onPressOutside,
+  style,
+  children,
+}: OverlayProps) {
   const opening = useOpening(isVisible);
   const fade = useFade(opening);
   useChangeUnderFinger(isVisible);
@@ -44,7 +54,7 @@ function OpenOverlay({ isVisible, label, onRequestClose, onPressOutside, style, 
   const { backgroundColor = colors.overlay.o42, ...place } = StyleSheet.flatten(style) ?? {};
   const requestClose = () => isVisible && onRequestClose?.();
   // It would cover the link's screen.
-  const makeWay = useEffectEvent(requestClose);
+  const makeWay = useEffectEvent(() => isVisible && onLinkOpened?.());
   useEffect(() => onLinkOpening(() => makeWay()), []);
   return (
     <OverlayWindow label={label} onRequestClose={requestClose}>

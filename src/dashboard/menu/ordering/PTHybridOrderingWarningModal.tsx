@@ -22,7 +22,12 @@ export function PTHybridOrderingWarningModal() {
     onSuccess?.();
   };
   return (
-    <OvModal label="Confirm order" hideCloseButton isVisible={isPTHybridWarningModalVisible}>
+    <OvModal
+      label="Confirm order"
+      hideCloseButton
+      isVisible={isPTHybridWarningModalVisible}
+      onLinkOpened={hide}
+    >
       <View style={styles.picture}>
         <Illustration name="buffet" />
       </View>

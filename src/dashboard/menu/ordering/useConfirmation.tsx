@@ -9,7 +9,7 @@ interface Question {
   content: ReactNode;
 }
 
-/** A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer. */
+/** A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer: a link means "no". */
 export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
   const [question, setQuestion] = useState<Question | null>();
   const confirm = useCallback(
@@ -22,7 +22,12 @@ export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
   };
   // Every dish of a list has one, so it is only mounted once there is a question.
   const dialog = question !== undefined && (
-    <OvModal label="Confirm order" hideCloseButton isVisible={question !== null}>
+    <OvModal
+      label="Confirm order"
+      hideCloseButton
+      isVisible={question !== null}
+      onLinkOpened={() => settle(false)}
+    >
       {question?.content}
       <View style={styles.buttons}>
         <OvButton

@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { getStateFromPath } from '@/core/navigation/deepLinks';
 import {
   selectPTHybridWarningModal,
   setOrderConflictWarningModalVisibility,
@@ -9,6 +10,7 @@ import {
 import { makePages } from '../testing/pages';
 import { OrderConflictWarningModal } from './OrderConflictWarningModal';
 import { PTHybridOrderingWarningModal } from './PTHybridOrderingWarningModal';
+import { useConfirmation } from './useConfirmation';
 
 function open() {
   const store = makePages();
@@ -39,6 +41,27 @@ it.each([
   fireEvent.press(screen.getByRole('button', { name }));
   expect(isVisible()).toBe(false);
   expect(seenByOrder).toEqual(Array(times).fill(false));
+});
+
+const followLink = () => act(() => void getStateFromPath('/v3-dashboard/orders'));
+
+it('a link to another screen answers both questions before an order with "no"', async () => {
+  const store = open();
+  const onSuccess = jest.fn();
+  act(() => void store.dispatch(setPTHybridWarningModalVisibility({ isVisible: true, onSuccess })));
+  followLink();
+  expect(selectPTHybridWarningModal(store.getState()).isPTHybridWarningModalVisible).toBe(false);
+  expect(onSuccess).not.toHaveBeenCalled();
+
+  const { result } = renderHook(() => useConfirmation());
+  const Dialog = () => result.current[0];
+  let answer: Promise<boolean> | undefined;
+  act(() => {
+    answer = result.current[1]('Order 2 boxes?');
+  });
+  render(<Dialog />);
+  followLink();
+  expect(await answer).toBe(false);
 });
 
 const limit = { limit: 1, limit_type: 'entree', meal_type: 'Lunch' };
