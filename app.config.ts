@@ -12,6 +12,19 @@ const linkHosts = [
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
 ];
 
+// Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
+// Android compares the case, and neither the query nor what follows "#".
+const linkPaths = [
+  { pathPrefix: '/v3-dashboard' },
+  ...['/catering/', '/Catering/', '/pantrio/', '/Pantrio/'].map((pathPrefix) => ({ pathPrefix })),
+  { pathPrefix: '/catering_survey' },
+  { pathPrefix: '/guest-ordering/' },
+  { pathPrefix: '/invite' },
+  // With the address of another page in its query.
+  { path: '/login' },
+  { path: '/login/' },
+];
+
 const googleIosClientId: string =
   process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ??
   '000000000000-543210zyxwvutsrqponmlkjihgfedcba.apps.googleusercontent.com';
@@ -93,10 +106,14 @@ const config: ExpoConfig = {
         action: 'VIEW',
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
-        data: linkHosts.flatMap((host) => [
-          { scheme: 'https', host },
-          { scheme: 'http', host },
-        ]),
+        data: [
+          ...linkHosts.flatMap((host) => [
+            { scheme: 'https', host },
+            { scheme: 'http', host },
+          ]),
+          // Each counts on every host.
+          ...linkPaths,
+        ],
       },
     ],
     // Push messages on Android need the project's file of that service; the build names it.

@@ -1,3 +1,5 @@
+// oxlint-disable-next-line no-restricted-imports -- the build's settings lie outside of every room
+import appConfig from '../../../app.config';
 import { clearLocalStorage, getNavigatedFromDeepLink } from '../session/storage';
 import { armLinkReplay, deeplinkNavigator, getStateFromPath, takePendingLink } from './deepLinks';
 import { linkScreens } from './linkScreens';
@@ -17,6 +19,15 @@ function opened(path: string) {
     state = route.state;
   }
   return names.length > 0 ? [names.join(' > '), params] : null;
+}
+
+/** Whether Android hands the address to the application. */
+function isHandedOver(address: string): boolean {
+  const { pathname } = new URL(address, 'https://app.orvane.example');
+  const places = appConfig.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
+  return places.some(
+    ({ path, pathPrefix }) => pathname === path || (pathPrefix && pathname.startsWith(pathPrefix)),
+  );
 }
 
 async function replayed(isV3: boolean) {
@@ -76,7 +87,13 @@ test.each([
   const [openedNames, openedParams] = opened(path) ?? [];
   expect(openedNames).toBe(names);
   expect(openedParams ?? {}).toEqual(params ?? {});
+  expect(isHandedOver(path)).toBe(true);
 });
+
+test.each(['/forgot_password/new', '/login/new-password?u=7', '/accounts/12/orders'])(
+  '%s stays in the browser',
+  (path) => expect(isHandedOver(path)).toBe(false),
+);
 
 test.each([
   '/v3-dashboard',
