@@ -57,6 +57,18 @@ export function forgetOpenedLinks(): void {
   dayOfLastLink = null;
 }
 
+const RECENT_MS = 60_000;
+let lastLink: { openedAt: number; origin: DeepLinkOrigin } | null = null;
+
+/**
+ * For a sign-out that nobody asked for: a link of the last minute opens after the next sign-in. It isn't kept a second
+ * time, because its own screen may be what the service refuses.
+ */
+export async function keepRecentLink(): Promise<void> {
+  if (lastLink && Date.now() - lastLink.openedAt < RECENT_MS) await setNavigatedFromDeepLink(lastLink.origin);
+  lastLink = null;
+}
+
 const linkListeners = new Set<() => void>();
 
 /** Calls `listener` for each link just before its screen opens. Returns the function that stops it. */
@@ -70,10 +82,10 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   const originalPath = path.replace(/\/(?=\?|$)/g, '');
   if (originalPath === '') return undefined;
   const routePath = handleDeepLinks(originalPath.split('/'), originalPath);
+  const origin = { navigatedFromDeeplink: true, originalPath, path: routePath };
+  lastLink = { openedAt: Date.now(), origin };
   // A link that was kept would open again at the next start.
-  void setNavigatedFromDeepLink(
-    isShellReady ? {} : { navigatedFromDeeplink: true, originalPath, path: routePath },
-  );
+  void setNavigatedFromDeepLink(isShellReady ? {} : origin);
   // Without a splash the link opens now, and must not open again.
   if (shownSplashes === 0) void setAppReopend(false);
   const state = toNavigationState(routePath, options);

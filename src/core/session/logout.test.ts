@@ -3,8 +3,15 @@ import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
 import { get, throw_resp_error } from '../http/http';
-import { logout, logoutWithoutRestarting } from './logout';
-import { getAuthState, getCookies, getDeeplinkNavigationState, setCookiesInLocalStorage } from './storage';
+import { getStateFromPath } from '../navigation/deepLinks';
+import { logout, logoutWithoutRestarting, type SignOutReason } from './logout';
+import {
+  getAuthState,
+  getCookies,
+  getDeeplinkNavigationState,
+  getNavigatedFromDeepLink,
+  setCookiesInLocalStorage,
+} from './storage';
 
 jest.mock('@/platform/errorReporting');
 jest.mock('@/platform/googleSignIn');
@@ -25,6 +32,25 @@ beforeEach(async () => {
 test('a sign-out whose restart failed can be repeated', async () => {
   jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
   await expect(logout('the user has chosen it')).rejects.toThrow('busy');
+});
+
+test('a refused session keeps a new link for the next sign-in, once, and a chosen sign-out keeps none', async () => {
+  const signOut = async (reason: SignOutReason) => {
+    jest.mocked(restartApplication).mockRejectedValueOnce(new Error('busy'));
+    await expect(logout(reason)).rejects.toThrow('busy');
+    return (await getNavigatedFromDeepLink())?.path;
+  };
+  getStateFromPath('/v3-dashboard/orders');
+  expect(await signOut('the user has chosen it')).toBeUndefined();
+
+  getStateFromPath('/v3-dashboard/orders');
+  expect(await signOut('a service refused the session')).toBe('v3-dashboard/orders');
+  expect(await signOut('a service refused the session')).toBeUndefined();
+
+  getStateFromPath('/v3-dashboard/orders');
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  expect(await signOut('a service refused the session')).toBeUndefined();
+  later.mockRestore();
 });
 
 test('a session that ended without a restart takes no other with it when it is refused later', async () => {

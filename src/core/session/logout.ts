@@ -2,6 +2,7 @@ import { addToTrail } from '@/platform/errorReporting';
 import { googleSignOut } from '@/platform/googleSignIn';
 import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
+import { keepRecentLink } from '../navigation/deepLinks';
 import { startTimeLimit } from '../timeLimit';
 import { endedSessions } from './endedSessions';
 import {
@@ -37,6 +38,7 @@ async function signOutAndRestart(reason: SignOutReason): Promise<void> {
   leaveWebHost().catch(() => undefined);
   await googleSignOut().catch(() => undefined);
   await clearLocalStorage();
+  if (reason === 'a service refused the session') await keepRecentLink();
   await setAuthState(false);
   await setDeeplinkNavigationState(true);
   if (reason === 'no office is open to the user') await setShutOut(true);
