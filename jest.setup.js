@@ -2,6 +2,7 @@
 
 /** What the device keeps. It outlives `jest.resetModules`, as it outlives a restart. */
 const mockDevice = { keychain: new Map(), storage: undefined };
+const mockDeletePushToken = jest.fn(async () => {});
 
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
@@ -41,6 +42,7 @@ jest.mock('expo-notifications', () => ({
   IosAuthorizationStatus: { PROVISIONAL: 3, EPHEMERAL: 4 },
   addNotificationResponseReceivedListener: jest.fn(() => ({ remove: () => {} })),
   clearLastNotificationResponse: jest.fn(),
+  dismissAllNotificationsAsync: jest.fn(async () => {}),
   getDevicePushTokenAsync: async () => ({
     data: require('react-native').Platform.OS === 'ios' ? 'apple-token' : 'firebase-token',
   }),
@@ -49,8 +51,10 @@ jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: jest.fn(async () => ({ granted: true })),
   setNotificationChannelAsync: async () => null,
   setNotificationHandler: jest.fn(),
+  unregisterForNotificationsAsync: mockDeletePushToken,
 }));
 jest.mock('@react-native-firebase/messaging', () => ({
+  deleteToken: mockDeletePushToken,
   getMessaging: () => ({}),
   getToken: async () => 'firebase-token',
   isDeviceRegisteredForRemoteMessages: () => true,

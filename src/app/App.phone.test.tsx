@@ -101,6 +101,9 @@ test('signs in, registers the device, orders, is still signed in after a restart
 
   // The first of these screens also compiles the others.
   const signOut = await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
+  // Without a network the push token can't be deleted, and the next registration must know.
+  const notifications = jest.requireMock('expo-notifications');
+  notifications.unregisterForNotificationsAsync.mockRejectedValueOnce(new Error('offline'));
   // Android would end the process if something moved during the reload. When that fails, the application comes back.
   let drawn: unknown;
   mockSystem.reloadAppAsync.mockImplementationOnce(async () => {
@@ -110,7 +113,9 @@ test('signs in, registers the device, orders, is still signed in after a restart
   app.fireEvent.press(signOut);
   await app.screen.findByLabelText('Company Email');
   expect(drawn).toBe(0);
+  expect(notifications.dismissAllNotificationsAsync).toHaveBeenCalled();
   await launch().screen.findByLabelText('Company Email');
+  expect(await require('@/core/session/storage').getHasOldPushToken()).toBe(true);
 }, 240_000);
 
 (Platform.OS === 'ios' ? test : test.skip)(

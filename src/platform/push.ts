@@ -2,6 +2,7 @@ import {
   addNotificationResponseReceivedListener,
   AndroidImportance,
   clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
   IosAuthorizationStatus,
@@ -13,7 +14,7 @@ import {
 } from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 
-import { getFirebaseToken } from './pushToken';
+import { deleteFirebaseToken, getFirebaseToken } from './pushToken';
 
 /** After "denied" the user can be asked again; "blocked" can only be changed in the system's settings. */
 export type PushPermission = 'unavailable' | 'denied' | 'limited' | 'granted' | 'blocked';
@@ -23,6 +24,15 @@ export type PushData = Record<string, unknown>;
 
 /** The token under which the operator reaches this device. Throws when there is none. */
 export const getPushToken = (): Promise<string> => getFirebaseToken();
+
+/**
+ * Clears the messages on show and deletes the token, so that no more come; the next one is another. Rejects when the
+ * token couldn't be deleted, for instance without a network.
+ */
+export async function endMessages(): Promise<void> {
+  dismissAllNotificationsAsync().catch(() => undefined);
+  await deleteFirebaseToken();
+}
 
 // Android sorts messages into channels. `app.config.ts` names this one for those that name none; under this id
 // expo-notifications shows them too while the application is open.

@@ -6,6 +6,8 @@ export async function getPushToken(): Promise<string> {
   throw new Error('A browser has no push token');
 }
 
+export async function endMessages(): Promise<void> {}
+
 export function setUpMessages(): void {}
 
 export function onMessageOpened(_listener: (data: PushData) => void): () => void {

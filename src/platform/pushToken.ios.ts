@@ -12,3 +12,11 @@ export async function getFirebaseToken(): Promise<string> {
     await kit.registerDeviceForRemoteMessages(messaging);
   return kit.getToken(messaging);
 }
+
+/** Rejects without a network, and then messages still come. */
+export async function deleteFirebaseToken(): Promise<void> {
+  // The kit can't delete on a phone that has never had a token.
+  await getFirebaseToken();
+  const { deleteToken, getMessaging } = await import('@react-native-firebase/messaging');
+  await deleteToken(getMessaging());
+}

@@ -1,12 +1,16 @@
 import { getDeviceId } from '@/platform/device';
-import { getPushToken } from '@/platform/push';
-import { generateParamForRegisteringDevice } from './deviceRegistration';
+import { endMessages, getPushToken } from '@/platform/push';
+import { generateParamForRegisteringDevice, unregisterDevice } from './deviceRegistration';
 
 jest.mock('@/platform/device', () => ({ getDeviceId: jest.fn(async () => 'device-1') }));
-jest.mock('@/platform/push', () => ({ getPushToken: jest.fn(async () => 'token-1') }));
+jest.mock('@/platform/push', () => ({
+  endMessages: jest.fn(),
+  getPushToken: jest.fn(async () => 'token-1'),
+}));
+
+const register = () => generateParamForRegisteringDevice({ email: 'ada@example.com' });
 
 it('describes the device, unless it gets no push messages', async () => {
-  const register = () => generateParamForRegisteringDevice({ email: 'ada@example.com' });
   expect(await register()).toEqual({
     mobile_number: '',
     name: '',
@@ -19,4 +23,23 @@ it('describes the device, unless it gets no push messages', async () => {
 
   jest.mocked(getDeviceId).mockRejectedValueOnce(new Error('no identifier'));
   await expect(register()).rejects.toThrow('no identifier');
+});
+
+it('registers no token of somebody who has signed out: it waits until that is deleted, and makes up for a failure', async () => {
+  jest.mocked(getPushToken).mockClear();
+  jest.mocked(endMessages).mockRejectedValue(new Error('offline'));
+  unregisterDevice();
+  expect(await register()).toBeNull();
+  expect(getPushToken).not.toHaveBeenCalled();
+
+  let finish = () => {};
+  jest.mocked(endMessages).mockClear();
+  jest.mocked(endMessages).mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  const registrations = Promise.all([register(), register()]);
+  await new Promise(setImmediate);
+  expect(getPushToken).not.toHaveBeenCalled();
+  finish();
+  expect(await registrations).toMatchObject([{ device: {} }, { device: {} }]);
+  await register();
+  expect(endMessages).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,6 @@
 import { getDeviceId } from '@/platform/device';
-import { getPushToken } from '@/platform/push';
+import { endMessages, getPushToken } from '@/platform/push';
+import { getHasOldPushToken, setHasOldPushToken } from './storage';
 
 /** Registers the device for the user's push messages. */
 export interface DeviceRegistration {
@@ -7,6 +8,23 @@ export interface DeviceRegistration {
   name: string;
   email: string;
   device: { device_key: string; firebase_key: string; application_key: string };
+}
+
+let ending: Promise<void> | null = null;
+
+function deleteOldToken(): Promise<void> {
+  ending ??= endMessages()
+    .then(() => setHasOldPushToken(false))
+    .finally(() => {
+      ending = null;
+    });
+  return ending;
+}
+
+/** Whoever uses the device next gets none of this user's messages. Only the next registration waits for it. */
+export function unregisterDevice(): void {
+  void setHasOldPushToken(true);
+  deleteOldToken().catch(() => undefined);
 }
 
 /** Null when the device gets no push messages, for instance because the user declined them. */
@@ -17,6 +35,8 @@ export async function generateParamForRegisteringDevice({
 }): Promise<DeviceRegistration | null> {
   const deviceId = await getDeviceId();
   try {
+    // Without a network the sign-out couldn't delete it.
+    if (await getHasOldPushToken()) await deleteOldToken();
     const pushToken = await getPushToken();
     return {
       mobile_number: '',

@@ -4,6 +4,7 @@ import { restartApplication } from '@/platform/restart';
 import { config } from '../config';
 import { keepRecentLink } from '../navigation/deepLinks';
 import { startTimeLimit } from '../timeLimit';
+import { unregisterDevice } from './deviceRegistration';
 import { endedSessions } from './endedSessions';
 import {
   clearLocalStorage,
@@ -36,6 +37,7 @@ async function signOutAndRestart(reason: SignOutReason): Promise<void> {
   noteReason(reason);
   // The device signs out even if the web host or Google refuse.
   leaveWebHost().catch(() => undefined);
+  unregisterDevice();
   await googleSignOut().catch(() => undefined);
   await clearLocalStorage();
   if (reason === 'a service refused the session') await keepRecentLink();
@@ -67,6 +69,7 @@ export async function logoutWithoutRestarting(callback: () => void | Promise<voi
   await leaveWebHost();
   if (token) endedSessions.add(token);
   noteReason('somebody registers');
+  unregisterDevice();
   await clearLocalStorage();
   await setAuthState(false);
   await callback();

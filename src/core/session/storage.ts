@@ -29,6 +29,7 @@ export const STORAGE_KEYS = {
 export const locationKeyOf = (product: 'catering' | 'pantrio') => `${product}location`;
 
 const COOKIES_KEY = 'cookies';
+const OLD_PUSH_TOKEN_KEY = 'hasOldPushToken';
 const START_PATHS_KEY = 'startPaths';
 const DASHBOARD_3_KEY = 'usesDashboard3';
 
@@ -41,7 +42,9 @@ function enqueue<T>(operation: () => Promise<T>): Promise<T | undefined> {
   return result;
 }
 
-const storeOf = (key: string) => (key === COOKIES_KEY ? credentials : keyValueStorage);
+// What outlives a sign-out stands beside the session, because the other store is cleared.
+const storeOf = (key: string) =>
+  key === COOKIES_KEY || key === OLD_PUSH_TOKEN_KEY ? credentials : keyValueStorage;
 
 export async function setDataInLocalStorage(key: string, value: unknown): Promise<void> {
   await enqueue(() => storeOf(key).set(key, JSON.stringify(value)));
@@ -86,6 +89,8 @@ export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<bool
 export const { get: getShutOut, set: setShutOut } = entry<boolean>('shutOut');
 /** What the last start has asked the service for. */
 export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
+/** Whether the device's push token may still stand for somebody who has signed out. */
+export const { get: getHasOldPushToken, set: setHasOldPushToken } = entry<boolean>(OLD_PUSH_TOKEN_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);
 
 /** Forgets what a user chose and asked for on this device, before the application starts as another one. */

@@ -1,4 +1,5 @@
 import type { RequestOptions } from '@/core/http/http';
+import { unregisterDevice } from '@/core/session/deviceRegistration';
 import type { ImpersonationSession } from '@/core/session/impersonation';
 import {
   clearLocalStorage,
@@ -36,6 +37,7 @@ export async function startImpersonation({
 
 /** The staff member's own session is gone, so the application starts signed out. */
 export async function endImpersonation(): Promise<void> {
+  unregisterDevice();
   await clearLocalStorage();
   await restartApplication();
 }
