@@ -4,6 +4,9 @@ import { onReturn } from '@/platform/absence';
 
 const MINUTE = 60_000;
 
+/** Deadlines fall on whole minutes, so the middle of this minute is on the same side of them as now. */
+export const readMinute = (): number => (Math.floor(Date.now() / MINUTE) + 0.5) * MINUTE;
+
 const views = new Set<() => void>();
 let stopWatching = () => {};
 

@@ -126,7 +126,7 @@ test('after five minutes away the countdown is current, and a failed reload leav
   });
   answers[WEEK] = refusal(500);
   await returnAfter(50);
-  expect(screen.getByLabelText('Ordering ends in 2 hours and 10 minutes')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Ordering ends in 2 hours and 9 minutes')).toBeOnTheScreen();
   expect(blockers()).toEqual([]);
 });
 

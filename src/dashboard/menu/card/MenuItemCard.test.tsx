@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
+import { timeZoneAwareTime } from '@/core/values/dates';
 import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
 import { updateOrderLocally as updateMenuOrder } from '@/dashboard/data/meal_details/mealDetailsSlice';
@@ -76,6 +77,17 @@ test('of 200 dishes an order re-renders only its own card, and those that the su
   await press('Order Dish 200');
   // The first half costs more than is left. The one that is ordered already stays as it is.
   expect([...drawnCards()]).toEqual([20, 30, 40, 50, 60, 70, 80, 90, 100, 200].map((id) => `Dish ${id}`));
+});
+
+test("the time that is left for ordering follows the clock, and doesn't draw the whole card", () => {
+  jest.useFakeTimers({ now: new Date('2024-05-06T15:50:30Z') });
+  const deadline = timeZoneAwareTime({ time: '2024-05-06T16:00:00Z', timezone: 'America/Los_Angeles' });
+  open(<MenuItemCard isPantrio item={makeDish({ normalLockTime: deadline })} />, makePages());
+  expect(screen.getByLabelText('Ordering ends in 0 hours and 9 minutes')).toBeVisible();
+  act(() => jest.advanceTimersByTime(5 * 60_000));
+  expect(screen.getByLabelText('Ordering ends in 0 hours and 4 minutes')).toBeVisible();
+  expect(mockDrawn).not.toHaveBeenCalled();
+  jest.useRealTimers();
 });
 
 test('a tap opens the dish, but not one on its controls', async () => {

@@ -77,14 +77,14 @@ export interface OrderByTime extends Pick<FormattedDuration, 'hours' | 'minutes'
   orderByTime: string | null;
 }
 
-/** The remaining time for ordering the dish, from now. */
-export function getOrderByTime(item: MenuItem): OrderByTime {
+/** The remaining time for ordering the dish. */
+export function getOrderByTime(item: MenuItem, now = Date.now()): OrderByTime {
   const { isSdo, isSdoEnabled, normalLockTime, sdoLockTime, timezone } = item;
   const lockTime = timeZoneAwareTime({
     time: isSdo && isSdoEnabled ? sdoLockTime : normalLockTime,
     timezone,
   });
-  const { days, hours, minutes } = formatDuration(lockTime.diff(timeZoneAwareTime({ timezone }), 'seconds'));
+  const { days, hours, minutes } = formatDuration(lockTime.diff(now, 'seconds'));
   const format = `${DATE_FORMATS.MMDD}, ${TIME_FORMATS.hhmmA}`;
   return { hours, minutes, orderByTime: days > 0 ? lockTime.format(format) : null };
 }

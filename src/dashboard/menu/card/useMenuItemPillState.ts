@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { readMinute, useClock } from '@/dashboard/common/useClock';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import type { MenuItem } from '@/dashboard/state/records';
 import { selectQuantity } from '../ordering/orderingRules';
 import { type CardKind, getMenuItemPillState, getOrderByTime, selectShowRatings } from './menuItemRules';
 
-/** The remaining time is calculated when the dish is loaded and doesn't count down. */
 export function useMenuItemPillState({
   isMealDetails,
   isPantrio = false,
@@ -19,6 +19,7 @@ export function useMenuItemPillState({
     }),
     shallowEqual,
   );
-  const orderByTime = useMemo(() => getOrderByTime(item), [item]);
+  const minute = useClock(readMinute);
+  const orderByTime = useMemo(() => getOrderByTime(item, minute), [item, minute]);
   return { ...getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime }), showRatings };
 }

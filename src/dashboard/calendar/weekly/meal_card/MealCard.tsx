@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
+import { readMinute, useClock } from '@/dashboard/common/useClock';
 import { CpLevelMealStatus } from '@/dashboard/menu/card/CpLevelMealStatus';
 import { EndsInPill } from '@/dashboard/menu/card/itemPills';
 import { OrdersInformation } from '@/dashboard/menu/totals/OrdersAndSubsidyPill';
@@ -19,7 +20,6 @@ import { NoServiceAvailable } from '../../days/NoServiceAvailable';
 import { ViewFullMenu } from '../../service_card/ViewFullMenu';
 import { HeadcountBudgetAndPortioning } from './HeadcountBudgetAndPortioning';
 import { mealCardStyles } from './mealCardStyles';
-import { useTimeOfLastLook } from './useTimeOfLastLook';
 import { VendorAndCuisine } from './VendorAndCuisine';
 import { getMenuStatusForWeeklyView, type WeeklyMenuStatus } from './weeklyMenuStatus';
 
@@ -51,7 +51,7 @@ function CardContent({
   meal,
   time,
 }: Omit<MealCardProps, 'height' | 'isVisibleOnScreen'>) {
-  const status = getMenuStatusForWeeklyView(meal, time, useTimeOfLastLook());
+  const status = getMenuStatusForWeeklyView(meal, time, useClock(readMinute));
   const isRf = meal.productType === PRODUCT_TYPES.REFECTRA;
   // A phone's footer has room for one pill beside the link.
   const isFooterTaken = meal.isSample === true || status.countdown !== undefined;
