@@ -6,12 +6,11 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { GOOGLE_SSO_CONSTANTS } from '@/core/config';
-import { catchUp } from '@/core/http/catchUp';
+import { followClock } from '@/core/http/catchUp';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { navigationRef } from '@/core/navigation/navigation';
 import { MixpanelProvider } from '@/core/reporting/analytics';
 import { AuthContext } from '@/core/session/auth';
-import { onLongAbsence } from '@/platform/absence';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
@@ -78,7 +77,7 @@ function RootView({ store }: { store: ReturnType<typeof beginWindow> }) {
     setUpMessages();
   }, []);
   useEffect(() => onLeave(sendWaitingRequests), []);
-  useEffect(() => onLongAbsence(catchUp), []);
+  useEffect(followClock, []);
   return (
     <Provider store={store}>
       {/* The sign-in page's picture reaches the lower edge. */}

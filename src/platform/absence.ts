@@ -1,28 +1,23 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
-const LONG_ABSENCE_MS = 5 * 60_000;
+/** Also before the return has been reported: a phone first makes up for its timers. */
+export const isInBackground = (): boolean => AppState.currentState === 'background';
 
 /**
- * Calls `listener` whenever the application returns from the background, with the instant at which it left. In a
- * browser that is a hidden tab. Returns the function that stops it.
+ * Calls `listener` whenever the application returns from the background. In a browser that is a hidden tab. Returns the
+ * function that stops it.
  */
-export function onReturn(listener: (leftAt: number) => void): () => void {
-  let leftAt = AppState.currentState === 'background' ? Date.now() : null;
+export function onReturn(listener: () => void): () => void {
+  let isAway = isInBackground();
   const subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'background') leftAt ??= Date.now();
-    if (state !== 'active' || leftAt === null) return;
-    listener(leftAt);
-    leftAt = null;
+    if (state === 'background') isAway = true;
+    if (state !== 'active' || !isAway) return;
+    isAway = false;
+    listener();
   });
   return () => subscription.remove();
 }
-
-/** The same after an absence during which meals, deadlines and orders may have changed. */
-export const onLongAbsence = (listener: () => void): (() => void) =>
-  onReturn((leftAt) => {
-    if (Date.now() - leftAt >= LONG_ABSENCE_MS) listener();
-  });
 
 let timesOutdated = 0;
 const readers = new Set<() => void>();

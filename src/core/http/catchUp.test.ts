@@ -1,8 +1,12 @@
-import { markOutdated } from '@/platform/absence';
-import { catchUp, watchLoads } from './catchUp';
+import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { catchUp, catchUpAt, followClock, watchLoads } from './catchUp';
 import { get, readBody } from './http';
 
-jest.mock('@/platform/absence', () => ({ markOutdated: jest.fn() }));
+jest.mock('@/platform/absence', () => ({
+  isInBackground: jest.fn(() => false),
+  markOutdated: jest.fn(),
+  onReturn: jest.fn(),
+}));
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 
@@ -116,4 +120,63 @@ test('one service that stays away is asked ever more rarely, whatever the others
     void get('/orders').then(readBody);
   }
   expect(times).toEqual([0, 5, 15, 35, 75]);
+});
+
+describe('the clock on an open page', () => {
+  const MINUTE = 60_000;
+  const lock = Date.parse('2026-03-10T16:00:00-07:00');
+  /** In minutes from the deadline. */
+  const loadedAt: number[] = [];
+  const noteLoad = () => void loadedAt.push(Math.floor((Date.now() - lock) / MINUTE));
+  let comeBack: () => void;
+  let stop: () => void;
+
+  beforeEach(() => {
+    jest.clearAllTimers();
+    loadedAt.length = 0;
+    jest.mocked(markOutdated).mockImplementation(() => {
+      noteLoad();
+      // The answer still names the time that has come.
+      catchUpAt(new Date(lock).toISOString(), null, undefined);
+    });
+    jest.mocked(onReturn).mockImplementation((listener) => {
+      comeBack = listener;
+      return jest.fn();
+    });
+    jest.setSystemTime(lock - 10 * MINUTE);
+    stop = followClock();
+  });
+  afterEach(() => stop());
+
+  test('a deadline loads once when it comes and once a minute later', async () => {
+    catchUpAt('2026-03-10T16:00:00-07:00', '2026-05-01T09:00:00Z');
+    await pass(600);
+    expect(loadedAt).toEqual([]);
+    await pass(3600);
+    expect(loadedAt).toEqual([0, 1]);
+  });
+
+  test('a deadline that comes behind another application loads at the return', async () => {
+    catchUpAt('2026-03-10T16:00:00-07:00');
+    await pass(500);
+    jest.mocked(isInBackground).mockReturnValue(true);
+    await pass(250);
+    jest.mocked(isInBackground).mockReturnValue(false);
+    comeBack();
+    expect(loadedAt).toEqual([2]);
+    await pass(3600);
+    expect(loadedAt).toEqual([2]);
+  });
+
+  test('a glance every four minutes loads every other time, and at once after the clock was set back', async () => {
+    jest.mocked(markOutdated).mockImplementation(noteLoad);
+    for (let glance = 0; glance < 5; glance += 1) {
+      await pass(240);
+      comeBack();
+    }
+    expect(loadedAt).toEqual([-2, 6]);
+    jest.setSystemTime(lock - 60 * MINUTE);
+    comeBack();
+    expect(loadedAt).toEqual([-2, 6, -60]);
+  });
 });

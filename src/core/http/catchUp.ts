@@ -1,4 +1,5 @@
-import { markOutdated } from '@/platform/absence';
+import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { isBackgroundLoad } from './backgroundLoads';
 import {
   hasAnswerSince,
   hasLostAnswerSince,
@@ -10,6 +11,11 @@ import {
 const LOOK_MS = 5_000;
 /** What takes longer on a slow line has probably been sent before there was one. */
 const SLOW_ANSWER_MS = 10_000;
+const MINUTE = 60_000;
+/** Meanwhile menus and orders may have changed. */
+const OUTDATED_MS = 5 * MINUTE;
+/** Many clocks are a little ahead, and an office's phones shouldn't all ask at once. */
+const CLOCK_TOLERANCE_MS = 1_000 + Math.random() * 2_000;
 
 /** Until the next loads, when these have lost an answer. */
 let pause = LOOK_MS;
@@ -20,21 +26,27 @@ let nextLook: ReturnType<typeof setTimeout> | undefined;
 let watchedSince: number | null = null;
 /** Nothing at all got an answer. So the next one tells that the line is back. */
 let isLineLost = false;
+/** The clock has begun the latest load of all, and not somebody who has come back. */
+let isBegunByClock = false;
+/** When the services will answer otherwise than they did. */
+const turningPoints = new Set<number>();
+
+/** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
+const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 
 function lookLater(mark: number): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
     const hasLost = hasLostAnswerSince(mark);
-    // After the clock was set back nobody knows how long it has been, so it counts as long enough.
-    const loadingTime = Date.now() < loadedAt ? Infinity : Date.now() - loadedAt;
+    const loadingTime = getAge();
     if (isSilentSince(mark)) isLineLost = true;
     if (!hasLost && !hasUnansweredRequestSince(mark)) {
       watchedSince = null;
       pause = LOOK_MS;
       isLineLost = false;
     } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
-      catchUp();
+      catchUp(isBegunByClock);
     } else if (hasLost && loadingTime >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
@@ -50,9 +62,10 @@ function loadAll(): void {
 }
 
 /** Loads again what is on the screens, as often as it takes to get an answer. */
-export function catchUp(): void {
+export function catchUp(isByClock = false): void {
   pause = LOOK_MS;
   isLineLost = false;
+  isBegunByClock = isByClock;
   loadAll();
 }
 
@@ -61,3 +74,41 @@ export function watchLoads(): void {
   // Opening screens doesn't put off what is due.
   if (watchedSince === null || !hasLostAnswerSince(watchedSince)) lookLater(watchedSince ?? markRequests());
 }
+
+/**
+ * To be called with the times of what has been loaded: when one comes, what is on the screens loads again. And once more
+ * a minute later, because the phone's clock may be ahead.
+ */
+export function catchUpAt(...times: (string | null | undefined)[]): void {
+  for (const time of times) {
+    const instant = Date.parse(time ?? '');
+    for (const turn of [instant, instant + MINUTE]) if (turn > Date.now()) turningPoints.add(turn);
+  }
+}
+
+function takeTurningPoint(): boolean {
+  const reached = [...turningPoints].filter((time) => time <= Date.now());
+  for (const time of reached) turningPoints.delete(time);
+  return reached.length > 0;
+}
+
+/** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
+export function followClock(): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const look = (isBack: boolean) => {
+    clearTimeout(timer);
+    timer = setTimeout(look, MINUTE - ((Date.now() - CLOCK_TOLERANCE_MS) % MINUTE), false);
+    if (isInBackground()) return;
+    if (takeTurningPoint() || (isBack && getAge() >= OUTDATED_MS)) catchUp(!isBack);
+  };
+  loadedAt = Date.now();
+  look(false);
+  const stop = onReturn(() => look(true));
+  return () => {
+    clearTimeout(timer);
+    stop();
+  };
+}
+
+/** For a load to ask before it first waits: the user may be tapping, so what is on the screen keeps its place. */
+export const isLoadByClock = (): boolean => isBackgroundLoad() && isBegunByClock;

@@ -232,19 +232,13 @@ async function order(dish: string) {
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
 }
 
-test('loads its day again after five minutes away, but not while an order is being saved', async () => {
+test('loads its day again when somebody comes back, but not while an order is being saved', async () => {
   const { answer, send } = heldAnswer();
   const sent = await openCalendar({ menus: [wireLocationEntry(lunch)], week: {}, [POST_ORDER]: answer });
   const loads = () => sent.filter(({ request }) => request === GET_ORDERS).length;
-  const returnAfter = async (minutes: number) => {
-    act(() => beAway(minutes));
-    await act(answersToArrive);
-  };
-  await returnAfter(4.9);
-  expect(loads()).toBe(1);
-
   await order('Lentil Bowl');
-  await returnAfter(5);
+  act(() => beAway(5));
+  await act(answersToArrive);
   expect(loads()).toBe(1);
   send(makeOrder(1));
   await act(answersToArrive);

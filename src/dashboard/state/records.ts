@@ -192,6 +192,8 @@ export interface MenuItem extends MealLockFlags {
   savorix?: SavorixScore | null;
   isOrderedWhenFetched?: boolean;
   isAvailableWhenFetched?: boolean | null;
+  /** Set by `keepPlaces`, and otherwise 0 for all dishes. */
+  place?: number;
 }
 
 export interface MealVendor extends Vendor {

@@ -1,9 +1,9 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { markOutdated, onLongAbsence } from '../absence';
+import { markOutdated, onReturn } from '../absence';
 
-// As in the root view, which most tests don't have.
-onLongAbsence(markOutdated);
+// As the root view does with old data. Most tests don't have one.
+onReturn(markOutdated);
 
 /** Lets the application go to the background, the clock move on, and the user come back. For faked clocks. */
 export function beAway(minutes: number): void {

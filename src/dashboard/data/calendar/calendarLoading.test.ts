@@ -1,6 +1,9 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
+import { catchUp } from '@/core/http/catchUp';
 import { dropLoaded } from '@/core/resetState';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
@@ -76,6 +79,27 @@ describe('a refresh', () => {
       originalUserOrders: [{ quantity: 1 }, { quantity: 3 }],
       userOrders: [{ quantity: 2 }, { quantity: 3 }],
     });
+  });
+
+  test.each([
+    ['by the clock leaves the dishes where they are', true, ['Bagel', 'Curry', 'Apple']],
+    ['after a return puts the ordered dish first', false, ['Curry', 'Apple', 'Bagel']],
+  ])('%s', async (_, isByClock, names) => {
+    const menus = (...dishes: [string, number][]) => {
+      const items = dishes.map(([name, id]) => wireDish({ menu_item_id: id, name, recommendation_score: 0 }));
+      return [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+    };
+    const page = startCalendar({ answers: { [GET_MENUS]: menus(['Curry', 2], ['Bagel', 1]) } });
+    await page.load();
+    page.answers[GET_MENUS] = menus(['Apple', 3], ['Curry', 2], ['Bagel', 1]);
+    page.answers[GET_ORDERS] = [makeOrder(1, { item: 2 })];
+    catchUp(isByClock);
+    const refresh = { date: DATE, locationIds: [12], refresh: true, withOrders: true };
+    loadInBackground(() => page.store.dispatch(loadCalendar(refresh)));
+    await answersToArrive();
+    const items = [...page.calendar().mealsServices[0]!.items.pantrio!];
+    expect(items.filter(({ isOrderedWhenFetched }) => isOrderedWhenFetched)).toHaveLength(1);
+    expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(names);
   });
 
   test('that is overtaken by an order keeps it', async () => {

@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
+import { isLoadByClock } from '@/core/http/catchUp';
 import type { SessionCookies } from '@/core/session/storage';
 import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/values/dates';
@@ -13,6 +14,7 @@ import type {
   OrderTotal,
   UserOrder,
 } from '@/dashboard/state/records';
+import { keepPlaces } from '@/dashboard/state/rules/menuItems';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
@@ -23,6 +25,7 @@ import {
 import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
 import { selectMealDetails } from '../meal_details/mealDetailsSelectors';
+import { getCalendarDishes } from '../meals/dishLists';
 import {
   fetchSampleMenus,
   getLocationUserMealServices,
@@ -99,6 +102,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
     { dispatch, getState, requestId, signal },
   ) => {
     const { isRefreshing } = selectCalendar(getState());
+    const keepsPlaces = isRefreshing && isLoadByClock();
     const loadRatings = (services: MealService[]) => {
       const mealIds = services.flatMap((service) => service.mealIds);
       if (mealIds.length > 0) void dispatch(fetchRatingsForCalendarPage({ date, mealIds }));
@@ -122,6 +126,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
       const list = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
+      if (keepsPlaces) keepPlaces(getCalendarDishes(held), getCalendarDishes(list));
       if (!isRefreshing) loadRatings(list.mealsServices);
       return { ...list, orderTotal, userOrders };
     } catch (error) {

@@ -23,6 +23,7 @@ import {
   getOrderQuantity,
   isItemAvailableToOrder,
 } from '@/dashboard/state/rules/availability';
+import { noteMealTimes } from '@/dashboard/state/rules/mealLocks';
 import {
   getSubsidyFromOrderTotal,
   isFullySubsidizedMeal,
@@ -311,11 +312,10 @@ export function formatWeeklyMealServices({
       companyId,
       isGuest,
       locationNameToDisplay,
-      meals: meals.map((meal) => ({
-        ...meal,
-        timezone: service.timezone,
-        vendor: formatVendor(meal.vendor),
-      })),
+      meals: meals.map((meal) => {
+        noteMealTimes({ ...meal, time: service.time });
+        return { ...meal, timezone: service.timezone, vendor: formatVendor(meal.vendor) };
+      }),
       mealIds: meals.map(({ id }) => id),
       mealVendors: meals.map(formatMealVendor),
       deliveryStatus: {},

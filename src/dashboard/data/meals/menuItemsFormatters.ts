@@ -8,7 +8,7 @@ import type {
   Portioning,
   ProductType,
 } from '@/dashboard/state/records';
-import { getMealLockAndDeliveryFlags } from '@/dashboard/state/rules/mealLocks';
+import { getMealLockAndDeliveryFlags, noteMealTimes } from '@/dashboard/state/rules/mealLocks';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
 import { formatVendor, type VendorAnswer } from '@/dashboard/state/vendors';
 
@@ -78,6 +78,7 @@ export function formatMenuItems(
   { mealType, time, timezone }: Pick<ServiceFields, 'mealType' | 'time' | 'timezone'>,
   location: AssignedLocation,
 ): MenuItem[] {
+  noteMealTimes({ time, ...meal });
   const flags = getMealLockAndDeliveryFlags({
     dashboardStatus: meal.dashboardStatus,
     item: { time, timezone, ...meal },
@@ -145,6 +146,7 @@ export function formatMenuItems(
     // Both depend on the user's orders, so the caller provides them.
     isOrderedWhenFetched: false,
     isAvailableWhenFetched: null,
+    place: 0,
   }));
 }
 

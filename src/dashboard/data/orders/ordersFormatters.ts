@@ -1,3 +1,4 @@
+import { catchUpAt } from '@/core/http/catchUp';
 import { byDateString, sortPure } from '@/core/values/comparators';
 import { DATE_FORMATS, formatDateWithTimezone, isBeforeToday } from '@/core/values/dates';
 import type { MealFeedback } from '../feedback/feedbackRecords';
@@ -57,6 +58,7 @@ export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<Upcom
   const days: ByDate<UpcomingOrder> = {};
   for (const order of sortPure(orders, earliestFirst)) {
     if (isBeforeToday(order.mealTime, order.timezone)) continue;
+    catchUpAt(order.pickupCodesAvailableTimestamp);
     (days[getLocalDate(order.mealTime, order.timezone)] ??= []).push(order);
   }
   return days;

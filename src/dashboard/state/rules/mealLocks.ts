@@ -1,3 +1,4 @@
+import { catchUpAt } from '@/core/http/catchUp';
 import { timeZoneAwareTime, type DateValue } from '@/core/values/dates';
 import { DASHBOARD_STATUES } from '../constants/calendarConstants';
 import { MEAL_PHASE, PRODUCT_TYPES } from '../constants/menuConstants';
@@ -11,6 +12,10 @@ interface MealTimes {
   sdoLockTime?: string | null;
   lastMinuteEndTime?: string | null;
 }
+
+/** To be called for each meal that has been loaded: at these times it takes orders no longer, or is served. */
+export const noteMealTimes = (meal: Omit<MealTimes, 'timezone'>): void =>
+  catchUpAt(meal.lockTime, meal.sdoLockTime, meal.lastMinuteEndTime, meal.time);
 
 interface LastMinuteState {
   isLastMinuteOrderingEnabled?: boolean;

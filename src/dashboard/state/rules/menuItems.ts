@@ -119,7 +119,7 @@ const compareNames = (a: Pick<MenuItem, 'name'>, b: Pick<MenuItem, 'name'>) =>
 type SortableItem = Tagged &
   DietaryFit &
   Scored &
-  Pick<MenuItem, 'name' | 'isOrderedWhenFetched' | 'isAvailableWhenFetched'>;
+  Pick<MenuItem, 'name' | 'isOrderedWhenFetched' | 'isAvailableWhenFetched' | 'place'>;
 
 /**
  * Sorts in place. Uses the orders and availability from when the menu was loaded, so that no dish moves while the user
@@ -128,6 +128,7 @@ type SortableItem = Tagged &
 export function sortMenuItems<Item extends SortableItem>({ items }: { items: Item[] }): Item[] {
   return items.sort(
     (a, b) =>
+      (a.place ?? 0) - (b.place ?? 0) ||
       trueFirst(a.isOrderedWhenFetched, b.isOrderedWhenFetched) ||
       trueFirst(isEntree(a), isEntree(b)) ||
       trueFirst(a.isAvailableWhenFetched, b.isAvailableWhenFetched) ||
@@ -137,6 +138,15 @@ export function sortMenuItems<Item extends SortableItem>({ items }: { items: Ite
       sortByRecommendation(a, b) ||
       compareNames(a, b),
   );
+}
+
+const keyOf = ({ id, mealId }: Pick<MenuItem, 'id' | 'mealId'>) => `${mealId} ${id}`;
+
+/** Lets the dishes of newly loaded lists stay where they are on the screen. New ones follow. */
+export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuItem[][]): void {
+  const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
+  const places = new Map(dishes.map((dish, place) => [keyOf(dish), place]));
+  for (const dish of loaded.flat()) dish.place = places.get(keyOf(dish)) ?? places.size;
 }
 
 /** Sorts in place: the dish that the user ordered most of goes first. @public */

@@ -1,3 +1,4 @@
+import { catchUpAt } from '@/core/http/catchUp';
 import { byNameCaseInsensitive, byNumber, sortPure } from '@/core/values/comparators';
 import { formatVendor } from '@/dashboard/state/vendors';
 import { categorizeMealsByDate } from '../pantrio/rules/mealLists';
@@ -15,14 +16,14 @@ function findMealToFocus(meals: ScheduledMeal[]): ScheduledMeal | undefined {
   return lastDelivered(todayMeals) ?? next ?? lastDelivered(pastMeals);
 }
 
-export const withVendor = <Meal extends ScheduledMeal>(meal: Meal): Meal => ({
-  ...meal,
-  vendor: formatVendor(meal.vendor),
-});
+export function formatScheduledMeal<Meal extends ScheduledMeal>(meal: Meal): Meal {
+  catchUpAt(meal.time);
+  return { ...meal, vendor: formatVendor(meal.vendor) };
+}
 
 export function formatMeals(meals: ScheduledMeal[]): CateringMeal[] {
   const focusedId = findMealToFocus(meals)?.id;
-  return meals.map((meal) => ({ ...withVendor(meal), focused: meal.id === focusedId }));
+  return meals.map((meal) => ({ ...formatScheduledMeal(meal), focused: meal.id === focusedId }));
 }
 
 export type MealDetailAnswer = Omit<CateringMealDetail, 'savorix'> & {
@@ -33,7 +34,7 @@ const toScoreRecord = (savorix: MealDetailAnswer['savorix']) =>
   typeof savorix === 'number' ? (savorix === 0 ? 0 : { score: savorix }) : savorix;
 
 export const formatMealDetail = (meal: MealDetailAnswer): CateringMealDetail => ({
-  ...withVendor(meal),
+  ...formatScheduledMeal(meal),
   items: sortPure(
     meal.items,
     (first, second) =>

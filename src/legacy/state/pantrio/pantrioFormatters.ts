@@ -1,7 +1,9 @@
+import { catchUpAt } from '@/core/http/catchUp';
 import { byDateString, sortPure } from '@/core/values/comparators';
 import { getWeekRange, timeZoneAwareTime } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { getDishesToShow } from '@/dashboard/state/dishesToShow';
+import { noteMealTimes } from '@/dashboard/state/rules/mealLocks';
 import { formatVendor } from '@/dashboard/state/vendors';
 import type {
   CompanyOrderItem,
@@ -21,6 +23,7 @@ type MealAnswer = Omit<PantrioMeal, 'vendor'> & { vendor?: Partial<PantrioVendor
 
 export function formatMeal(answer: unknown): PantrioMeal {
   const { items, userSubsidyInformation: subsidy, vendor, ...meal } = snakeToCamel<MealAnswer>(answer);
+  noteMealTimes(meal);
   const flags = getMealLockAndDeliveryFlags({ meal });
   const mealDate = getDateKey(flags.deliveryTime);
   return {
@@ -89,6 +92,7 @@ export function formatUserOrders(orders: readonly CompanyOrderAnswer[]): Company
   for (const order of sortPure(orders, (first, second) => byDateString(second.mealTime, first.mealTime))) {
     const { cpName, itemName, locationName, pickupCodes, pickupCodesAvailableTimestamp, quantity, timezone } =
       order;
+    catchUpAt(pickupCodesAvailableTimestamp);
     const day = (days[getDateKey(timeZoneAwareTime({ time: order.mealTime, timezone }))] ??= {});
     const { locations } = (day[order.mealType] ??= { locations: [] });
     const { vendors } = findOrAppend(locations, 'locationName', { locationName, vendors: [] });

@@ -4,7 +4,7 @@ import type { SessionCookies } from '@/core/session/storage';
 import { formatDateWithTimezone } from '@/core/values/dates';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { MS_INTO_THE_PAST } from '../../constants';
-import { withVendor } from '../catering/cateringFormatters';
+import { formatScheduledMeal } from '../catering/cateringFormatters';
 import type { ScheduledMeal } from '../catering/cateringRecords';
 import { formatMeals } from '../pantrio/pantrioFormatters';
 import { formatSummaryScore } from './summaryFormatters';
@@ -79,7 +79,7 @@ export const get_recent_item_ratings = async (session: Session) =>
 export const get_meals = async ({ addressId, ...session }: LocationRequest) =>
   toList<ScheduledMeal>(await read('scheduled_meals', { company_address: addressId }, session), [
     'timezone',
-  ]).map(withVendor);
+  ]).map(formatScheduledMeal);
 
 export const get_meal_savorix = async ({ mealId, ...session }: Session & { mealId: number }) =>
   toList<MealScore>(await read('location_meal_savorix_score', { meal: mealId }, session)).at(0);

@@ -1,6 +1,10 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
+import { catchUp } from '@/core/http/catchUp';
+import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makeLocation } from '../../testing/makeLegacyStore';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { setUpOrderModal } from './orderLoading';
 import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
 
 const BUFFET = 'GET /api/v4/scheduled_meals/90?';
@@ -54,6 +58,19 @@ test.each([
     expect(bodiesOf(TOTAL)).toHaveLength(totals);
   },
 );
+
+test.each([
+  ['the clock leaves the dishes where they are', true, [1, 2]],
+  ['a return puts the ordered dish first', false, [2, 1]],
+])('a load that is begun by %s', async (_, isByClock, ids) => {
+  const { answers, dispatch, modal } = await openMeal();
+  answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake(order);
+  catchUp(isByClock);
+  await new Promise<void>((resolve) => {
+    loadInBackground(() => void dispatch(setUpOrderModal({ mealId: 12 })).then(resolve));
+  });
+  expect(modal().meal?.items.map(({ id }) => id)).toEqual(ids);
+});
 
 test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {
   const { modal, open } = await openMeal();

@@ -1,6 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import { isLoadByClock } from '@/core/http/catchUp';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
@@ -23,7 +24,7 @@ import {
   selectOrderConflictModalState,
   selectOrderModal,
 } from '../pantrioSelectors';
-import { formatAndSortMealItems } from '../rules/mealItems';
+import { formatAndSortMealItems, keepItemPlaces } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { isSameOrder } from '../rules/orderLines';
@@ -98,6 +99,7 @@ async function loadOrderModalData(
   getState: () => LegacyState,
   mealId: number,
 ): Promise<Partial<PantrioOrderModal>> {
+  const keepsPlaces = isLoadByClock();
   const [meal, order, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
     getState(),
     mealId,
@@ -110,6 +112,7 @@ async function loadOrderModalData(
   const state = getState();
   const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
   const held = selectOrderModal(state);
+  const openMeal = toOpenMeal(state, { ...meal, optionNumber }, order);
   const isInRatingState = meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0);
   return {
     cateringHybridMealWarningModal: {
@@ -121,7 +124,7 @@ async function loadOrderModalData(
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
     isModalInRatingState:
       held.meal?.isDelivered === meal.isDelivered ? held.isModalInRatingState : isInRatingState,
-    meal: toOpenMeal(state, { ...meal, optionNumber }, order),
+    meal: keepsPlaces ? keepItemPlaces(openMeal, held.meal) : openMeal,
     mealFeedbackForm: held.mealFeedbackForm
       ? renewMealFeedbackForm(held.mealFeedbackForm, ownFeedback)
       : generate_initial_meal_feedback_form(ownFeedback),

@@ -75,6 +75,13 @@ export function sortMealItems<Meal extends PantrioMeal>({ meal, order }: MealWit
   return { ...meal, items };
 }
 
+/** For a load while the user may be tapping: the dishes that are on the screen stay where they are. New ones follow. */
+export function keepItemPlaces(meal: PantrioMeal, shown: PantrioMeal | null): PantrioMeal {
+  const places = new Map(shown?.items.map(({ id }, place) => [id, place]));
+  const placeOf = ({ id }: PantrioItem) => places.get(id) ?? places.size;
+  return { ...meal, items: sortPure(meal.items, (first, second) => placeOf(first) - placeOf(second)) };
+}
+
 /** A full location can order no dish. Last-minute boxes are already there, so they don't count against it. */
 export function formatAndSortMealItems<Meal extends PantrioMeal>(mealWithOrder: MealWithOrder<Meal>): Meal {
   const meal = sortMealItems(mealWithOrder);
