@@ -35,8 +35,8 @@ it.each([
   [
     validatePasswordWithRegex,
     ['abcdefg1!', '12345678!'],
-    ['abcdefgh1', 'abcdefgh!', 'abc defg1!', 'abcde1!', `1!${'a'.repeat(49)}`],
-    'Password must contain letters, numbers & special characters with least of length 8.',
+    ['abcdefgh1', 'abcdefgh!', 'abc defg1!', 'Sunny-days7!', 'abcde1!', `1!${'a'.repeat(49)}`],
+    'Password must contain a number and at least one of the signs !@#$%^&* (only these are allowed), with a length of 8 to 50.',
   ],
 ])('%p', (validate, passing, failing, errorMessage) => {
   for (const text of passing) expect(validate(text)).toBe(VALID_VALIDATION);

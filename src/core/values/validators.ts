@@ -12,6 +12,10 @@ export const MIN_NAME_CHAR_COUNT = 2;
 export const VALID_EMAIL_FORMAT_REGEX =
   /^(?:[^\s@"<>()[\]\\.,;:]+(?:\.[^\s@"<>()[\]\\.,;:]+)*|".+")@(?:\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-z\d-]+\.)+[a-z]{2,})$/i;
 
+/** The rule for a new password, which the fields also show before there is an error. */
+export const PASSWORD_RULE =
+  'Password must contain a number and at least one of the signs !@#$%^&* (only these are allowed), with a length of 8 to 50.';
+
 const PASSWORD = /^(?=.*\d)(?=.*[!@#$%^&*])[a-z\d!@#$%^&*]{8,50}$/i;
 
 const check = (valid: boolean, errorMessage: string): ValidationResult =>
@@ -39,8 +43,4 @@ export function validateConfirmPassword(confirmation: string, password: string):
   return present.valid ? check(confirmation === password, 'The passwords do not match.') : present;
 }
 
-export const validatePasswordWithRegex = (password: string) =>
-  check(
-    PASSWORD.test(password),
-    'Password must contain letters, numbers & special characters with least of length 8.',
-  );
+export const validatePasswordWithRegex = (password: string) => check(PASSWORD.test(password), PASSWORD_RULE);

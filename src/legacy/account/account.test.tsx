@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { RefreshControl } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { PASSWORD_RULE } from '@/core/values/validators';
 import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
@@ -187,7 +188,7 @@ test('a new password is checked by the save, and corrected to match its confirma
   type('New Password', 'short');
   expect(screen.queryByText('The passwords do not match.')).not.toBeOnTheScreen();
   await press('Reset password');
-  expect(screen.getByText(/with least of length 8/)).toBeOnTheScreen();
+  screen.getByHintText(PASSWORD_RULE);
   expect(sent).toEqual([]);
   for (const field of ['New Password', 'Confirm New Password']) type(field, 'lunch12!');
   expect(button('Reset password')).toBeEnabled();

@@ -56,7 +56,7 @@ test('a password needs its confirmation, stays after a failure and is emptied af
   serve({ [ACCOUNT]: refusal(500) });
   const { errors } = showScreen(AccountInfo);
   type('New Password', 'lunch');
-  screen.getByText(/^Password must contain/);
+  screen.getByHintText(/^Password must contain/);
   type('New Password', 'lunch#123');
   type('Confirm New Password', 'lunch#12');
   screen.getByText('The passwords do not match.');
@@ -71,7 +71,7 @@ test('a password needs its confirmation, stays after a failure and is emptied af
   press('Reset Password');
   await waitFor(() => expect(screen.getByLabelText('New Password')).toHaveDisplayValue(''));
   expect(sent[0]?.body).toEqual({ data: { attributes: { password: 'lunch#12' }, type: 'User' } });
-  expect(screen.queryByText(/^Password (is|must contain)/)).toBeNull();
+  expect(screen.queryByHintText(/^Password/)).toBeNull();
 });
 
 test('the company manages the name and the password of somebody with single sign-on', () => {

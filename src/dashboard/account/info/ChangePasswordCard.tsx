@@ -1,3 +1,4 @@
+import { PASSWORD_RULE } from '@/core/values/validators';
 import { OvInput } from '@/ui/fields/OvInput';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
@@ -26,11 +27,7 @@ export function ChangePasswordCard() {
         value={card.confirmPassword}
       />
       {/* The error says the same. */}
-      {card.newPasswordValidation.valid && (
-        <Text style={formStyles.note}>
-          Password must be at least 8 characters containing letters, numbers & special characters
-        </Text>
-      )}
+      {card.newPasswordValidation.valid && <Text style={formStyles.note}>{PASSWORD_RULE}</Text>}
       <SubmitButton
         isBusy={card.isSaving}
         isDisabled={card.isSaveDisabled}

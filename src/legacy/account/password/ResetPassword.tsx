@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { PASSWORD_RULE } from '@/core/values/validators';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { Input } from '@/ui/fields/Input';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
@@ -42,11 +43,7 @@ export function ResetPassword() {
           value={form.password}
         />
         {/* The error says the same. */}
-        {form.passwordValidation.valid && (
-          <Text style={styles.hint}>
-            Password must contain letters, numbers & special characters with at least a length of 8.
-          </Text>
-        )}
+        {form.passwordValidation.valid && <Text style={styles.hint}>{PASSWORD_RULE}</Text>}
         <Input
           {...NEW_PASSWORD}
           {...form.confirmationValidation}

@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { PASSWORD_RULE } from '@/core/values/validators';
 import { GoogleButton, OrSeprator } from '@/signin/SignInButtons';
 import { CustomDropDown } from '@/ui/fields/CustomDropDown';
 import { OvInput } from '@/ui/fields/OvInput';
@@ -104,11 +105,7 @@ function PasswordFields({
         width="100%"
       />
       {/* The error says the same. */}
-      {newPasswordValidation.valid && (
-        <Text style={styles.note}>
-          Password must contain letters, numbers & special characters with at least a length of 8.
-        </Text>
-      )}
+      {newPasswordValidation.valid && <Text style={styles.note}>{PASSWORD_RULE}</Text>}
       <OvInput
         {...confirmPasswordValidation}
         autoComplete="new-password"

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { CreateAccountParams } from '@/core/navigation/navigation';
 import { AuthContext, type AuthContextValue } from '@/core/session/auth';
 import { clearLocalStorage, getCookies, getNavigateToSurvey } from '@/core/session/storage';
+import { PASSWORD_RULE } from '@/core/values/validators';
 import { noNetwork, refusal, type SentRequest, serve } from '@/dashboard/state/testing/server';
 import { googleSignIn } from '@/platform/googleSignIn';
 import { CreateAccount } from './CreateAccount';
@@ -153,7 +154,7 @@ test('a weak password isn’t sent, even if its field never lost the focus', asy
   open();
   fillIn('curry');
   await act(async () => fireEvent.press(next()));
-  expect(screen.getByText(/with least of length 8/)).toBeVisible();
+  screen.getByHintText(PASSWORD_RULE);
   expect(sent).toEqual([]);
 });
 
