@@ -56,6 +56,7 @@ test('a refusal holds for the company that refused', async () => {
   showScreen(InviteColleague, makeStore({ user: makeUser({ companies }) }));
   fillIn();
   expect(button(SEND)).toBeDisabled();
+  expect(screen.queryByText(/^Must be/)).toBeNull();
   press('Select Company');
   expect(screen.queryByText('Closed')).toBeNull();
   press('Acme');

@@ -58,7 +58,8 @@ export function useInviteColleagueFormState() {
   return {
     busy,
     companies,
-    emailAddressValidation: isTouched ? address : VALID_VALIDATION,
+    // Without a company there is no domain that the address could pass.
+    emailAddressValidation: isTouched && company ? address : VALID_VALIDATION,
     formData: { company, emailAddress, message },
     handleCompanyChange: (chosen: Company) => {
       setCompany(chosen);
@@ -80,7 +81,6 @@ export function useInviteColleagueFormState() {
     },
     isMultiCompanyPerson,
     isSendSuccessToastVisible: isSendSuccessToastVisible && sent !== undefined,
-    // Without a company there is no domain that the address could pass.
     isSubmitDisabled: !address.valid || !validateMessage({ message }).valid,
   };
 }
