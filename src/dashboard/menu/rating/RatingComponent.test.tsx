@@ -150,9 +150,12 @@ test.each([
   expect(selectAppErrors(store.getState())).toHaveLength(1);
 });
 
-test('without a dietary set-up a thumb only asks for it', async () => {
-  const { sent, store } = await open({ profile: { hasCompletedDietarySetup: false } });
-  press('Dislike Soup');
+test.each([
+  ['Dislike Soup', undefined],
+  ['Add a comment on Soup', dislike],
+])('without a dietary set-up "%s" only asks for it', async (name, feedback) => {
+  const { sent, store } = await open({ feedback, profile: { hasCompletedDietarySetup: false } });
+  press(name);
   await pass();
   expect([selectDietaryModal(store.getState()).isVisible, screen.queryByText(QUESTION), sent]).toEqual([
     true,

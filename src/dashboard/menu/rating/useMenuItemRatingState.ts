@@ -4,7 +4,7 @@ import { shallowEqual } from 'react-redux';
 
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { useDishPage } from '@/dashboard/common/dishPage';
-import { useDoesUserHaveAbilityToRate } from '@/dashboard/ratings/abilityToRate';
+import { requireDietarySetup, useDoesUserHaveAbilityToRate } from '@/dashboard/ratings/abilityToRate';
 import { useFeedbackDetails } from '@/dashboard/ratings/item_feedback/useFeedbackDetails';
 import type { MenuItem } from '@/dashboard/state/records';
 import { getRatingValue } from '@/dashboard/state/rules/menuItems';
@@ -45,7 +45,7 @@ export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean
     isThumbUpActive: thumb === 1,
     closeDrawer,
     onCommentClick: () => {
-      if (state.isUpdating || !doesUserHaveAbilityToRate) return;
+      if (state.isUpdating || !(doesUserHaveAbilityToRate || dispatch(requireDietarySetup()))) return;
       triggerVibration();
       setDrawer('open');
     },
