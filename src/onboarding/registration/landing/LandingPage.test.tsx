@@ -93,6 +93,7 @@ test('a late answer for an earlier link changes nothing', async () => {
 
 test.each([
   ['offices', `${LOCATIONS}fern`, noNetwork],
+  ['offices of an unknown company', `${LOCATIONS}fern`, []],
   ['company', `${COMPANY}fern`, refusal(503)],
   ['login method', LOGIN_METHOD, refusal(500)],
 ])('says so when the %s can’t be loaded, and loads again', async (_, request, failure) => {

@@ -37,6 +37,8 @@ function expectRefusal(failure: unknown): undefined {
 /** What account creation must know about the invitee and their company. */
 export async function loadInvitation(companyKey: string, email: string): Promise<Invitation> {
   const locations = labelLocations(await getLocations(companyKey));
+  // Nobody can register without an office. A damaged key finds none either.
+  if (locations.length === 0) throw new Error('No offices for this invitation');
   const companies = await getCompanyInfo({ mg: companyKey }).catch(expectRefusal);
   const loginMethod = await getLoginMethod({ email }).catch(expectRefusal);
   return { isRestrictedView: companies?.[0]?.useRestrictedView, locations, loginMethod: loginMethod ?? {} };

@@ -43,7 +43,7 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
     completeRegistration,
     hasFailed: invitation === null,
     isBusy,
-    isSaveDisabled: !invitation?.locations.length,
+    isSaveDisabled: !invitation,
     loadAgain: () => setLoaded(undefined),
   };
 }
