@@ -80,6 +80,8 @@ test('the first location brings Monday to Friday, and Sunday comes last', async 
 
 test.each([
   ['days without a primary location', { primary_location_id: null }, [wireDay(2, 12)]],
+  ['a day without a place', { work_days: [wireDay(2, null)] }, [wireDay(2, 12)]],
+  ['neither', { primary_location_id: null, work_days: [wireDay(2, null)] }, [wireDay(2, 13)]],
   ['a primary location without days', { work_days: [] }, []],
 ])('a stored schedule with %s gets no other days', async (_, stored, days) => {
   const { save } = await open(stored);

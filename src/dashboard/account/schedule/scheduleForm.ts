@@ -24,11 +24,16 @@ export const findLocation = (locations: AssignedLocation[], id: number | null) =
 export const getDefaultWorkDays = (locationId: number): WorkDay[] =>
   DEFAULT_WORK_DAYS.map((day) => ({ ...day, locationId }));
 
-/** The stored schedule as the form holds it. The server may leave an empty list out. */
+/**
+ * The stored schedule as the form holds it. The server may leave an empty list out, and a day's place: that day is at the
+ * primary location.
+ */
 export const toForm = (stored: ScheduleSettings): ScheduleSettings => ({
   ...stored,
   outOfOfficeDays: stored.outOfOfficeDays ?? [],
-  workDays: sortPure(stored.workDays ?? [], sortByDayOfWeek),
+  workDays: sortPure(stored.workDays ?? [], sortByDayOfWeek).map((day) =>
+    day.locationId || !stored.primaryLocationId ? day : { ...day, locationId: stored.primaryLocationId },
+  ),
 });
 
 /** An edit by the user. The first primary location brings Monday to Friday along, unless there are days already. */

@@ -49,7 +49,8 @@ function useForm(stored: ScheduleSettings) {
       return { ...latest, ...update, ...(workDays !== form.workDays && { workDays }) };
     });
   const noteSaved = () => setEdits((latest) => (latest === edits ? {} : latest));
-  return { baseline, edit, form: { ...baseline, ...edits }, noteSaved };
+  // The primary location may be chosen only now, for days without a place.
+  return { baseline, edit, form: toForm({ ...baseline, ...edits }), noteSaved };
 }
 
 export function useScheduleSettings() {

@@ -32,7 +32,7 @@ export function WorkDayScheduleDetailsCard({
         assignedLocations={assignedLocations}
         icon={<LocationIcon isPrimaryLocation={workDay.locationId === primaryLocationId} />}
         label={`Location on ${weekday}`}
-        locationId={workDay.locationId || primaryLocationId}
+        locationId={workDay.locationId}
         onChange={(locationId) => onWorkDayLocationChange({ locationId, workDay })}
         renderLabel={({ locationId, locationNameToDisplay }) => (
           <View style={styles.option}>

@@ -19,7 +19,7 @@ export const makeScheduleStore = (profile: Parameters<typeof makeUser>[0]) =>
 
 export const wireDay = (
   day: number,
-  location: number,
+  location: number | null,
   start: string | null = null,
   end: string | null = null,
 ) => ({
