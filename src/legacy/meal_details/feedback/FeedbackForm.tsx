@@ -37,7 +37,8 @@ export function FeedbackForm({
 }: FeedbackFormProps) {
   const { isRefused, runSave } = useSave();
   const isCommentRequired = doesFormRequireComment(form, reasonList);
-  const isDisabled = isFormDisabled(form, isCommentRequired);
+  const isReasonRequired = form.isPositive !== true && !haveReasonsFailed;
+  const isDisabled = isFormDisabled(form, isCommentRequired, isReasonRequired);
   const placeholder = `Add comment ${isCommentRequired ? '(Required)' : '(Optional)'}`;
   const submit = () => runSave(submitFeedback);
 
@@ -47,7 +48,9 @@ export function FeedbackForm({
       <FieldScrollView alwaysBounceVertical={false} contentContainerStyle={styles.fields}>
         {form.isPositive !== true && (
           <View style={styles.reasons}>
-            <Text style={textStyles.heading}>What didn't go so well?</Text>
+            <Text style={textStyles.heading}>
+              What didn't go so well? {isReasonRequired && <Text style={styles.required}>(Required)</Text>}
+            </Text>
             {reasonList ? (
               <FeedbackReasons
                 chosen={form.reasons}
@@ -107,6 +110,7 @@ const styles = StyleSheet.create({
   },
   fields: { gap: 12, paddingHorizontal: 16, paddingTop: 16 },
   reasons: { gap: 8 },
+  required: { ...textStyles.captionLabel, color: colors.brand_base_dark },
   comment: {
     ...textStyles.paragraph,
     borderColor: legacyColors.lightBorder,

@@ -76,10 +76,12 @@ test('a double tap on a face submits nothing; a refused save says so until the f
   jest.useRealTimers();
 });
 
-test('reasons that failed to load say so under the sad face only', () => {
+test('reasons that failed to load say so under the sad face only, and none is required', () => {
   render(<Host haveReasonsFailed />, { wrapper });
   press('Sad');
   expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+  expect(screen.queryByText(/\(Required\)/)).toBeNull();
+  expect(screen.getByRole('button', { name: 'Submit', disabled: false })).toBeOnTheScreen();
   press('Happy');
   expect(screen.queryByText(API_TIMEOUT_DEFAULT_MESSAGE)).not.toBeOnTheScreen();
 });

@@ -75,7 +75,9 @@ export const doesFormRequireComment = (
     ({ id, name }) => name === REASON_THAT_NEEDS_A_COMMENT && form.reasons.includes(id),
   );
 
-export const isFormDisabled = (form: MealFeedbackForm, isCommentRequired: boolean): boolean =>
-  form.busy ||
-  (form.isPositive !== true && form.reasons.length === 0) ||
-  (isCommentRequired && !form.comment);
+export const isFormDisabled = (
+  form: MealFeedbackForm,
+  isCommentRequired: boolean,
+  isReasonRequired: boolean,
+): boolean =>
+  form.busy || (isReasonRequired && form.reasons.length === 0) || (isCommentRequired && !form.comment);
