@@ -26,6 +26,7 @@ export function CompareLocation({ page, setSelectedLocation }: CompareLocationPr
   const currentId = useLegacySelector((state) => selectActiveLocation(state)?.id);
   // A person can be compared with their own office; an office can't.
   const offered = page === 'groupPreferences' ? locations.filter(({ id }) => id !== currentId) : locations;
+  if (status === 'ready' && offered.length === 0) return null;
   const chosen = offered.find(({ id }) => id === selected.id) ?? selected.name;
   return (
     <Card style={styles.card}>

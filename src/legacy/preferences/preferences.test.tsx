@@ -170,6 +170,11 @@ describe('the location page', () => {
     expectTexts('Insufficient Data');
   });
 
+  test('a company with one office has nothing to compare it with', async () => {
+    await open(LocationPreferences, { [COMPANY_REQUEST]: { id: '31', locations: [HARBOR] } });
+    expect(screen.queryByText('How do you compare?')).toBeNull();
+  });
+
   test('failed loads of the information and the offices leave the other sections', async () => {
     await open(LocationPreferences, {
       [COMPANY_REQUEST]: refusal(500),
