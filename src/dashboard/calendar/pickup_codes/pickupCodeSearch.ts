@@ -11,13 +11,16 @@ export type BoxOwner = PickupCodeUserSuggestion & Pick<PickupCodeRow, 'locationN
 export const isUnorderedBox = ({ eaterName, userName }: PickupCodeRow) =>
   !userName && eaterName === LMO_BOX_LABEL;
 
-/** The people whom the boxes belong to. All last-minute boxes that nobody ordered count as one person. */
+/**
+ * The people whom the boxes belong to: one for each address, and without an address for each name. All last-minute boxes
+ * that nobody ordered count as one person.
+ */
 export function getUniqueUsers(rows: readonly PickupCodeRow[]): BoxOwner[] {
   const users = new Map<string, BoxOwner>();
   for (const row of rows) {
     const { eaterName, locationName, pickupCode, userEmail, userName } = row;
     const isUnordered = isUnorderedBox(row);
-    const key = isUnordered ? LMO_PROXY_USER_NAME : (userEmail ?? '');
+    const key = isUnordered ? LMO_PROXY_USER_NAME : userEmail || userName || eaterName;
     const user = users.get(key);
     if (user) {
       user.searchString += ` ${pickupCode}`;
@@ -28,7 +31,7 @@ export function getUniqueUsers(rows: readonly PickupCodeRow[]): BoxOwner[] {
         locationName,
         searchString: [key, pickupCode, userName, eaterName].join(' '),
         userEmail,
-        userName: isUnordered ? LMO_PROXY_USER_NAME : (userName ?? ''),
+        userName: isUnordered ? LMO_PROXY_USER_NAME : userName || eaterName,
       });
     }
   }

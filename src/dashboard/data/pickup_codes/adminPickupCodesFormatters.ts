@@ -116,8 +116,10 @@ export function pickupCodeModalSelectedUserFormatter(
   rows: readonly PickupCodeRow[],
 ): AdminPickupCodeUser {
   const isForEverybody = user.userName === LMO_PROXY_USER_NAME && user.eaterName === LMO_BOX_LABEL;
-  const isOfUser = ({ eaterName, userEmail }: PickupCodeRow) =>
-    userEmail ? userEmail === user.userEmail : isForEverybody && eaterName === LMO_BOX_LABEL;
+  const isOfUser = ({ eaterName, userEmail, userName }: PickupCodeRow) => {
+    if (userEmail || user.userEmail) return userEmail === user.userEmail;
+    return isForEverybody ? eaterName === LMO_BOX_LABEL : (userName || eaterName) === user.userName;
+  };
 
   const byMealType = new Map<string, PickupCodeRow[]>();
   for (const row of sortPure(rows.filter(isOfUser), byMealTime)) {

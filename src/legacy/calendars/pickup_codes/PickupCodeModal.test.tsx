@@ -82,6 +82,13 @@ test('filters hold at once, and a double tap on their cross keeps the sheet open
   expect(codes()).toEqual(['K4', 'K5', 'K1', 'K3']);
 });
 
+test('people without an address are found by their names, each with their own boxes', async () => {
+  await openSheet({ results: ['Gus', 'Otto'].map((name, id) => box(id, name, { user_email: null })) });
+  search('otto');
+  press(/Otto/);
+  expect(codes()).toEqual(['K1']);
+});
+
 test('a search finds only filtered boxes, but a person shows all of theirs; the next opening starts anew', async () => {
   const open = await openSheet();
   press('Filters');
