@@ -101,12 +101,9 @@ export function CustomDropDown<Entry, Value>({
         disabled={data.length === 0}
         onPress={open}
         ref={field}
-        style={[styles.field, hasLabel && fieldStyles.box, inputContainerStyle]}
+        style={[styles.field, hasLabel && [fieldStyles.box, styles.boxWithLabel], inputContainerStyle]}
       >
-        <Text
-          numberOfLines={1}
-          style={[styles.fieldText, { fontSize }, hasLabel ? fieldStyles.boxWithLabel : style]}
-        >
+        <Text style={[styles.fieldText, { fontSize }, hasLabel ? fieldStyles.boxWithLabel : style]}>
           {text}
         </Text>
         <CaretDown color={colors.secondary.s600} size={16} />
@@ -134,10 +131,7 @@ export function CustomDropDown<Entry, Value>({
               onPress={() => choose(entry)}
               style={styles.row}
             >
-              <Text
-                numberOfLines={2}
-                style={[{ fontSize }, entry === chosen && styles.chosen, itemTextStyle]}
-              >
+              <Text style={[{ fontSize }, entry === chosen && styles.chosen, itemTextStyle]}>
                 {labelExtractor(entry)}
               </Text>
             </TouchableOpacity>
@@ -158,7 +152,9 @@ function List({ style, children }: { style: StyleProp<ViewStyle>; children: Reac
 }
 
 const styles = StyleSheet.create({
-  field: { alignItems: 'center', flexDirection: 'row', minHeight: 40, paddingRight: 12 },
+  // The names of two offices may differ only at their ends, so they wrap.
+  field: { alignItems: 'center', flexDirection: 'row', minHeight: 40, paddingRight: 12, paddingVertical: 6 },
+  boxWithLabel: { height: 'auto', minHeight: fieldStyles.box.height, paddingVertical: 8 },
   fieldText: { flex: 1 },
   text: { ...textStyles.label, color: legacyColors.medium_slate, marginLeft: 17 },
   list: {

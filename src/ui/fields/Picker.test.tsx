@@ -40,4 +40,6 @@ it('the older drop-down shows the chosen entry, or the text it was given', () =>
   screen.getByRole('button', { name: 'Office Location' });
   screen.rerender(show(locations[0] ?? ''));
   screen.getByRole('button', { name: 'Harbor Street 410' });
+  // Two offices may differ only at the end.
+  expect(screen.getByText('Harbor Street 410')).not.toHaveProp('numberOfLines', expect.anything());
 });

@@ -1,5 +1,5 @@
 import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
@@ -62,27 +62,45 @@ interface LocationTabProps {
 }
 
 export function LocationTab({ hasPin = false, isSelected, locationName, onClick }: LocationTabProps) {
+  const maxWidth = useWindowDimensions().width - 2 * MARGIN;
   return (
     <OutlinedTabSelector
       accessibilityLabel={locationName}
       customComponent={
         hasPin && <MapPin color={isSelected ? colors.secondary.s900 : colors.secondary.s600} size={16} />
       }
-      height={34}
+      height={HEIGHT}
       inactiveColor={colors.secondary.s300}
       isSelected={isSelected}
       onClick={onClick}
-      style={styles.tab}
+      style={[styles.tab, { maxWidth }]}
       text={locationName}
       textStyle={[styles.name, isSelected && styles.selectedName]}
     />
   );
 }
 
+const HEIGHT = 34;
+const MARGIN = 16;
+
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0 },
-  tabs: { columnGap: 10, flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 6 },
-  tab: { borderRadius: 17, flexDirection: 'row-reverse', paddingHorizontal: 16 },
+  tabs: {
+    alignItems: 'center',
+    columnGap: 10,
+    flexDirection: 'row',
+    paddingHorizontal: MARGIN,
+    paddingVertical: 6,
+  },
+  tab: {
+    borderRadius: HEIGHT / 2,
+    flexDirection: 'row-reverse',
+    // A long name wraps.
+    height: 'auto',
+    minHeight: HEIGHT,
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+  },
   name: { color: colors.secondary.s600, fontSize: fontSizes.small },
   selectedName: { color: colors.secondary.s900 },
 });

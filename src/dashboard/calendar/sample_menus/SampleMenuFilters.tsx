@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   companyName: { ...textStyles.heading, flex: 1 },
-  locations: { columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
+  locations: { alignItems: 'center', columnGap: 10, paddingHorizontal: 16, paddingVertical: 6 },
   choices: { paddingBottom: 16, paddingHorizontal: 16 },
   choice: {
     alignItems: 'center',
