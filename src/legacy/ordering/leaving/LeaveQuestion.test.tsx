@@ -77,3 +77,10 @@ test.each<[string, () => void, boolean]>([
   act(() => jest.advanceTimersByTime(200));
   expect(route()?.name).not.toBe('MyAccount');
 });
+
+test('the reminder of the profile asks also above the meal itself', () => {
+  showAccountAboveMeal();
+  act(() => navigationRef.goBack());
+  act(() => navigateInMain('PreferenceSurvey'));
+  expect(screen.getByText(QUESTION)).toBeOnTheScreen();
+});
