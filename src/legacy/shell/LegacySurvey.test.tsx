@@ -3,8 +3,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { selectUnsaidError } from '../state/app/appErrors';
+import { SET_USER_DATA } from '../state/app/user';
 import { selectDietaryProfile } from '../state/pantrio/order/dietaryProfile';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { LegacySurvey } from './LegacySurvey';
@@ -14,7 +15,18 @@ jest.mock('@react-native-community/slider', () => 'Slider');
 const EGG = { category: 13, id: 500, name: 'Egg' };
 /** The profile has it, but the builder doesn't offer it. */
 const SESAME = { category: 13, id: 502, name: 'Sesame' };
+const LOAD_SURVEY = 'GET /cateringsurvey/user_survey/?client=mobile_app';
+const SAVE_PROGRESS = 'PATCH /cateringsurvey/user_survey/9/';
 const SAVE_TAGS = 'POST /cateringsurvey/user_tags';
+
+const ACCOUNT = {
+  id: 7,
+  email: 'vera@fernhill.example',
+  name: 'Vera Castell',
+  dashboardVisited: true,
+  isManagedUser: false,
+  isSsoUser: false,
+};
 
 const Stack = createNativeStackNavigator();
 
@@ -28,15 +40,16 @@ async function press(name: string) {
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] }));
 afterEach(() => jest.useRealTimers());
 
-async function openSurvey() {
+async function openSurvey(answers: Record<string, unknown> = {}, isAccountMissing = false) {
   const sent = serve({
     'GET /cateringsurvey/dietary_restrictions?mobile=true': { allergen: [EGG], dietary: [] },
     'GET /cateringsurvey/user_tags': { selected_tags: [SESAME.id] },
-    'GET /cateringsurvey/user_survey/?client=mobile_app': [{ id: 9, status: 'pending' }],
-    'PATCH /cateringsurvey/user_survey/9/': refusal(500),
+    [LOAD_SURVEY]: [{ id: 9, status: 'pending' }],
+    [SAVE_PROGRESS]: refusal(500),
     [SAVE_TAGS]: {},
+    ...answers,
   });
-  const store = makeLegacyStore({ profile: { dietary_allergen_info: [SESAME] } });
+  const store = makeLegacyStore({ isAccountMissing, profile: { dietary_allergen_info: [SESAME] } });
   render(
     <Provider store={store}>
       <NavigationContainer>
@@ -64,4 +77,14 @@ test('a refused save of the progress is told by the notice', async () => {
   expect(selectUnsaidError(store.getState())).toBeNull();
   await press('Next');
   expect(selectUnsaidError(store.getState())).not.toBeNull();
+});
+
+test('what waits to be saved is sent also when the account has come meanwhile', async () => {
+  const survey = heldAnswer();
+  const { sent, store } = await openSurvey({ [LOAD_SURVEY]: survey.answer }, true);
+  await press('Next');
+  act(() => void store.dispatch(SET_USER_DATA(ACCOUNT)));
+  survey.send([{ id: 9, status: 'pending' }]);
+  await settle();
+  expect(sent.map(({ request }) => request)).toContain(SAVE_PROGRESS);
 });

@@ -76,8 +76,9 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     (dispatch, getState) => {
       const { id } = selectSurveyUser(getState());
       const outcome = (isUrgent ? Promise.resolve() : queue).then(async () => {
-        // The queue outlives a sign-out without a restart. One person's answers must not be saved for the next.
-        if (selectSurveyUser(getState()).id !== id) return false;
+        // The queue outlives a sign-out without a restart. One person's answers must not be saved for the next. In the older
+        // interface the account itself can come late.
+        if (id !== null && selectSurveyUser(getState()).id !== id) return false;
         try {
           await dispatch(request);
           return true;
