@@ -3,8 +3,20 @@ import { Keyboard } from 'react-native';
 
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import { add_app_error } from './state/app/appErrors';
-import { useLegacyDispatch } from './state/store';
+import { type LegacyThunk, useLegacyDispatch } from './state/store';
 import { useRefusalInSight } from './useRefusalInSight';
+
+/** Resolves with the failure, if any. After a sign-out the next person isn't told of it. */
+const trySave =
+  (save: () => Promise<unknown>, change: string): LegacyThunk<Promise<unknown>> =>
+  (dispatch) =>
+    save().then(
+      () => undefined,
+      (error: unknown) => {
+        void dispatch(add_app_error(error, change));
+        return error;
+      },
+    );
 
 /** Runs one save at a time. A save fails by rejecting, which a notice says when the user has left the view. */
 export function useSave() {
@@ -19,12 +31,7 @@ export function useSave() {
     isRunning.current = true;
     Keyboard.dismiss();
     setIsSaving(true);
-    const error = await save().then(
-      () => undefined,
-      (reason: unknown) => reason,
-    );
-    if (error !== undefined) void dispatch(add_app_error(error, change));
-    setFailure(error);
+    setFailure(await dispatch(trySave(save, change)));
     isRunning.current = false;
     setIsSaving(false);
   };
