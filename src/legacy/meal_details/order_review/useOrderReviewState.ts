@@ -7,6 +7,7 @@ import { getMealItemPrice } from '../../ordering/item/itemPricing';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import type { PantrioItem, PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
+import { filterMealItems } from '../../state/pantrio/rules/mealItems';
 import { calculateTotalNumberOfItemsInOrder } from '../../state/pantrio/rules/orderLines';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 
@@ -35,23 +36,26 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
     // The next line takes its place.
     noteChangeUnderFinger();
   };
+  const shownItems = filterMealItems({ filters: modal.filters, mealItems: meal.items });
   const lines = inProgressOrder.map(({ itemId, quantity }) => {
     const item = meal.items.find(({ id }) => id === itemId);
     const savedQuantity = originalOrder.find((line) => line.itemId === itemId)?.quantity ?? 0;
-    if (item)
-      return {
-        amount: getMealItemPrice({ item, subsidyRule }) * quantity,
-        availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
-        itemId,
-        name: item.name,
-        quantity,
-      };
-    // The dish of a line may have left the menu, and with it the page where its boxes are removed. Unsaved ones go first.
-    // During last-minute ordering, saved ones can't be given back.
+    // The dish of a line may have left the menu or be filtered out, and with it the page where its boxes are removed.
+    // Unsaved ones go first. During last-minute ordering, saved ones can't be given back.
+    const isShown = !!item && shownItems.includes(item);
     const hasUnsaved = quantity > savedQuantity;
     const canRemove = !!subsidyRule?.canOrderInMeal && (hasUnsaved || !meal.isOpenForLastMinOrders);
-    const onRemove = canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
-    return { itemId, name: 'No longer on the menu', onRemove, quantity };
+    const onRemove =
+      !isShown && canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
+    if (!item) return { itemId, name: 'No longer on the menu', onRemove, quantity };
+    return {
+      amount: getMealItemPrice({ item, subsidyRule }) * quantity,
+      availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
+      itemId,
+      name: item.name,
+      onRemove,
+      quantity,
+    };
   });
 
   return {

@@ -431,6 +431,14 @@ describe('the review', () => {
     expect(screen.getByText('Limited Supply')).toBeOnTheScreen();
   });
 
+  test('takes out a dish that the filters hide from the menu', async () => {
+    const page = await showEdited();
+    await run(() => page.dispatch(setOrderModalFilters({ dietaryRestrictionTagIds: [50] })));
+    await press('Review Order');
+    await press('Remove from the order');
+    expect(page.modal().inProgressOrder).toEqual([]);
+  });
+
   test('of a fully paid meal counts dishes and names the buy-in', async () => {
     const total = { highest_governing_rule_type: 'daily', num_other_items: 1, total_user_buy_in: 300 };
     await showEdited({ answers: { [TOTAL]: wireTotal(300, total) } });
