@@ -32,16 +32,18 @@ export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: Moda
   const hasRatings = useHasValidClientSessionRatings({ meal, productContext: 'pantrio' });
   useRestoredDietaryProfile();
 
-  const filteredMealItems = filterMealItems({ filters, mealItems: meal.items });
   // The rating view lists every dish, so no filter may stand above it.
   const isRating = meal.isDelivered && isModalInRatingState;
   const isOrdering = meal.isOpenForOrders && !isRating;
+  const hasFilter = isOrdering && canOrderInMeal && !meal.isSample;
+  // The filters of another menu would hide dishes here without a word, also ordered ones.
+  const filteredMealItems = hasFilter ? filterMealItems({ filters, mealItems: meal.items }) : meal.items;
   return (
     <>
       <MealOverview carouselProps={carouselProps} isScoreVisible={hasRatings} meal={meal} />
       {isOrdering && <PartialSubsidyBanner subsidyModel={meal.userSubsidyInformation} />}
       {order && <PickupCodes meal={meal} order={order} />}
-      {isOrdering && canOrderInMeal && !meal.isSample && (
+      {hasFilter && (
         <FilterArea
           activeFilters={filters}
           allItems={meal.items}

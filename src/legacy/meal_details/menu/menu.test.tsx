@@ -162,6 +162,12 @@ test('the ticked profile filters the menu, and goes on doing so when it changes'
   expect(screen.getByRole('checkbox')).toBeChecked();
 });
 
+test('what was left out of another menu shows in one that is locked, where no filter tells of it', async () => {
+  const filters = { allergenTagIds: [peanut.id], dietaryRestrictionTagIds: [] };
+  await showMenu({ meal: CLOSED, modal: { filters, order: [makePantrioOrderLine()] } });
+  expect(screen.getByText(/Pad Thai/)).toBeOnTheScreen();
+});
+
 test('an edit draws its own row and no other', async () => {
   const { store } = await showMenu({ rule: partial });
   mockRowDrawn.mockClear();
