@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { heldAnswer, serve } from '@/dashboard/state/testing/server';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { SET_METATAGS } from '../../../state/app/metatags';
 import {
@@ -28,14 +29,15 @@ interface Scene {
   /** On the saved boxes. */
   names?: string[];
   rule?: Partial<PantrioSubsidyRule>;
+  user?: Parameters<typeof makeLegacyStore>[0];
 }
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** The dish takes $12.00 of a full subsidy with $30.00 left, and shows at $11.00. */
-function openDish({ dish, meal, modal, names, rule }: Scene = {}) {
-  const store = makeLegacyStore();
+function openDish({ dish, meal, modal, names, rule, user }: Scene = {}) {
+  const store = makeLegacyStore(user);
   const order = names ? [makePantrioOrderLine({ namesOnBoxes: names, quantity: names.length })] : [];
   const amounts = {
     lowestLevelSubsidyRuleAmount: 6000,
@@ -132,6 +134,19 @@ test('a name that is too short holds every way back until it is mended', () => {
   fireEvent.changeText(screen.getByLabelText('Name on box 2'), 'Ben');
   press('Done');
   expect([isOpen(), boxes()]).toEqual([false, ['Ann', 'Ben']]);
+});
+
+test('a box gets the name that the start went on without as soon as it comes', async () => {
+  const account = heldAnswer();
+  serve({ 'GET /me': account.answer });
+  const { boxes } = openDish({ user: { isAccountMissing: true } });
+  press('Add one');
+  press('Add one');
+  fireEvent.changeText(screen.getByLabelText('Name on box 2'), 'Sam');
+  account.send({ data: { id: '7', attributes: { name: 'Vera Castell' } } });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(boxes()).toEqual(['Vera Castell', 'Sam']);
+  expect(screen.queryByText(NAME_ERROR)).not.toBeOnTheScreen();
 });
 
 const lastMinute = { dish: { lastMinuteQuantityAvailable: 1 }, meal: { isOpenForLastMinOrders: true } };

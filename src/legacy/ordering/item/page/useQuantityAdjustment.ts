@@ -1,7 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { shallowEqual, useStore } from 'react-redux';
 
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
+import { selectUser } from '../../../state/app/user';
+import { loadMissingAccount } from '../../../state/app/userOperations';
 import { updateItemQuantityForInProgressOrder } from '../../../state/pantrio/order/orderEditing';
 import { updateItemNameOnBoxesForInProgressOrder } from '../../../state/pantrio/order/orderModalSlice';
 import type { PantrioItem } from '../../../state/pantrio/pantrioRecords';
@@ -22,6 +24,16 @@ export function useQuantityAdjustment(mealItem: PantrioItem) {
     dispatch(updateItemQuantityForInProgressOrder({ itemId: mealItem.id, newQuantity }));
   const setNames = (newNameOnBoxes: string[]) =>
     dispatch(updateItemNameOnBoxesForInProgressOrder({ itemId: mealItem.id, newNameOnBoxes }));
+
+  // The start can go on without the account, and new boxes without a name until it comes.
+  const userName = useLegacySelector((state) => selectUser(state).name);
+  const [wasNameMissing] = useState(userName === null);
+  const nameBoxes = useEffectEvent(() => {
+    const names = readCounter().itemOrder?.namesOnBoxes ?? [];
+    if (wasNameMissing && userName && names.includes('')) setNames(names.map((name) => name || userName));
+  });
+  useEffect(() => nameBoxes(), [userName]);
+  useEffect(() => void dispatch(loadMissingAccount()).catch(() => undefined), [dispatch]);
 
   return {
     ...counter,
