@@ -47,7 +47,6 @@ async function chooseAtGoogle(page: Page, name: string): Promise<void> {
 
 async function closeIntroduction(page: Page): Promise<void> {
   await page.getByRole('dialog', { name: 'Introduction' }).getByRole('button', { name: 'Close' }).click();
-  await button(page, 'Go to Meal Calendar').click();
 }
 
 test('from the invitation to the taste profile', async ({ page }) => {

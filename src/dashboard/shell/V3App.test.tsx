@@ -50,6 +50,7 @@ async function openDashboard({ account, profile, store = makeStore(), stored = {
     'GET /me': wireAccount(account),
     'PATCH /me': {},
     'GET /api/v5/dashboard/me/': wireProfile(profile),
+    'GET /api/v5/dashboard/user_schedule/41': { id: 41, out_of_office_days: [], work_days: [] },
     'GET /api/v4/catering/metatags': {
       results: { allergen: [{ id: 500, name: 'Peanuts' }], cuisine: [], dietary: [] },
     },
@@ -122,7 +123,10 @@ test('the calendar opens on today, however long the application has waited for t
 });
 
 test('the first visit begins with the introduction, which ends with the schedule, however fast one taps', async () => {
-  const { requests } = await openDashboard({ account: { dashboardVisited: false }, profile: unfinished });
+  const { requests } = await openDashboard({
+    account: { dashboardVisited: false },
+    profile: { ...unfinished, my_schedule: 41 },
+  });
   fireEvent.press(await screen.findByRole('button', { name: 'What’s New?' }));
   for (let page = 0; page < 4; page += 1) press('Next');
   const end = screen.getByRole('button', { name: "Let's get started!" });
@@ -138,6 +142,14 @@ test('the first visit begins with the introduction, which ends with the schedule
   });
   // One greeting a day is enough.
   expect(screen.queryByText('Incomplete Preference Profile')).not.toBeOnTheScreen();
+});
+
+test('without a schedule, the introduction announces none', async () => {
+  await openDashboard({ account: { dashboardVisited: false } });
+  await screen.findByRole('button', { name: 'What’s New?' });
+  press('Close');
+  await waitFor(() => expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen());
+  expect(screen.queryByText('Harbour Office')).not.toBeOnTheScreen();
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { ONBOARDING_URLS } from '@/dashboard/state/constants/menuConstants';
 import { localStorageHelper } from '@/dashboard/state/overlays/onceADay';
-import { selectPrimaryLocation } from '@/dashboard/state/user/userSelectors';
+import { selectPrimaryLocation, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { updateUserDashboardVisited } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
@@ -36,11 +36,12 @@ export function useIsSurveyFirst(): boolean {
   return isSurveyFirst;
 }
 
-/** The introduction's pages, and the sheet about the schedule that follows it. */
+/** The introduction's pages, and the sheet that follows it if the user has a schedule. */
 export function useFirstTimeExperienceModal() {
   const dispatch = useV3Dispatch();
   const isUserRfOnly = useV3Selector((state) => selectUserLocationsState(state).isUserRfOnly);
   const primaryLocationName = useMyScheduleSettingsPrimaryLocationName();
+  const hasSchedule = useV3Selector((state) => Boolean(selectUserCompanyInfo(state).mySchedule));
   const [onboardingIndex, setOnboardingIndex] = useState(0);
   const [showFirstTimeScheduleSettingModal, setShowFirstTimeScheduleSettingModal] = useState(false);
   const onboardingUrls = ONBOARDING_URLS.filter((_, index) => !isUserRfOnly || index !== ONE_CLICK_ORDERING);
@@ -55,7 +56,7 @@ export function useFirstTimeExperienceModal() {
   return {
     closeHandler: () => {
       markAsVisited();
-      setShowFirstTimeScheduleSettingModal(Boolean(primaryLocationName));
+      setShowFirstTimeScheduleSettingModal(hasSchedule && Boolean(primaryLocationName));
     },
     closeScheduleHandler: () => {
       markAsVisited();
