@@ -116,6 +116,18 @@ test.each([
   expect(sent.map(({ request }) => request)).toEqual([...requests, HAS_DASHBOARD_3]);
 });
 
+test("whoever closes the company's page opens it again with “Next”, and is registered once", async () => {
+  open({ loginMethod: { loginMethod: 'sso_redirect', ssoRedirectUrl: 'https://sso.example' } });
+  type('Full Name', 'Jo March');
+  for (let visit = 0; visit < 2; visit += 1) {
+    fireEvent.press(next());
+    await screen.findByLabelText('Single sign-on');
+    fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+    await waitFor(() => expect(screen.queryByLabelText('Single sign-on')).toBeNull());
+  }
+  expect(sent.map(({ request }) => request)).toEqual([REGISTER]);
+});
+
 test('with Google, one account is created and signs in with the same generated password', async () => {
   open();
   chooseAtGoogle('JO@fern.example');

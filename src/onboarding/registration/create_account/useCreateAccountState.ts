@@ -42,6 +42,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
   );
   const [showDifferentEmailErrorMessage, setShowDifferentEmailErrorMessage] = useState(false);
   const [generatedPassword] = useState(generatePassword);
+  const [isRegistered, setIsRegistered] = useState(false);
   // A ref, because Google answers into the handler of an earlier render.
   const isTaken = useRef(false);
 
@@ -75,6 +76,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await enter();
   };
 
+  const openCompanyPage = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
+
   const createAccount = async (name: string, password: string) => {
     const location = fields.selectedLocation;
     if (isTaken.current || !location) return;
@@ -95,7 +98,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
         await enterWith(login);
       } else {
         endSaving(null);
-        dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
+        setIsRegistered(true);
+        openCompanyPage();
       }
     } catch (error) {
       // Unless it was refused, the account may exist: the next attempt needs the same password.
@@ -106,7 +110,9 @@ export function useCreateAccountState(params: CreateAccountParams) {
 
   const handleSave = () => {
     if (!checkAll() || fields.isSaveDisabled) return;
-    void createAccount(fields.name, showPasswordField ? fields.newPassword : generatedPassword);
+    // Whoever closed their company's page has the account already, and still has to sign in.
+    if (isRegistered) openCompanyPage();
+    else void createAccount(fields.name, showPasswordField ? fields.newPassword : generatedPassword);
   };
 
   const handleGoogleSigIn = async () => {
