@@ -5,14 +5,25 @@ test('names and texts are shortened without a blank at the cut', () => {
   expect(shortenString('Ann Lee', 4)).toBe('Ann...');
   expect(shortenString('Ann Lee', 7)).toBe('Ann Lee');
   expect(shortenString('Chef An🍜 Li', 8)).toBe('Chef An🍜...');
-  expect(getClippedName('Mary Ann Lee')).toBe('Mary L.');
-  expect(getClippedName('Cher')).toBe('Cher');
+  expect(shortenString('Ann Lee ', 7)).toBe('Ann Lee');
+});
+
+test.each([
+  ['Mary Ann Lee', 'Mary L.'],
+  ['Cher', 'Cher'],
+  // Keyboards add a blank after a suggested word.
+  ['Maya Lindqvist ', 'Maya L.'],
+  ['Cher ', 'Cher'],
+  ['Anonymous User', 'Anonymous User'],
+])('colleagues see %j as %j', (name, shown) => {
+  expect(getClippedName(name)).toBe(shown);
 });
 
 test.each([
   ['mary ann lee', 'ML'],
   ['cher', 'C'],
   ['mary ', 'M'],
+  ['mary lee ', 'ML'],
   ['', ''],
   [null, ''],
 ])('the initials of %j are %j', (name, initials) => {

@@ -1,9 +1,10 @@
 import { ALL_TEXT } from './constants/menuConstants';
 
 export function shortenString(text: string, max: number): string {
+  const whole = text.trim();
   // An emoji is two units of a text's length.
-  const characters = Array.from(text);
-  return characters.length > max ? `${characters.slice(0, max).join('').trim()}...` : text;
+  const characters = Array.from(whole);
+  return characters.length > max ? `${characters.slice(0, max).join('').trim()}...` : whole;
 }
 
 function firstCharacter(text = ''): string {
@@ -11,15 +12,19 @@ function firstCharacter(text = ''): string {
 }
 
 export function getNameInitials(fullName: string | null | undefined): string {
-  const parts = (fullName ?? '').split(' ');
+  const parts = (fullName ?? '').trim().split(' ');
   const last = parts.length > 1 ? firstCharacter(parts.at(-1)) : '';
   return (firstCharacter(parts[0]) + last).toUpperCase();
 }
 
+/** Stands in place of the name of those who don't want to be named. */
+const ANONYMOUS = 'Anonymous User';
+
 /** "Mary Ann Lee" becomes "Mary L.". */
 export function getClippedName(fullName: string): string {
-  const parts = fullName.split(' ');
-  return parts.length > 1 ? `${parts[0]} ${firstCharacter(parts.at(-1))}.` : fullName;
+  const name = fullName.trim();
+  const parts = name.split(' ');
+  return parts.length > 1 && name !== ANONYMOUS ? `${parts[0]} ${firstCharacter(parts.at(-1))}.` : name;
 }
 
 export type PlainValue = string | number | boolean | null | undefined;

@@ -30,7 +30,7 @@ function colorOf(name: string) {
 
 /** A round badge with the name's initial. */
 export function UserIcon({ name }: { name: string | null | undefined }) {
-  const [initial = ''] = name ?? '';
+  const [initial = ''] = name?.trim() ?? '';
   return (
     <View aria-hidden style={[styles.badge, { backgroundColor: colorOf(name ?? '') }]}>
       <Text style={styles.initial}>{initial.toUpperCase()}</Text>

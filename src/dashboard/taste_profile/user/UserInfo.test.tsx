@@ -20,6 +20,7 @@ it.each([
   ['mary ann lee', 'MA'],
   ['cher', 'C'],
   ['Ann  Lee', 'A'],
+  [' Ann Lee', 'AL'],
   [null, ''],
 ])('gives "%s" the initials "%s"', (name, initials) => {
   show(makeUser({}, { name }));

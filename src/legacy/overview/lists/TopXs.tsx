@@ -35,7 +35,7 @@ function TopInfluencers() {
             {index + 1}
           </Text>
           <View aria-hidden style={styles.badge}>
-            <Text style={styles.initial}>{Array.from(user ?? '')[0]}</Text>
+            <Text style={styles.initial}>{Array.from(user?.trim() ?? '')[0]}</Text>
           </View>
           <RowTexts
             detail={
