@@ -3,6 +3,7 @@ import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
 import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, View } from 'react-native';
 
+import { getPluralText } from '@/core/values/texts';
 import type { MenuItem } from '@/dashboard/state/records';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
@@ -18,9 +19,9 @@ export function RatingsLikeAndDislikesCount({ isLargeCard, item }: RatingsLikeAn
   const { dislikeCount, likeCount } = item.savorix;
   return (
     <View style={styles.row}>
-      <Count count={dislikeCount} isLargeCard={isLargeCard} label="dislikes" Thumb={ThumbsDown} />
+      <Count count={dislikeCount} isLargeCard={isLargeCard} name="dislike" Thumb={ThumbsDown} />
       <View style={styles.divider} />
-      <Count count={likeCount} isLargeCard={isLargeCard} label="likes" Thumb={ThumbsUp} />
+      <Count count={likeCount} isLargeCard={isLargeCard} name="like" Thumb={ThumbsUp} />
     </View>
   );
 }
@@ -28,14 +29,19 @@ export function RatingsLikeAndDislikesCount({ isLargeCard, item }: RatingsLikeAn
 interface CountProps {
   count: number;
   isLargeCard?: boolean;
-  label: string;
+  name: string;
   Thumb: Icon;
 }
 
-function Count({ count, isLargeCard = false, label, Thumb }: CountProps) {
+function Count({ count, isLargeCard = false, name, Thumb }: CountProps) {
   const color = count > 0 ? colors.secondary.s900 : colors.secondary.s500;
   return (
-    <View accessibilityLabel={`${count} ${label}`} accessibilityRole="image" accessible style={styles.count}>
+    <View
+      accessibilityLabel={`${count} ${getPluralText(count, `${name}s`, name)}`}
+      accessibilityRole="image"
+      accessible
+      style={styles.count}
+    >
       <Text style={[styles.number, isLargeCard && styles.largeNumber, { color }]}>{count}</Text>
       <Thumb color={color} size={16} />
     </View>

@@ -3,6 +3,7 @@ import { Users } from 'phosphor-react-native/src/icons/Users';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getPluralText } from '@/core/values/texts';
 import { Image } from '@/ui/pictures/CachedImage';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text } from '@/ui/Text';
@@ -44,7 +45,13 @@ function CardFooter({ meal: { num_people, price_per_person } }: { meal: Schedule
   if (!hasPeople && !hasPrice) return null;
   return (
     <View style={styles.footer}>
-      {hasPeople && <Fact icon={<Users {...ICON} />} label={`${num_people} people`} value={num_people} />}
+      {hasPeople && (
+        <Fact
+          icon={<Users {...ICON} />}
+          label={`${num_people} ${getPluralText(Number(num_people), 'people', 'person')}`}
+          value={num_people}
+        />
+      )}
       {hasPrice && (
         <Fact
           icon={<CurrencyDollarSimple {...ICON} />}
