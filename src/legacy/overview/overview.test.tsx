@@ -77,10 +77,11 @@ describe('the meals', () => {
     [{ num_people: 1, price_per_person: 0 }, ['1 person']],
     [{ num_people: '20-25', price_per_person: '$15.50' }, ['20-25 people', '$15.50 per person']],
     [{ num_people: '', price_per_person: 15.5 }, ['$15.5 per person']],
-  ])("an upcoming meal has its office's time, and of %j what is known", async (figures, facts) => {
+  ])("a meal has its office's time, and of %j what is known", async (figures, facts) => {
     const meal = makeCateringMeal(1, { timezone: { time_zone: 'Asia/Tokyo' }, ...figures });
-    await show(bothSections).loadMeals([], [meal]);
+    await show(bothSections).loadMeals([meal], [meal]);
     expect(screen.getByText('Tuesday, March 10 - 4:00 AM')).toBeOnTheScreen();
+    expect(screen.getByText('Tuesday, March 10')).toBeOnTheScreen();
     const shown = screen.queryAllByLabelText(/ people$| person$|^Page/);
     expect(shown.map((fact) => fact.props.accessibilityLabel)).toEqual(facts);
   });

@@ -14,6 +14,7 @@ export const longDate = (date?: DateInput | null) => (date ? formatDate(date, 'd
 export const longDateShortDay = (date?: DateInput | null) =>
   date ? formatDate(date, 'ddd, MMMM DD YYYY') : '';
 
+/** @public */
 export const longDateNoYear = (date: DateInput) => formatDate(date, 'dddd, MMMM DD');
 /** @public */
 export const longDateNoYearWithTime = (date: DateInput) => formatDate(date, 'dddd, MMMM D - h:mmA');

@@ -13,7 +13,7 @@ import { set_current_session_ratings } from '../../state/ratings/ratingsOperatio
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { rateSummaryMealItem } from '../../state/summary/cateringSummaryOperations';
 import { selectCateringSummary, selectHasLoadFailed } from '../../state/summary/summarySelectors';
-import { longDateNoYear } from '../../widgets/dateFormatters';
+import { formatTimeWithTimezone } from '../../widgets/dateFormatters';
 import { SectionHeader } from '../../widgets/headers';
 import { DefaultView, NoData } from '../../widgets/Placeholder';
 import type { SectionProps } from '../InsightSection';
@@ -61,7 +61,7 @@ function RecentMeal({ userId }: SectionProps) {
     <RecentMealCard
       meal={{
         id: meal.id,
-        date: longDateNoYear(meal.time),
+        date: formatTimeWithTimezone(meal.time, meal.timezone.time_zone, 'dddd, MMMM DD'),
         type: meal.meal_type,
         name: meal.name,
         partner: meal.vendor.name,
