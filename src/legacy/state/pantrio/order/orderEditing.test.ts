@@ -102,15 +102,20 @@ describe('the totals', () => {
   });
 
   test.each([refusal(500), { results: {} }])(
-    'stay busy after a failure and are asked for every 3 s (%#)',
+    'stay busy after a failure and are asked for ever more seldom, down to once a minute (%#)',
     async (failure) => {
       const { answers, bodiesOf, errors, modal } = await openMeal({ answers: { [TOTAL]: failure } });
-      await wait(6000);
-      expect(bodiesOf(TOTAL)).toHaveLength(3);
+      for (const pause of [3, 6, 12, 24, 48, 60, 60]) {
+        const { length } = bodiesOf(TOTAL);
+        await wait(pause * 1000 - 1);
+        expect(bodiesOf(TOTAL)).toHaveLength(length);
+        await wait(1);
+        expect(bodiesOf(TOTAL)).toHaveLength(length + 1);
+      }
       expect(modal().orderTotalBreakdown).toEqual({ busy: true });
       answers[TOTAL] = wireTotal(7);
-      await wait(9000);
-      expect(bodiesOf(TOTAL)).toHaveLength(4);
+      await wait(180_000);
+      expect(bodiesOf(TOTAL)).toHaveLength(9);
       expect(modal().orderTotalBreakdown).toEqual({ busy: false, total: 7 });
       expect(errors()).toHaveLength(1);
     },

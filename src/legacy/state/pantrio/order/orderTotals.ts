@@ -11,13 +11,14 @@ import { totalsLoaded, totalsRequested } from './orderModalSlice';
 /** Taps that follow each other within this time make one request. */
 const PAUSE_AFTER_CHANGE = 250;
 const PAUSE_AFTER_FAILURE = 3000;
+const LONGEST_PAUSE = 60_000;
 
 /**
- * Asks until it has an answer, because the order can't be placed without one. It ends when the modal names another
+ * Asks until it has an answer, because the order can't be placed without one, and ever more seldom. It ends when the modal names another
  * load or none, so no timer needs to be cleared: not for a newer change, another meal or a sign-out.
  */
 const requestTotals =
-  (totalsLoadId: string, isRepeat = false): LegacyThunk =>
+  (totalsLoadId: string, pause = PAUSE_AFTER_FAILURE): LegacyThunk =>
   async (dispatch, getState) => {
     const isWanted = () => selectOrderModal(getState()).totalsLoadId === totalsLoadId;
     const { inProgressOrder, mealId } = selectOrderModal(getState());
@@ -30,8 +31,9 @@ const requestTotals =
       if (isWanted()) dispatch(totalsLoaded(totals));
     } catch (error) {
       if (!isWanted()) return;
-      if (!isRepeat) void dispatch(add_app_error(error));
-      setTimeout(() => void dispatch(requestTotals(totalsLoadId, true)), PAUSE_AFTER_FAILURE);
+      if (pause === PAUSE_AFTER_FAILURE) void dispatch(add_app_error(error));
+      const nextPause = Math.min(2 * pause, LONGEST_PAUSE);
+      setTimeout(() => void dispatch(requestTotals(totalsLoadId, nextPause)), pause);
     }
   };
 
