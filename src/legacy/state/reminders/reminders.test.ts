@@ -1,11 +1,10 @@
 import { resetState } from '@/core/resetState';
-import { clearLocalStorage, setDataInLocalStorage } from '@/core/session/storage';
+import { clearLocalStorage, setDataInLocalStorage, setNavigatedFromDeepLink } from '@/core/session/storage';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { SET_USER_DATA, selectUser } from '../app/user';
 import { selectSessionRating } from '../ratings/ratingsSelectors';
 import { makeCateringDish, makeCateringMeal } from '../testing/cateringMeals';
-import { makeLegacyStore } from '../testing/makeLegacyStore';
+import { HARBOR, makeLegacyStore } from '../testing/makeLegacyStore';
 import { makePantrioItem, makePantrioMeal, makePantrioOrderLine } from '../testing/pantrioMakers';
 import { formatCateringReminderMeal, formatPantrioReminderMeal } from './remindersFormatters';
 import { setReminderModalsVisibility } from './remindersOperations';
@@ -25,7 +24,8 @@ afterEach(() => jest.useRealTimers());
 interface Start {
   isComplete?: boolean;
   isRestricted?: boolean;
-  isFirstVisit?: boolean;
+  isGuest?: boolean;
+  isLinked?: boolean;
   navigateToSurvey?: boolean;
   profileClosed?: string;
   ratingClosed?: string;
@@ -38,7 +38,8 @@ test.each<[string, Start, string]>([
   ['the profile reminder closed seven days ago', { profileClosed: '2026-03-02' }, 'rating'],
   ['the profile reminder closed today', { profileClosed: '2026-03-09' }, ''],
   ['a restricted company', { isRestricted: true }, 'rating'],
-  ['a first visit', { isFirstVisit: true }, 'rating'],
+  ['a guest', { isGuest: true }, 'rating'],
+  ['a start by a link', { isLinked: true }, 'rating'],
   ['a start that opens the survey', { navigateToSurvey: true }, 'rating'],
   ['the rating reminder closed three days ago', { isComplete: true, ratingClosed: '2026-03-06' }, 'rating'],
   ['the rating reminder closed today', { isComplete: true, ratingClosed: '2026-03-09' }, ''],
@@ -49,9 +50,10 @@ test.each<[string, Start, string]>([
   const sent = serve({ [LIST]: start.list ?? buffets(1) });
   const store = makeLegacyStore({
     company: { restrictDashboardData: start.isRestricted },
+    locations: [{ ...HARBOR, is_guest: start.isGuest }],
     profile: { has_completed_survey: start.isComplete },
   });
-  store.dispatch(SET_USER_DATA({ ...selectUser(store.getState()), dashboardVisited: !start.isFirstVisit }));
+  await setNavigatedFromDeepLink({ navigatedFromDeeplink: start.isLinked });
   await setDataInLocalStorage('profileReminderModal.lastClosedDate', start.profileClosed ?? null);
   await setDataInLocalStorage('ratingReminderModal.lastClosedDate', start.ratingClosed ?? null);
 

@@ -1,8 +1,9 @@
 import { API_DATE_FORMAT } from '@/core/config';
+import { isFollowingLink } from '@/core/navigation/deepLinks';
 import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
 import { selectActiveLocation, selectActiveProductRecord } from '../app/header';
-import { type LegacyProductContext, type LegacyUser, selectUser } from '../app/user';
+import { type LegacyLocation, type LegacyProductContext, type LegacyUser, selectUser } from '../app/user';
 import { loadSessionRatings } from '../ratings/ratingsOperations';
 import type { LegacyThunk } from '../store';
 import { getMealDetail, getRecentUnratedMealIds } from './remindersApi';
@@ -23,9 +24,13 @@ const MAX_MEALS = 5;
 /** Days are "YYYY-MM-DD", which sort as texts. A reminder that was never closed gives "", which is before all of them. */
 const getClosingDay = async (key: string) => (await getDataFromLocalStorage<string>(key)) ?? '';
 
-async function getVisibilityOfProfileModal(user: LegacyUser, record: LegacyProductContext): Promise<boolean> {
-  if (!user.dashboardVisited || record.company.restrictDashboardData || record.has_completed_survey)
-    return false;
+/** Whoever follows a link is asked at the next start. */
+async function getVisibilityOfProfileModal(
+  record: LegacyProductContext,
+  { is_guest }: LegacyLocation,
+): Promise<boolean> {
+  if (is_guest || record.company.restrictDashboardData || record.has_completed_survey) return false;
+  if (await isFollowingLink()) return false;
   const startOfPause = getToday().subtract(PROFILE_PAUSE_DAYS, 'day').format(API_DATE_FORMAT);
   return (await getClosingDay(PROFILE_CLOSED)) < startOfPause;
 }
@@ -64,7 +69,7 @@ export const setReminderModalsVisibility =
     const location = selectActiveLocation(getState());
     if (!record || !location) return;
 
-    const isProfileDue = !navigateToSurvey && (await getVisibilityOfProfileModal(user, record));
+    const isProfileDue = !navigateToSurvey && (await getVisibilityOfProfileModal(record, location));
     const meals = isProfileDue ? [] : await getMealsToRate(user, location.id);
     if (isProfileDue) dispatch(showProfileModal());
     if (meals.length > 0) dispatch(showRatingModal(meals));

@@ -75,7 +75,8 @@ export function makeLegacyStore({
     id: 7,
     email,
     name: 'Vera Castell',
-    dashboardVisited: true,
+    // Only the newer interface's introduction sets it.
+    dashboardVisited: false,
     isManagedUser: false,
     isSsoUser: false,
   };
