@@ -70,11 +70,15 @@ describe('upcoming meals', () => {
     expect(screen.getByText('2 Items ordered')).toBeOnTheScreen();
   });
 
-  test('each tab has its own empty card', async () => {
-    await showMeals([]);
-    expect(screen.getByText(/^Great job!/)).toBeOnTheScreen();
-    chooseTab('Submitted Meals (0)');
-    expect(screen.getByText(/^Don't go hungry!/)).toBeOnTheScreen();
+  test.each([
+    ['Incomplete', [{ id: 1, orderedItems: 3 }], /^Great job!/],
+    ['Submitted', [{ id: 1 }], /^Don't go hungry!/],
+    ['Incomplete', [], /^You have no upcoming meals/],
+    ['Submitted', [], /^You have no upcoming meals/],
+  ])('the empty tab "%s" beside %j', async (tab, meals, text) => {
+    await showMeals(meals.map(wirePantrioMeal));
+    chooseTab(`${tab} Meals (0)`);
+    expect(screen.getByText(text)).toBeOnTheScreen();
   });
 
   test('a failed load shows neither praise nor counts', async () => {

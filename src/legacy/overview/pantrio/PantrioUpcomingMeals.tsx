@@ -10,7 +10,7 @@ import { useLegacySelector } from '../../state/store';
 import { selectHasLoadFailed, selectSummaryState } from '../../state/summary/summarySelectors';
 import { Carousel } from '../../widgets/Carousel';
 import { SectionHeader } from '../../widgets/headers';
-import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
+import { NO_UPCOMING_MEALS, NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { TabHeader } from '../../widgets/TabHeader';
 import type { SectionProps } from '../InsightSection';
@@ -42,7 +42,13 @@ export function PantrioUpcomingMeals({ userId }: SectionProps) {
         tabs={tabs}
       />
       {mealsByTab ? (
-        <Meals activeTab={activeTab} key={activeTab} meals={mealsByTab[activeTab]} userId={userId} />
+        <Meals
+          activeTab={activeTab}
+          emptyCard={meals.length > 0 ? activeTab : 'none'}
+          key={activeTab}
+          meals={mealsByTab[activeTab]}
+          userId={userId}
+        />
       ) : (
         <DefaultView hasFailed={hasFailed} style={styles.loading} />
       )}
@@ -50,12 +56,15 @@ export function PantrioUpcomingMeals({ userId }: SectionProps) {
   );
 }
 
-function Meals({
-  activeTab,
-  meals,
-  userId,
-}: SectionProps & { activeTab: UpcomingTab; meals: PantrioMeal[] }) {
-  if (meals.length === 0) return <NoMealsPlaceHolder activeTab={activeTab} />;
+interface MealsProps extends SectionProps {
+  activeTab: UpcomingTab;
+  emptyCard: keyof typeof EMPTY_CARDS;
+  meals: PantrioMeal[];
+}
+
+function Meals({ activeTab, emptyCard, meals, userId }: MealsProps) {
+  if (meals.length === 0)
+    return <NoMealsCard {...EMPTY_CARDS[emptyCard]} onPress={() => navigate(PAGES.pantrioCalendar)} />;
   return (
     <Carousel size={meals.length}>
       {addOptionNumberToMeals(meals).map((meal) => (
@@ -66,6 +75,11 @@ function Meals({
 }
 
 const EMPTY_CARDS = {
+  none: {
+    buttonLabel: 'View meal calendar',
+    illustration: 'schedule',
+    sentences: NO_UPCOMING_MEALS,
+  },
   incomplete: {
     buttonLabel: 'View meal calendar',
     illustration: 'orderPlaced',
@@ -80,10 +94,6 @@ const EMPTY_CARDS = {
     sentences: ["Don't go hungry!", 'Make sure to place orders for your upcoming meals.'],
   },
 } as const;
-
-function NoMealsPlaceHolder({ activeTab }: { activeTab: UpcomingTab }) {
-  return <NoMealsCard {...EMPTY_CARDS[activeTab]} onPress={() => navigate(PAGES.pantrioCalendar)} />;
-}
 
 const styles = StyleSheet.create({
   tabs: { backgroundColor: 'transparent', marginTop: -8 },

@@ -6,7 +6,7 @@ import { useLegacySelector } from '../../state/store';
 import { selectCateringSummary, selectHasLoadFailed } from '../../state/summary/summarySelectors';
 import { Carousel } from '../../widgets/Carousel';
 import { SectionHeader } from '../../widgets/headers';
-import { NoMealsCard } from '../../widgets/meals/NoMealsCard';
+import { NO_UPCOMING_MEALS, NoMealsCard } from '../../widgets/meals/NoMealsCard';
 import { DefaultView } from '../../widgets/Placeholder';
 import { UpcomingMealCard } from './UpcomingMealCard';
 
@@ -39,7 +39,7 @@ function NoMealsPlaceHolder() {
       buttonLabel="View meal calendar"
       illustration="buffet"
       onPress={() => navigate(PAGES.cateringCalendar, { locationId: undefined })}
-      sentences={['You have no upcoming meals.', "Come back to see what we're cooking!"]}
+      sentences={NO_UPCOMING_MEALS}
     />
   );
 }

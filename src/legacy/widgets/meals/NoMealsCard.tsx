@@ -7,6 +7,8 @@ import { textStyles } from '@/ui/theme/theme';
 import { PillButton } from '../buttons/PillButton';
 import { MARGIN } from '../spacing';
 
+export const NO_UPCOMING_MEALS = ['You have no upcoming meals.', "Come back to see what we're cooking!"];
+
 interface NoMealsCardProps {
   illustration: IllustrationName;
   /** Each begins on a line of its own. */
