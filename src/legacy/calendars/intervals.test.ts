@@ -1,7 +1,7 @@
 import { generateCateringCalendarIntervals, generatePantrioCalendarIntervals } from './intervals';
 
 test.each([
-  ['2024-01-15', ['2024-01-14', '2024-04-30'], ['2024-01-15', '2024-04-21']],
+  ['2024-01-15', ['2024-01-14', '2024-04-30'], ['2024-01-08', '2024-04-21']],
   ['2024-11-30', ['2024-11-29', '2025-02-28'], ['2024-11-25', '2025-03-02']],
   ['2024-03-10', ['2024-03-09', '2024-06-30'], ['2024-03-04', '2024-06-09']],
 ])('on %s the upcoming meals are %j for catering and %j for Pantrio', (today, catering, pantrio) => {

@@ -37,10 +37,10 @@ export function generateCateringUpcomingInterval(today: DateInput = Date.now()):
   return generateInterval({ startDate: getEarliestToday(today), endDate, text: UPCOMING });
 }
 
-/** This week and the thirteen after it. */
+/** This week and the thirteen after it. On a Monday an office may still be in the week before. */
 export function generatePantrioUpcomingInterval(today: DateInput = Date.now()): CalendarInterval {
   const endDate = getWeekEnd(getDateValueOrToday(today).add(13, 'week'));
-  return generateInterval({ startDate: getWeekStart(today), endDate, text: UPCOMING });
+  return generateInterval({ startDate: getWeekStart(getEarliestToday(today)), endDate, text: UPCOMING });
 }
 
 interface Span {

@@ -182,6 +182,17 @@ describe('after an absence', () => {
   });
 });
 
+test.each([
+  ['Pacific/Honolulu', 'Sun, 3/15'],
+  ['America/Los_Angeles', 'No meals in the selected date range.'],
+])("on the phone's Monday, an office in %s with a lunch on Sunday shows %j", async (timezone, shown) => {
+  jest.setSystemTime(new Date('2026-03-16T08:00:00Z'));
+  const lunch = makePantrioMeal({ mealDate: '2026-03-15', startOfWeekDate: '2026-03-09', timezone });
+  jest.mocked(getMeals).mockImplementation(async ({ start }) => (start <= lunch.mealDate ? [lunch] : []));
+  await open();
+  expect(screen.getByText(shown)).toBeOnTheScreen();
+});
+
 test("the user's profile sets the calendar up anew only when it has changed", async () => {
   const store = await open();
   const pantrio = selectProductRecord(store.getState(), 'pantrio')!;

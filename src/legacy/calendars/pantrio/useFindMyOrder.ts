@@ -33,10 +33,10 @@ async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Pr
   const mayBeCatering =
     selectIsQrCodeEnabled(state, 'pantrio') && isCateringEnabled(selectProductContextData(state));
   if (!mayBeCatering || locationId === null) return;
-  const days =
-    meals.length > 0
-      ? { start: today, end: today }
-      : { start: getDateKey(getStartOfWeek(today)), end: getDateKey(getEndOfWeek(today)) };
+  const monday = getDateKey(getStartOfWeek(today));
+  const days = meals.some(({ mealDate }) => mealDate >= monday)
+    ? { start: today, end: today }
+    : { start: monday, end: getDateKey(getEndOfWeek(today)) };
   let hasLeft = false;
   const stopListening = navigation.addListener('blur', () => (hasLeft = true));
   const cateringMeals = await get_meals({

@@ -25,7 +25,6 @@ export function useListViewState() {
   const busy = useLegacySelector((state) => selectCalendarState(state).busy);
   const filters = useLegacySelector(selectCalendarFilters);
   const filteredMeals = useLegacySelector(selectFilteredMeals);
-  const areThereMealsForInterval = useLegacySelector((state) => selectCalendarMeals(state).length > 0);
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
   const selectedWeek = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.week);
 
@@ -46,6 +45,12 @@ export function useListViewState() {
   }
 
   const currentWeekKey = getWeekKey(today);
+  const weekStarts = getStartOfWeeksInRange(selectedInterval.start, selectedInterval.end).filter(
+    (week) => week >= currentWeekKey || !isUpcomingInterval(selectedInterval),
+  );
+  const areThereMealsForInterval = useLegacySelector((state) =>
+    selectCalendarMeals(state).some((meal) => weekStarts.includes(meal.startOfWeekDate)),
+  );
   const firstFutureWeek = getFirstFutureWeek(filteredMeals, today);
   return {
     areThereMealsForInterval,
@@ -55,9 +60,7 @@ export function useListViewState() {
     nextWeekKey: firstFutureWeek === currentWeekKey ? undefined : firstFutureWeek,
     shouldHideEmptyWeeks: filters.onlyWeeksWithMeals || areFiltersActive(filters),
     weekExpandMap,
-    weekStarts: getStartOfWeeksInRange(selectedInterval.start, selectedInterval.end).filter(
-      (week) => week >= currentWeekKey || !isUpcomingInterval(selectedInterval),
-    ),
+    weekStarts,
     handleWeekExpandToggle: (week: string) => setWeekExpandMap((map) => ({ ...map, [week]: !map[week] })),
     handleCollapseAllWeeks: () => {
       track('calendarCollapsedAllClicked');
