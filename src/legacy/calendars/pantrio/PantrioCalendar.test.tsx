@@ -172,6 +172,27 @@ describe('after an absence', () => {
     expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
   });
 
+  test('a new day folds nothing that a fresh start opens, whatever was opened or folded before', async () => {
+    const dates = [TODAY, '2026-03-12', '2026-03-17'];
+    const meals = dates.map((mealDate, id) =>
+      makePantrioMeal({ id, mealDate, startOfWeekDate: id < 2 ? '2026-03-09' : '2026-03-16' }),
+    );
+    jest.mocked(getMeals).mockResolvedValueOnce(meals).mockRejectedValue(new Error('No network'));
+    await open();
+    const header = (name: string) => screen.getByRole('button', { name });
+    await settle(() => fireEvent.press(screen.getAllByText('Thai Street Food')[0]!));
+    await settle(() => navigationRef.goBack());
+    expect(header('Week of Mar 16th')).toBeCollapsed();
+
+    await settle(() => beAway(24 * 60));
+    expect(header('Week of Mar 16th')).toBeExpanded();
+    await settle(() => fireEvent.press(header('Thu, 3/12')));
+    expect(header('Thu, 3/12')).toBeCollapsed();
+
+    await settle(() => beAway(24 * 60));
+    expect(header('Thu, 3/12')).toBeExpanded();
+  });
+
   test('the new week also begins when the user comes back twice before the calendar is in sight', async () => {
     await open();
     await settle(() => navigate('PantrioOverview'));

@@ -5,6 +5,7 @@ import {
   selectCalendarMeals,
   selectCalendarState,
   selectFilteredMeals,
+  selectWeekAndDaySelected,
 } from '../../state/pantrio/pantrioSelectors';
 import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
@@ -26,20 +27,21 @@ export function useListViewState() {
   const filters = useLegacySelector(selectCalendarFilters);
   const filteredMeals = useLegacySelector(selectFilteredMeals);
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
-  const selectedWeek = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.week);
+  const selectedWeek = useLegacySelector((state) => selectWeekAndDaySelected(state, today).week);
 
   const [weekExpandMap, setWeekExpandMap] = useState(() =>
     getWeekExpandMap(filteredMeals, selectedWeek, today),
   );
   const [last, setLast] = useState({ filteredMeals, filters, selectedWeek, today });
-  if (last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
+  const isNextDay = last.today !== today;
+  if (isNextDay || last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
     setLast({ filteredMeals, filters, selectedWeek, today });
     // A day's toggle forgets the selected week. That must not close the week under the user's finger.
-    if (last.filteredMeals !== filteredMeals || selectedWeek) {
+    if (isNextDay || last.filteredMeals !== filteredMeals || selectedWeek) {
       const opened = getWeekExpandMap(filteredMeals, selectedWeek, today);
       // Loaded again in the background, the list stays as the user has folded it, until the next day.
       const isReloaded =
-        !busy && last.filters === filters && last.selectedWeek === selectedWeek && last.today === today;
+        !busy && last.filters === filters && last.selectedWeek === selectedWeek && !isNextDay;
       setWeekExpandMap(isReloaded ? { ...opened, ...weekExpandMap } : opened);
     }
   }

@@ -10,6 +10,7 @@ import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { measureInList } from '../../useScrollToElement';
+import { getOfficeToday } from '../officeToday';
 import { createCardTracker } from './card/cardTracker';
 import type { MealList } from './card/mealListContext';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
@@ -77,7 +78,8 @@ export function useMealList() {
       if (!navigation.isFocused()) return;
       track('menuFromCalendarPage');
       navigate('PantrioMealDetails', { mealId: meal.id });
-      dispatch(setWeekAndDaySelected({ week: meal.startOfWeekDate, day: meal.mealDate }));
+      const today = getOfficeToday(meal.timezone);
+      dispatch(setWeekAndDaySelected({ week: meal.startOfWeekDate, day: meal.mealDate, today }));
       openedMealId.current = meal.id;
     },
   };
