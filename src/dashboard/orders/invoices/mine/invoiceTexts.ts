@@ -4,8 +4,8 @@ import { DATE_FORMATS, formatDate } from '@/core/values/dates';
 export const formatChargeDate = (chargeDate: string | null): string =>
   chargeDate ? formatDate(chargeDate, DATE_FORMATS.MMDDYY) : '-';
 
-// With another comma behind it, the number belongs to the dish's name.
-const LINE = /\(([^)]+)\)\s*([^,]+),\s*(\d+)(?!.*,)/;
+// Only the first parenthesis names the meal. With another comma behind it, the number belongs to the dish's name.
+const LINE = /^[^(]*\(([^)]+)\)\s*([^,]+),\s*(\d+)(?!.*,)/;
 
 /** The parts of a description like "(Lunch) Grilled Bowl, 2", or null when it has another form. */
 export function parseLineDescription(description: string) {
