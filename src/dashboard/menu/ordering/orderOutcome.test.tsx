@@ -136,6 +136,12 @@ it.each<[string, OrderTotal, string, string]>([
   ],
   ['a lunch and a dinner', withMeals({ Dinner: makeMeal(1), Lunch: makeMeal(1) }), 'Daily Total', '$7.50'],
   ['a week', week, 'Weekly Total', '$3.00'],
+  [
+    'a week beside a company that charges by the day',
+    { companies: [makeCompany({ daily_user_charge: 0 }, { id: 4 }), ...week.companies] },
+    'Weekly Total',
+    '$3.00',
+  ],
 ])('names the total of %s over the large card', (_, orderTotal, label, amount) => {
   const page = openPage({ isInItemDetails: true });
   page.save(0, 1);

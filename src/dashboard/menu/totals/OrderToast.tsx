@@ -4,15 +4,18 @@ import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import type { PageService } from '@/dashboard/common/dishPage';
 import { useIsMealDetailsPage } from '@/dashboard/common/usePageContext';
+import { selectOrderTotal } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
+import { selectAssignedLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 import { centsToDollarsDisplay } from '@/ui/money';
 import { Toast } from '@/ui/overlays/Toast';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { selectIsOnlyMealTypeOrdered, selectShowOrderFlyout, selectTotalsOwed } from './orderTotals';
+import { getTotalsOwed, isOnlyMealTypeOrdered, selectShowOrderFlyout } from './orderTotals';
 import { SubsidyUsedInformation } from './SubsidyUsedInformation';
 import { selectTotalsBarHeight } from './TotalOwedBar';
 import {
@@ -63,8 +66,7 @@ interface OrderToastContentProps {
 }
 
 function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToastContentProps) {
-  const { hideSubsidyInfo, isDeleting, mealType, subsidyPercentageUsed, toastText } =
-    useOrderToastContentState(toast);
+  const { hideSubsidyInfo, isDeleting, subsidyPercentageUsed, toastText } = useOrderToastContentState(toast);
   return (
     <Toast announcement={toastText} style={[styles.toast, hasTotal && styles.withTotal]}>
       <View style={[styles.news, isDeleting && styles.deletion]}>
@@ -81,15 +83,17 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
         showSubsidyInformation={!hideSubsidyInfo}
         usedSubsidyPercentage={subsidyPercentageUsed}
       />
-      {hasTotal && <TotalOwed mealType={mealType} />}
+      {hasTotal && <TotalOwed {...toast.mealService} />}
     </Toast>
   );
 }
 
-function TotalOwed({ mealType }: { mealType: string }) {
-  const { dailyOwed, hasDailySubsidy, weeklyOwed } = useV3Selector(selectTotalsOwed);
-  const isOnlyMealType = useV3Selector((state) => selectIsOnlyMealTypeOrdered(state, mealType));
-  const dailyLabel = isOnlyMealType ? mealType : 'Daily';
+/** Of the dish's own company: another one may charge by the week instead of the day. */
+function TotalOwed({ locationId, mealType }: Pick<PageService, 'locationId' | 'mealType'>) {
+  const companyId = useV3Selector((state) => selectAssignedLocation(state, locationId)?.companyId);
+  const companies = useV3Selector(selectOrderTotal).companies?.filter(({ id }) => id === companyId);
+  const { dailyOwed, hasDailySubsidy, weeklyOwed } = getTotalsOwed({ companies });
+  const dailyLabel = isOnlyMealTypeOrdered({ companies }, mealType) ? mealType : 'Daily';
   return (
     <View style={styles.total}>
       <Text numberOfLines={1} style={styles.label}>

@@ -94,10 +94,8 @@ export const isTotalMissing = ({
 export const selectTotalsState = (state: V3State) => getTotalsState(selectCalendar(state));
 
 /** The day's total is named after a meal type only when nothing else was ordered. */
-export const selectIsOnlyMealTypeOrdered = (state: V3State, mealType: string): boolean =>
-  getMealTypes(selectOrderTotal(state)).every(
-    ([name, { num_items }]) => name === mealType || num_items === 0,
-  );
+export const isOnlyMealTypeOrdered = (total: OrderTotal, mealType: string): boolean =>
+  getMealTypes(total).every(([name, { num_items }]) => name === mealType || num_items === 0);
 
 /**
  * Whether the calendar shows a summary: there are saved orders on a day that isn't over, and their total is known or

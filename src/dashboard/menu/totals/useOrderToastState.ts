@@ -39,7 +39,7 @@ export function useOrderToastReset(mealService: PageService | undefined): void {
 }
 
 export function useOrderToastContentState({ action, mealService, oldQuantity, quantity }: OrderToastRecord) {
-  const { isBuyIn, mealType, subsidyPercentageUsed } = useOrderAndSubsidyInfoState({ mealService });
+  const { isBuyIn, subsidyPercentageUsed } = useOrderAndSubsidyInfoState({ mealService });
   const isUnsubsidizedGuest = useV3Selector((state) =>
     selectIsGuestUserUnsubsidizedForLocation(state, mealService.locationId),
   );
@@ -48,7 +48,6 @@ export function useOrderToastContentState({ action, mealService, oldQuantity, qu
   return {
     hideSubsidyInfo: isBuyIn || isUnsubsidizedGuest || isUnsubsidizedMeal(mealService.userSubsidyInformation),
     isDeleting,
-    mealType,
     subsidyPercentageUsed,
     toastText: `${count} ${getPluralText(count, 'Items', 'Item')} ${isDeleting ? 'Deleted' : 'Ordered'}`,
   };
