@@ -63,6 +63,17 @@ test.each<[string, ReturnType<typeof getPrice>, Parameters<typeof getPrice>]>([
     null,
     [{ ...buyIn, remainingOrderableAmount: 1500 }, { administrator: true }],
   ],
+  [
+    'it is paid, and an administrator orders more than the company pays',
+    '$5.00',
+    [{ ...buyIn, remainingOrderableAmount: 700 }, { administrator: true }],
+  ],
+  [
+    'an administrator orders more than the company pays',
+    '$8.75',
+    [{ remainingOrderableAmount: 325 }, { administrator: true }],
+  ],
+  ['the company still pays all of it', 'nothing', [{}, { administrator: true }]],
   ['nothing more can be ordered with the buy-in', 'nothing', [{ ...buyIn, remainingOrderableAmount: 1100 }]],
 ])('%s: %j', (_, shown, given) => {
   expect(getPrice(...given)).toEqual(shown);

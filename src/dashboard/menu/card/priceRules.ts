@@ -2,6 +2,7 @@ import type { DishPage } from '@/dashboard/common/dishPage';
 import type { MenuItem } from '@/dashboard/state/records';
 import {
   calculateSubsidizedMealItemPrice,
+  getPriceBeyondFullSubsidy,
   isPartiallySubsidizedMeal,
   isUnsubsidizedMeal,
 } from '@/dashboard/state/rules/subsidy';
@@ -24,8 +25,11 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
   const baseCents = subsidy.pantrioShowPricesFullyLoaded ? price.effective : price.priceWithServiceFees;
   const basePrice = centsToDollarsDisplay(baseCents);
   const isPaidByUser = isPartiallySubsidizedMeal(subsidy) || isUnsubsidizedMeal(subsidy);
+  const beyondSubsidy = location.isCompanyAdmin
+    ? getPriceBeyondFullSubsidy({ ...service?.userSubsidyInformation, item })
+    : 0;
 
-  if (subsidy.userBuyIn) {
+  if (subsidy.userBuyIn || beyondSubsidy) {
     const { isFreeAddOn, remainingBuyInAmount, showPriceForBuyIn } = selectBuyInDisplay(
       state,
       page,
@@ -35,9 +39,12 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
     const freeText = location.isCompanyAdmin ? null : 'Free Add-On';
     return {
       basePrice,
-      displayPrice: isFreeAddOn ? freeText : centsToDollarsDisplay(Math.min(baseCents, remainingBuyInAmount)),
+      displayPrice:
+        isFreeAddOn && !beyondSubsidy
+          ? freeText
+          : centsToDollarsDisplay(Math.max(beyondSubsidy, Math.min(baseCents, remainingBuyInAmount))),
       showCrossedOutPrice: false,
-      showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn),
+      showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn || beyondSubsidy > 0),
     };
   }
   const displayPrice = centsToDollarsDisplay(calculateSubsidizedMealItemPrice({ ...subsidy, item }));

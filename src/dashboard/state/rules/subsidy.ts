@@ -73,6 +73,16 @@ export function calculateSubsidizedMealItemPrice({
   return Math.max(discountedPrice, basePrice - remainingOrderableAmount);
 }
 
+/** What one more unit costs an administrator, who may order more than a full subsidy covers. */
+export function getPriceBeyondFullSubsidy({
+  item,
+  remainingOrderableAmount,
+  subsidyType,
+}: OfSubsidyType & { item: PricedItem; remainingOrderableAmount?: number | null }): number {
+  if (!isFullySubsidizedMeal({ subsidyType }) || remainingOrderableAmount == null) return 0;
+  return Math.max(0, item.price.effective - remainingOrderableAmount);
+}
+
 export function getIsItemAffordable({
   item,
   userSubsidyInformation,

@@ -18,9 +18,7 @@ interface FooterButtonsProps {
 /** An order that the company doesn't pay in full can only be submitted from its review. */
 export function FooterButtons({ handleSaveOrder, showReviewModal, state, toggleReview }: FooterButtonsProps) {
   const { isSubmitDisabled, showOrderTotal, submitButtonText } = state;
-  const { totalUserBuyIn = 0 } = state.orderTotalBreakdown;
-  const buyIn =
-    !isSubmitDisabled && totalUserBuyIn > 0 ? ` (${cents_to_dollars_display(totalUserBuyIn)})` : '';
+  const buyIn = !isSubmitDisabled && state.buyIn > 0 ? ` (${cents_to_dollars_display(state.buyIn)})` : '';
   const Caret = showReviewModal ? CaretDown : CaretUp;
   return (
     <View style={styles.row}>

@@ -27,9 +27,13 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const modal = useLegacySelector(selectOrderModal);
   const didOrderChange = useLegacySelector(selectDidOrderChange);
   const { inProgressOrder, orderTotalBreakdown, subsidyRule } = modal;
+  const { total = 0, totalUserBuyIn = 0 } = orderTotalBreakdown;
+  const isFullySubsidized = isFullySubsidizedMeal(meal.userSubsidyInformation ?? {});
+  // Administrators may order beyond a full subsidy, and another device may have used up the free days.
+  const isBeyondSubsidy = isFullySubsidized && total > totalUserBuyIn;
   const originalOrder = modal.order ?? [];
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
-  const overLimit = guestBudget > 0 ? Math.max(0, (orderTotalBreakdown.total ?? 0) - guestBudget) : 0;
+  const overLimit = guestBudget > 0 ? Math.max(0, total - guestBudget) : 0;
 
   const setQuantity = (itemId: number, newQuantity: number) => {
     dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
@@ -49,7 +53,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
       !isShown && canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
     if (!item) return { itemId, name: 'No longer on the menu', onRemove, quantity };
     return {
-      amount: getMealItemPrice({ item, subsidyRule }) * quantity,
+      amount: getMealItemPrice({ item }) * quantity,
       availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
       itemId,
       name: item.name,
@@ -59,6 +63,8 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   });
 
   return {
+    /** On the submit button. 0 where the total says more. */
+    buyIn: isBeyondSubsidy ? 0 : totalUserBuyIn,
     /** 0 for anybody but a guest with a limit. */
     guestBudget,
     inProgressOrder,
@@ -70,7 +76,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
     originalOrder,
     overLimit,
     selectedItemCount: calculateTotalNumberOfItemsInOrder(inProgressOrder),
-    showOrderTotal: !isFullySubsidizedMeal(meal.userSubsidyInformation ?? {}),
+    showOrderTotal: !isFullySubsidized || isBeyondSubsidy,
     submitButtonText:
       calculateTotalNumberOfItemsInOrder(originalOrder) === 0 ? 'Place Order' : 'Update Order',
   };

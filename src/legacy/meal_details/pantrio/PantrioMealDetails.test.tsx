@@ -452,6 +452,15 @@ describe('the review', () => {
     expect(button('Place Order ($3.00)')).toBeEnabled();
   });
 
+  test('of a fully paid meal names its total when that is more than the buy-in', async () => {
+    const total = { subsidy: 1500, subtotal_all_meals: 5875, total_user_buy_in: 300 };
+    await showEdited({ answers: { [TOTAL]: wireTotal(4375, total) } });
+    expect(screen.getByText(/Lunch Total : \$43.75$/)).toBeOnTheScreen();
+    await press('Review Order');
+    expect(screen.getByText('- $15.00')).toBeOnTheScreen();
+    expect(button('Place Order')).toBeEnabled();
+  });
+
   test('stops a guest who is over the limit', async () => {
     const company = { guest_meal_service_limits: [{ max_budget_cents: 1000, meal_type: 'lunch' }] };
     await showEdited({

@@ -4,6 +4,7 @@ import {
   calculateSubsidizedMealItemPrice,
   canOrderMoreOfMealItem,
   getBuyInPrice,
+  getItemPrices,
   getItemsFullyCoveredBySubsidy,
   getItemsUserCanStillOrder,
   getMealItemPrice,
@@ -94,17 +95,34 @@ test.each([
   expect(getBuyInPrice({ basePrice: 1150, canOrderMore, totalUserBuyIn })).toBe(text);
 });
 
-test.each<[Rule, boolean, boolean, boolean]>([
+test.each([
+  [true, 1000, 'Free'],
+  [true, 125, '$8.75'],
+  [false, 125, 'Free'],
+])(
+  'for an administrator (%p) with %i cents of a full subsidy left, one more is %s',
+  (isAdmin, left, text) => {
+    const subsidy = { subsidyRemaining: left, subsidyRule: { ...full, userBuyIn: 300 }, totalUserBuyIn: 300 };
+    const record = { ...subsidy, canOrderMore: true, isUserCompanyAdmin: isAdmin, item: bowl };
+    expect(getItemPrices(record).buyInPrice).toBe(text);
+  },
+);
+
+test.each<[Rule, boolean, boolean, boolean, boolean?]>([
   [full, true, false, false],
+  [full, true, true, true, true],
   [{ ...full, userBuyIn: 300 }, true, true, true],
   [{ ...dollars, userBuyIn: 300 }, true, true, false],
   [null, true, true, false],
   [null, false, false, false],
 ])(
   '%j, open: %p, shows a price: %p, as buy-in: %p',
-  (subsidyRule, isOpenForOrders, showPrice, showBuyInPrice) => {
+  (subsidyRule, isOpenForOrders, showPrice, showBuyInPrice, isUserCompanyAdmin = false) => {
     const meal = { isOpenForLastMinOrders: false, isOpenForOrders };
-    expect(getPriceVisibility({ meal, subsidyRule })).toEqual({ showBuyInPrice, showPrice });
+    expect(getPriceVisibility({ isUserCompanyAdmin, meal, subsidyRule })).toEqual({
+      showBuyInPrice,
+      showPrice,
+    });
   },
 );
 

@@ -5,6 +5,7 @@ import { byStringCaseInsensitive, sortPure } from '@/core/values/comparators';
 import { cents_to_dollars_display } from '@/core/values/money';
 import {
   getMealItemPrice as getPriceOfSubsidyType,
+  getPriceBeyondFullSubsidy,
   isFullySubsidizedMeal,
   isPartiallySubsidizedMeal,
   isUnsubsidizedMeal,
@@ -57,43 +58,70 @@ export function calculateSubsidizedMealItemPrice({
   return Math.max(Math.floor(price * (1 - (rule.subsidyPct ?? 0))), price - subsidyAmountRemaining);
 }
 
-/** What one more unit takes of the buy-in. `totalUserBuyIn` is the part still open, and NaN while that is unknown. */
+/**
+ * What the user pays of one more unit under a full subsidy. `totalUserBuyIn` is the part of the buy-in that is still open,
+ * and NaN while that is unknown.
+ */
 export function getBuyInPrice({
   basePrice,
+  beyondSubsidy = 0,
   canOrderMore,
   totalUserBuyIn,
 }: {
   basePrice: number;
+  beyondSubsidy?: number;
   canOrderMore: boolean;
   totalUserBuyIn: number;
 }): string | undefined {
   if (!canOrderMore) return undefined;
-  if (totalUserBuyIn === 0) return FREE;
+  if (totalUserBuyIn === 0) return beyondSubsidy > 0 ? cents_to_dollars_display(beyondSubsidy) : FREE;
   return cents_to_dollars_display(totalUserBuyIn > 0 ? Math.min(totalUserBuyIn, basePrice) : basePrice);
 }
 
 /** The three prices that `MealItemPrice` chooses from. */
 export function getItemPrices({
   canOrderMore,
+  isUserCompanyAdmin,
+  subsidyRemaining,
   totalUserBuyIn,
   ...record
-}: OfItem & OfSubsidy & { canOrderMore: boolean; totalUserBuyIn: number | undefined }) {
+}: OfItem &
+  OfSubsidy & {
+    canOrderMore: boolean;
+    isUserCompanyAdmin: boolean;
+    subsidyRemaining: number | undefined;
+    totalUserBuyIn: number | undefined;
+  }) {
   const basePrice = getBasePrice(record);
+  const beyondSubsidy = isUserCompanyAdmin
+    ? getPriceBeyondFullSubsidy({
+        item: record.item,
+        remainingOrderableAmount: subsidyRemaining,
+        subsidyType: record.subsidyRule?.subsidyType,
+      })
+    : 0;
   const openBuyIn = (record.subsidyRule?.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
   return {
     basePrice,
-    buyInPrice: getBuyInPrice({ basePrice, canOrderMore, totalUserBuyIn: openBuyIn }),
+    buyInPrice: getBuyInPrice({ basePrice, beyondSubsidy, canOrderMore, totalUserBuyIn: openBuyIn }),
     subsidizedPrice: calculateSubsidizedMealItemPrice(record),
   };
 }
 
-/** Prices show while the meal takes orders, and only when the user pays some of them. */
+/**
+ * Prices show while the meal takes orders, and only when the user pays some of them. Administrators may order more than a
+ * full subsidy covers. They see a price from the first dish on, so that nothing moves when it is no longer "Free".
+ */
 export function getPriceVisibility({
+  isUserCompanyAdmin,
   meal,
   subsidyRule,
-}: OfRule & { meal: Pick<PantrioMeal, 'isOpenForLastMinOrders' | 'isOpenForOrders'> }) {
+}: OfRule & {
+  isUserCompanyAdmin: boolean;
+  meal: Pick<PantrioMeal, 'isOpenForLastMinOrders' | 'isOpenForOrders'>;
+}) {
   const rule = subsidyRule ?? {};
-  const showBuyInPrice = isFullySubsidizedMeal(rule) && !!rule.userBuyIn;
+  const showBuyInPrice = isFullySubsidizedMeal(rule) && (isUserCompanyAdmin || !!rule.userBuyIn);
   const userPays = showBuyInPrice || isPartiallySubsidizedMeal(rule) || isUnsubsidizedMeal(rule);
   return { showBuyInPrice, showPrice: userPays && (meal.isOpenForOrders || meal.isOpenForLastMinOrders) };
 }

@@ -16,6 +16,8 @@ interface OrderModalSubsidyState {
   isOrderTotalLoading: boolean;
   /** What the company still pays of this meal, after the edited lines. */
   subsidyAmountRemaining: number;
+  /** The backend's figure for the same lines, which may be more than a full subsidy covers. */
+  subsidyRemaining: number | undefined;
   subsidyRule: PantrioSubsidyRule | null;
   /** The buy-in that the edited lines use; absent before the first total. */
   totalUserBuyIn: number | undefined;
@@ -33,6 +35,7 @@ export function getOrderModalSubsidyState({
   return {
     isOrderTotalLoading: !!total.busy,
     subsidyAmountRemaining: Math.max(0, remaining ?? 0),
+    subsidyRemaining: total.subsidyRemaining,
     subsidyRule,
     totalUserBuyIn: total.totalUserBuyIn,
   };

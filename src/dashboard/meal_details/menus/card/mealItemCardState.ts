@@ -7,13 +7,20 @@ import type { MenuItem } from '@/dashboard/state/records';
 import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import type { V3State } from '@/dashboard/state/v3State';
 
-/** Prices that the user pays stay in sight when the dish can't be ordered any more; those of a buy-in don't. */
-function selectShowPriceSection(state: V3State, page: DishPage, { isOpenForOrders, mealId }: MenuItem) {
+/**
+ * Prices that the user pays stay in sight when the dish can't be ordered any more; those of a buy-in don't. Administrators
+ * get a price once the subsidy is used up, and its place before: no card may grow under a tapping finger.
+ */
+function selectShowPriceSection(
+  state: V3State,
+  page: DishPage,
+  { isOpenForOrders, location, mealId }: MenuItem,
+) {
   const subsidy = selectSubsidyInformation(state, page, selectServiceOfMeal(state, page, mealId));
   return (
     isPartiallySubsidizedMeal(subsidy) ||
     isUnsubsidizedMeal(subsidy) ||
-    (subsidy.userBuyIn !== 0 && isOpenForOrders === true)
+    ((subsidy.userBuyIn !== 0 || location.isCompanyAdmin) && isOpenForOrders === true)
   );
 }
 

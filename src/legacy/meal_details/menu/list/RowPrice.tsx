@@ -1,7 +1,9 @@
 import { getItemPrices, getPriceVisibility } from '../../../ordering/item/itemPricing';
 import { MealItemPrice } from '../../../ordering/item/MealItemPrice';
 import { useOrderModalBreakdownWithoutTransactionFee } from '../../../ordering/item/useOrderModalSubsidy';
+import { selectIsPantrioAdmin } from '../../../state/app/user';
 import type { PantrioItem, PantrioMeal } from '../../../state/pantrio/pantrioRecords';
+import { useLegacySelector } from '../../../state/store';
 
 interface RowPriceProps {
   canOrderMore: boolean;
@@ -12,12 +14,17 @@ interface RowPriceProps {
 /** Every price follows the order's total. Apart from its row, it is all that a new total draws. */
 export function RowPrice({ canOrderMore, item, meal }: RowPriceProps) {
   const subsidy = useOrderModalBreakdownWithoutTransactionFee();
-  const { showBuyInPrice, showPrice } = getPriceVisibility({ meal, subsidyRule: subsidy.subsidyRule });
+  const isUserCompanyAdmin = useLegacySelector(selectIsPantrioAdmin);
+  const { showBuyInPrice, showPrice } = getPriceVisibility({
+    isUserCompanyAdmin,
+    meal,
+    subsidyRule: subsidy.subsidyRule,
+  });
   if (!showPrice) return null;
   const { pantrioShowPricesFullyLoaded } = meal;
   return (
     <MealItemPrice
-      {...getItemPrices({ ...subsidy, canOrderMore, item, pantrioShowPricesFullyLoaded })}
+      {...getItemPrices({ ...subsidy, canOrderMore, isUserCompanyAdmin, item, pantrioShowPricesFullyLoaded })}
       isOrderTotalLoading={subsidy.isOrderTotalLoading}
       showBuyInPrice={showBuyInPrice}
     />

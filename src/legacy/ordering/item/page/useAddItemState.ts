@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { deep_equals } from '@/core/values/collections';
 import { cents_to_dollars_display } from '@/core/values/money';
 import { isWayBack } from '../../../focus/waysBack';
+import { selectIsPantrioAdmin } from '../../../state/app/user';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { validateInput } from '../../../state/pantrio/rules/orderLines';
@@ -34,7 +35,12 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
   const { total } = modal.orderTotalBreakdown;
   const { pantrioShowPricesFullyLoaded } = meal;
-  const { showBuyInPrice, showPrice } = getPriceVisibility({ meal, subsidyRule: subsidy.subsidyRule });
+  const isUserCompanyAdmin = useLegacySelector(selectIsPantrioAdmin);
+  const { showBuyInPrice, showPrice } = getPriceVisibility({
+    isUserCompanyAdmin,
+    meal,
+    subsidyRule: subsidy.subsidyRule,
+  });
   return {
     ...boxes,
     doneButtonHandler: () => {
@@ -52,6 +58,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
           ...getItemPrices({
             ...subsidy,
             canOrderMore: boxes.canOrderMore,
+            isUserCompanyAdmin,
             item: mealItem,
             pantrioShowPricesFullyLoaded,
           }),
