@@ -10,6 +10,7 @@ import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
   DATE,
+  DELETE_ORDER,
   GET_MENUS,
   GET_ORDERS,
   GET_TOTAL,
@@ -18,11 +19,18 @@ import {
   startCalendar,
 } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
-import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
+import {
+  wireDish,
+  wireLocationEntry,
+  wireMeal,
+  wireOrderTotal,
+  wireService,
+} from '@/dashboard/data/testing/wire';
 import { selectCanIncrease } from '@/dashboard/menu/ordering/orderingGates';
 import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { scheduleSave } from '@/dashboard/ratings/waitingSaves';
 import { selectLmoBanner } from '@/dashboard/state/overlays/lmoBannerSlice';
+import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { onBackButton } from '@/platform/backButton';
@@ -89,9 +97,9 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
     ...calendar,
     count: (name: string) => sent.filter(({ request }) => request === name).length,
     errors: () => store.getState().dashboard.APP.errors,
-    order: async (on: DishPage = mealDetailsPage) => {
+    order: async (on: DishPage = mealDetailsPage, newQuantity = 1) => {
       const item = on.selectServices(store.getState())[0]!.items.pantrio![0]!;
-      act(() => store.dispatch(createOrUpdateItemOrder({ item, newQuantity: 1, page: on })));
+      act(() => store.dispatch(createOrUpdateItemOrder({ item, newQuantity, page: on })));
       await pass();
     },
   };
@@ -408,4 +416,34 @@ describe('the totals', () => {
       },
     ]);
   });
+
+  test.each([
+    ['this page', mealDetailsPage],
+    ['the calendar', calendarPage],
+  ])(
+    'on %s a cancelled meal that the new total leaves out gets its subsidy back, and no dish moves',
+    async (_, page) => {
+      const items = [wireDish(), wireDish({ menu_item_id: 813, name: 'Apple' })];
+      const menus = service({ meals: [wireMeal({ items })] });
+      const { answers, order, store } = await openPage({
+        answers: {
+          [DELETE_ORDER]: {},
+          [GET_MENUS]: menus,
+          [GET_ORDERS]: [savedLine],
+          [GET_SERVICE]: menus,
+          [GET_SERVICE_TOTAL]: detailsTotal,
+          [GET_TOTAL]: dayTotal,
+        },
+      });
+      if (!page.isMealDetails) press(/^Back/);
+      await pass();
+      Object.assign(answers, { [GET_ORDERS]: [], [GET_SERVICE_TOTAL]: {}, [GET_TOTAL]: { companies: [] } });
+      await order(page, 0);
+      await pass();
+      const [shown] = page.selectServices(store.getState());
+      expect(shown!.userSubsidyInformation.remainingOrderableAmount).toBe(3000);
+      const names = sortMenuItems({ items: [...shown!.items.pantrio!] }).map(({ name }) => name);
+      expect(names).toEqual(['Lentil Bowl', 'Apple']);
+    },
+  );
 });

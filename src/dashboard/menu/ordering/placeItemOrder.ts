@@ -12,6 +12,7 @@ import { updateMealItemOrderQuantity } from '@/dashboard/state/rules/orderLines'
 import {
   getMealServiceRemainingSubsidy,
   getMealServicesWithOriginalSubsidy,
+  isSubsidizedMeal,
 } from '@/dashboard/state/rules/subsidy';
 import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -51,12 +52,25 @@ const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
 };
 
 /**
+ * A total may leave out a meal without orders, whose subsidy then comes only with the menus. The user may be tapping
+ * meanwhile, so the dishes keep their places, as when the clock begins the load.
+ */
+const renewSubsidy =
+  (page: DishPage, { meal: mealId, quantity }: UserOrder) =>
+  (_dispatch: V3Dispatch, getState: () => V3State): void => {
+    const service = getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(getState()) });
+    if (quantity > 0 || !service || !isSubsidizedMeal(service.userSubsidyInformation)) return;
+    if (service.subsidyAvailable.remainingOrderableAmount == null) catchUp(true);
+  };
+
+/**
  * Without a new total the other dishes keep their old prices, and a cancelled free meal still uses its subsidy. The total
  * alone moves no dish while the user is tapping. The menus load with it only when it fails again.
  */
-const loadTotalAgain = (page: DishPage) => async (dispatch: V3Dispatch) => {
+const loadTotalAgain = (page: DishPage, order: UserOrder) => async (dispatch: V3Dispatch) => {
   const loaded = await dispatch(page.loadOrderTotalBreakdown());
   if (loaded.meta.requestStatus === 'rejected') catchUp();
+  else dispatch(renewSubsidy(page, order));
 };
 
 /** Saves one line and loads the new order total. */
@@ -67,7 +81,8 @@ export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (d
   const loaded = await dispatch(loadTotals(page));
   dispatch(page.onItemOrderComplete(placed.meta.requestId));
   const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
-  if (!isTotalLoaded) void dispatch(loadTotalAgain(page));
+  if (isTotalLoaded) dispatch(renewSubsidy(page, request.itemOrder));
+  else void dispatch(loadTotalAgain(page, request.itemOrder));
   return { isPlaced: true, isTotalLoaded };
 };
 
