@@ -56,11 +56,12 @@ const PIECES = [
     file: withMainActivity,
     before: /override fun onCreate\(/,
     code: `
-  // Expo no longer removes its splash screen once the window was left. On Android 12 and 13 it then stays for good.
-  override fun onStop() {
-    super.onStop()
+  // With a listener, Android hands its splash screen over to be faded out. If the window is left meanwhile, Android 12
+  // and 13 crash the application (expo 44584) or keep the splash screen for good.
+  override fun onStart() {
+    super.onStart()
     if (Build.VERSION.SDK_INT in Build.VERSION_CODES.S..Build.VERSION_CODES.TIRAMISU) {
-      splashScreen.setOnExitAnimationListener { it.remove() }
+      splashScreen.clearOnExitAnimationListener()
     }
   }
 `,
