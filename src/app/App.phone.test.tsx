@@ -90,7 +90,7 @@ test('signs in, registers the device, orders, is still signed in after a restart
   expect(setItemAsync.mock.lastCall[2]).toEqual({ keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY });
 
   app = launch();
-  await app.screen.findByLabelText('1 ordered, cancel the order');
+  await app.screen.findByLabelText(`${CURRY}: 1 ordered, cancel the order`);
 
   // A tapped message opens its link. On iOS Firebase's fields lie in the payload itself.
   const data = { url: 'https://app.orvane.example/v3-dashboard/my-account' };

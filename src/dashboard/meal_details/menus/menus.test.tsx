@@ -209,7 +209,7 @@ describe('on a long menu', () => {
 
     fireEvent.press(button('Order Dish 2'));
     await pass(1000);
-    expect(button('1 ordered, add one more')).toBeEnabled();
+    expect(button('Dish 2: 1 ordered, add one more')).toBeEnabled();
     expect(button(/^Names on the boxes of Dish 2/)).toBeOnTheScreen();
     expect(drawnCards()).toEqual(new Set([2]));
     expect(page).not.toHaveBeenCalled();

@@ -38,7 +38,7 @@ export function OrderingComponent({
   return (
     <>
       {state.quantity > 0 ? (
-        <Stepper {...state} decrease={decrease} increase={() => press(true)} />
+        <Stepper {...state} decrease={decrease} increase={() => press(true)} name={item.name} />
       ) : (
         <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} order={order} />
       )}
@@ -84,6 +84,7 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
 interface StepperProps extends ControlState {
   decrease: () => void;
   increase: () => void;
+  name: string;
 }
 
 function Stepper({
@@ -93,13 +94,15 @@ function Stepper({
   isDecrementDisabled,
   isIncrementDisabled,
   isPageBusy,
+  name,
   quantity,
 }: StepperProps) {
+  const ordered = `${name}: ${quantity} ordered`;
   const DecreaseIcon = quantity === 1 ? Trash : Minus;
   return (
     <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
       <OvButton
-        accessibilityLabel={`${quantity} ordered, ${quantity === 1 ? 'cancel the order' : 'remove one'}`}
+        accessibilityLabel={`${ordered}, ${quantity === 1 ? 'cancel the order' : 'remove one'}`}
         disabled={isDecrementDisabled || isPageBusy || isBusy}
         hitSlop={TOUCH_MARGIN}
         onClick={decrease}
@@ -111,7 +114,7 @@ function Stepper({
         <Text style={styles.number}>{quantity}</Text>
       </BusyRing>
       <OvButton
-        accessibilityLabel={`${quantity} ordered, add one more`}
+        accessibilityLabel={`${ordered}, add one more`}
         disabled={isIncrementDisabled || isPageBusy || isBusy}
         hitSlop={TOUCH_MARGIN}
         onClick={increase}
