@@ -51,13 +51,13 @@ export function MealExperienceRatingContent({
       {showDidntTry && currentMealRating && (
         <DidntTryMenu selectedMealFeedback={currentMealRating} updateMealDetails />
       )}
-      <View
-        {...(partnerName && { 'aria-label': `How was your experience with ${partnerName}?`, role: 'group' })}
-        style={styles.row}
-      >
+      <View style={styles.row}>
         {!isPastOrders && (
           <View style={styles.question}>
-            <Text style={isCpView || isMealDetailsPage ? textStyles.heading : textStyles.label}>
+            <Text
+              accessibilityLabel={partnerName && `How was your experience with ${partnerName}?`}
+              style={isCpView || isMealDetailsPage ? textStyles.heading : textStyles.label}
+            >
               How was your experience?
             </Text>
             {showPopoverWarnings && <RequiredMark text="(* Required)" />}

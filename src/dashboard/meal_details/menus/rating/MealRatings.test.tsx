@@ -33,6 +33,9 @@ type Page = Awaited<ReturnType<typeof open>>;
 test('a first face is sent once, and leads to the quick-rate drawer only when it is saved', async () => {
   const save = heldAnswer();
   const { quickRate, sent } = await open(makeMenu(7), { [POST_FACE]: save.answer });
+  expect(screen.getByText('How was your experience?')).toHaveAccessibleName(
+    'How was your experience with Partner 7?',
+  );
   fireEvent.press(button('Sad face'));
   fireEvent.press(button('Happy face'));
   await pass(3000);
