@@ -32,12 +32,15 @@ export function ItemPriceDisplay({
   return (
     <View style={isMealDetails ? styles.row : styles.column}>
       {price.showPrice && (
-        <Text style={[styles.price, containerStyle]}>
+        <Text
+          accessibilityLabel={
+            price.showCrossedOutPrice ? `${price.displayPrice}, regular price ${price.basePrice}` : undefined
+          }
+          style={[styles.price, containerStyle]}
+        >
           {price.showCrossedOutPrice && (
             <>
-              <Text accessibilityLabel={`Regular price ${price.basePrice}`} style={styles.crossedOut}>
-                {price.basePrice}
-              </Text>{' '}
+              <Text style={styles.crossedOut}>{price.basePrice}</Text>{' '}
             </>
           )}
           {price.displayPrice}

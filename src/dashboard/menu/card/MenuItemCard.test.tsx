@@ -155,10 +155,16 @@ test.each([
   const store = makePages({ orders: [makeOrder(1, { item: 10 })], service });
   store.dispatch(updateMenuOrder({ item, orders: [] }));
   open(<Day />, store);
-  for (const name of ['1 ordered, add one more', 'Order Dish 20']) {
+  for (const name of ['Dish 10: 1 ordered, add one more', 'Order Dish 20']) {
     const button = screen.getByRole('button', { disabled: item !== null, name });
     expect(button).toHaveStyle({ opacity });
   }
+});
+
+test('a screen reader hears the price before the crossed-out one', () => {
+  const service = makeService({ subsidy: { subsidyPct: 70, subsidyType: 'partial_percentage' } });
+  open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ service }));
+  expect(screen.getByText('$13.50 $4.05')).toHaveAccessibleName('$4.05, regular price $13.50');
 });
 
 test('shows fewer dietary marks beside the names on the boxes, and counts only tags with a mark', () => {
