@@ -89,7 +89,7 @@ test('the summary shows no old figures after a total that failed, and asks for i
   // The order's own request, two more without a tap, and the first tap's.
   await turn('switches', { path: '/order_total', status: 500, times: 4 });
   await button(page, '1 ordered, add one more').click();
-  await errorToast(page).getByRole('button').click();
+  await errorToast(page).locator('..').getByRole('button').click();
 
   const summary = page.getByRole('dialog', { name: 'Order summary' });
   await button(page, /^Daily Total.*not known/).click();

@@ -69,7 +69,7 @@ test('a refused thumb is taken back, and a comment typed just before closing is 
   await turn('switches', { method: 'POST', path: '/user_item_feedback', status: 500, times: 1 });
   await button(page, 'Like Sesame Edamame').click();
   const failure = page.getByRole('alert').filter({ hasText: 'Something went wrong' });
-  await failure.getByRole('button', { name: 'Close' }).click();
+  await failure.locator('..').getByRole('button', { name: 'Close' }).click();
   await expect(button(page, 'Like Sesame Edamame')).toHaveAttribute('aria-pressed', 'false');
 
   await button(page, 'Happy face').last().click();

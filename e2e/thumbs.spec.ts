@@ -25,7 +25,7 @@ test('a refused thumb is taken back, on the card and in the drawer', async ({ pa
   await expect(thumb(page, /^Like /)).toHaveAttribute('aria-pressed', 'false');
   await expect(drawer(page)).toBeHidden();
   await expectAccessible(page);
-  await errorToasts(page).getByRole('button').click();
+  await errorToasts(page).locator('..').getByRole('button').click();
   await expect(errorToasts(page)).toHaveCount(0);
 
   await thumb(page, /^Like /).click();

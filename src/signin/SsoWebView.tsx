@@ -27,7 +27,9 @@ export function SsoWebView(options: SsoWebViewOptions) {
       <View style={styles.page}>
         {progress === 'failed' && (
           <Banner style={styles.banner} variant="error">
-            <Text style={styles.message}>There was an error logging in. Please try again.</Text>
+            <Text accessibilityRole="alert" style={styles.message}>
+              There was an error logging in. Please try again.
+            </Text>
           </Banner>
         )}
         <WebPage

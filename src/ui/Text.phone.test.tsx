@@ -1,5 +1,5 @@
-import { render, screen } from '@testing-library/react-native';
-import { Platform } from 'react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo, Platform } from 'react-native';
 
 import { Text } from './Text';
 
@@ -15,9 +15,32 @@ test('leaves room for the last line on iOS, also beside a nested text', () => {
 });
 
 test.each([
-  ['polite', 'polite'],
-  ['off', 'none'],
-] as const)('tells Android of a live text: %s', (live, region) => {
-  render(<Text aria-live={live}>2 boxes</Text>);
+  ['a live text', { 'aria-live': 'polite' }, 'polite'],
+  ['a silent one', { 'aria-live': 'off' }, 'none'],
+  ['an alert', { accessibilityRole: 'alert' }, 'polite'],
+] as const)('tells Android of %s', (_, props, region) => {
+  render(<Text {...props}>2 boxes</Text>);
   expect(screen.getByText('2 boxes')).toHaveProp('accessibilityLiveRegion', region);
+});
+
+test('says on iOS what Android says by itself: an alert at once, a live text when it has changed', () => {
+  jest.useFakeTimers();
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
+  const show = (boxes: number) => (
+    <>
+      <Text accessibilityRole="alert">
+        Not <Text>saved</Text>
+      </Text>
+      <Text aria-live="polite">{boxes} boxes</Text>
+      <Text>{boxes} dishes</Text>
+    </>
+  );
+  render(show(1));
+  act(() => jest.runAllTimers());
+  for (const boxes of [2, 3]) screen.rerender(show(boxes));
+  act(() => jest.runAllTimers());
+  screen.rerender(show(3));
+  act(() => jest.runAllTimers());
+  const said = announce.mock.calls.map(([text]) => text);
+  expect(said).toEqual(Platform.OS === 'ios' ? ['Not saved', '3 boxes'] : []);
 });

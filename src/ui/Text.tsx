@@ -1,6 +1,7 @@
 import { type ComponentPropsWithRef, createContext, use } from 'react';
 import { LogBox, Text as NativeText, TextInput as NativeTextInput, StyleSheet } from 'react-native';
 
+import { Announcement } from './Announcement';
 import { addBrowserKeys } from './browser/browserKeys';
 import { addBrowserStyle } from './browser/browserStyle';
 import { keepTogether } from './keepTogether';
@@ -36,8 +37,10 @@ export function Text({ style: givenStyle, children: content, ...props }: TextPro
     HAS_THREE_WORDS.test(content) &&
     StyleSheet.flatten(style)?.textAlign === 'center';
   const children = isCentredSentence ? keepTogether(content) : content;
-  const live = props['aria-live'];
-  return (
+  // React Native itself announces no alert.
+  const isAlert = props.accessibilityRole === 'alert';
+  const live = props['aria-live'] ?? (isAlert ? 'polite' : undefined);
+  const text = (
     <NativeText
       // Android knows no `aria-live`, which React Native translates for views only.
       accessibilityLiveRegion={live === 'off' ? 'none' : live}
@@ -47,6 +50,13 @@ export function Text({ style: givenStyle, children: content, ...props }: TextPro
     >
       {isNested || isPlain ? children : <InsideText value>{children}</InsideText>}
     </NativeText>
+  );
+  if (!isIos() || !live || live === 'off') return text;
+  return (
+    <>
+      {text}
+      <Announcement isAlert={isAlert}>{content}</Announcement>
+    </>
   );
 }
 

@@ -14,8 +14,10 @@ interface ErrorToastProps {
 
 export function ErrorToast({ containerStyle, errorMessage, onClick }: ErrorToastProps) {
   return (
-    <View accessibilityRole="alert" style={[styles.toast, containerStyle]}>
-      <Text style={styles.message}>{errorMessage || 'Something went wrong'}</Text>
+    <View style={[styles.toast, containerStyle]}>
+      <Text accessibilityRole="alert" style={styles.message}>
+        {errorMessage || 'Something went wrong'}
+      </Text>
       <OvButton accessibilityLabel="Close" height={20} onClick={onClick} width={20}>
         <X color={colors.secondary.s0} size={20} />
       </OvButton>

@@ -74,7 +74,7 @@ export function Input({
         {label}
       </ShrinkingText>
       {hasError && (
-        <Text aria-live="polite" id={errorId} style={styles.error}>
+        <Text accessibilityRole="alert" aria-live="polite" id={errorId} style={styles.error}>
           {errorMessage}
         </Text>
       )}

@@ -170,7 +170,12 @@ export function OvInput({
         )}
       </View>
       {hasError && (
-        <Text aria-live="polite" id={errorId} style={[styles.error, errorMessageStyle]}>
+        <Text
+          accessibilityRole="alert"
+          aria-live="polite"
+          id={errorId}
+          style={[styles.error, errorMessageStyle]}
+        >
           {keepTogether(errorMessage)}
         </Text>
       )}

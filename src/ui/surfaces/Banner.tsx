@@ -48,7 +48,8 @@ export function Banner({
   const DefaultIcon = Banner_Icons[variant];
   return (
     <View
-      aria-live="polite"
+      // The text of an error is an alert, which is said on its own.
+      aria-live={variant === 'error' ? undefined : 'polite'}
       style={[styles.banner, Banner_Styles[variant], { height, padding, width }, style]}
       testID={`banner-${variant}`}
     >

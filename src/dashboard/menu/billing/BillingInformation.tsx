@@ -109,7 +109,7 @@ function PaymentMethodSavedNotification() {
   if (!visible) return null;
   return (
     <Banner showDefaultIcon={false} style={styles.banner} variant="error">
-      <Text style={styles.bannerText}>
+      <Text accessibilityRole="alert" style={styles.bannerText}>
         An error occurred while saving your card information. Please verify the details and try again.
       </Text>
       <OvButton

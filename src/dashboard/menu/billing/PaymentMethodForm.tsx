@@ -49,7 +49,7 @@ export function PaymentMethodForm({
           />
         </View>
         {isCardWrong && (
-          <Text aria-live="polite" style={styles.error}>
+          <Text accessibilityRole="alert" aria-live="polite" style={styles.error}>
             Incorrect card Details
           </Text>
         )}

@@ -30,11 +30,13 @@ export function ThankYouMessage({ isMealDetails, mealIdsForItems, onTimeUp }: Th
     };
   }, []);
   return (
-    <View accessibilityRole="alert" accessible aria-live="polite" style={styles.pill}>
+    <View style={styles.pill}>
       <View style={styles.badge}>
         <HandHeart color={colors.secondary.s0} size={20} weight="fill" />
       </View>
-      <ShrinkingText style={styles.text}>Thanks! Your feedback shapes our menus</ShrinkingText>
+      <ShrinkingText accessibilityRole="alert" style={styles.text}>
+        Thanks! Your feedback shapes our menus
+      </ShrinkingText>
     </View>
   );
 }

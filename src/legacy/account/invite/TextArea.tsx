@@ -38,7 +38,7 @@ export function TextArea({ errorMessage, label, onChange, valid, validate, value
         />
       </View>
       {!valid && (
-        <Text aria-live="polite" style={formStyles.error}>
+        <Text accessibilityRole="alert" aria-live="polite" style={formStyles.error}>
           {errorMessage}
         </Text>
       )}

@@ -17,7 +17,7 @@ export function ListView(state: PickupCodeModalContentState) {
     <>
       <SearchInput onChange={state.search} showFilters={state.showFilters} value={state.searchedText} />
       <Text aria-live="polite" style={styles.summary}>
-        <Summary {...state} />
+        {sumUp(state)}
       </Text>
       <View style={styles.list}>
         <Content {...state} />
@@ -26,13 +26,7 @@ export function ListView(state: PickupCodeModalContentState) {
   );
 }
 
-function Summary({
-  busy,
-  filteredMeals,
-  hasFailed,
-  suggestionList,
-  uniqueUsers,
-}: PickupCodeModalContentState) {
+function sumUp({ busy, filteredMeals, hasFailed, suggestionList, uniqueUsers }: PickupCodeModalContentState) {
   // Counts of 0 would say that there are no boxes.
   if (busy || hasFailed) return null;
   if (suggestionList.length > 0) return 'RESULTS';

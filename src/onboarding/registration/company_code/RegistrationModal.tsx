@@ -12,12 +12,10 @@ interface AccountLinks {
 /** The content of the dialog that says why an address or a company code was refused. */
 export function RegistrationModal({ errorMessage, ...links }: AccountLinks & { errorMessage: string[] }) {
   const hasAccount = errorMessage.some((text) => text.includes('Account exists.'));
-  return (
-    <SignInMessage message={hasAccount ? <AccountExistsMessage {...links} /> : errorMessage.join('\n')} />
-  );
+  return <SignInMessage message={hasAccount ? describeAccount(links) : errorMessage.join('\n')} />;
 }
 
-const AccountExistsMessage = ({ navigateToForgotPassword, navigateToLogin }: AccountLinks) => (
+const describeAccount = ({ navigateToForgotPassword, navigateToLogin }: AccountLinks) => (
   <>
     An account already exists using this email address. Please either{' '}
     <Text accessibilityRole="link" onPress={navigateToLogin} style={styles.link}>

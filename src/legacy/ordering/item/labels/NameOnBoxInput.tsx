@@ -61,7 +61,7 @@ export function NameOnBoxInput({
         </Pressable>
       </View>
       {isInvalid && (
-        <Text aria-live="polite" id={errorId} style={styles.error}>
+        <Text accessibilityRole="alert" aria-live="polite" id={errorId} style={styles.error}>
           {NAME_TOO_SHORT}
         </Text>
       )}
