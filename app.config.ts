@@ -16,6 +16,7 @@ const linkHosts = [
 // Android compares the case, and neither the query nor what follows "#".
 const linkPaths = [
   { pathPrefix: '/v3-dashboard' },
+  { pathPrefix: '/dashboard/' },
   ...['/catering/', '/Catering/', '/pantrio/', '/Pantrio/'].map((pathPrefix) => ({ pathPrefix })),
   { pathPrefix: '/catering_survey' },
   { pathPrefix: '/guest-ordering/' },

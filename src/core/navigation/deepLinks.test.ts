@@ -72,6 +72,7 @@ test.each([
     { mealId: '345', locationId: '12', navigateToRating: 'true' },
   ],
   ['/catering/12/mealdetails?meal=345', 'Main > MealDetails', { id: '345', locationId: '12' }],
+  ['/dashboard/pantrio/12/calendar', 'Main > PantrioCalendar', { locationId: '12' }],
   ['/catering/group-preferences', 'Main > LocationPreferences', undefined],
   ['/invite/?utm_source=mail', 'Main > VerifyAccount', undefined],
   ['/guest-ordering/abc', 'Main > GuestOrderingInterstitial', undefined],
