@@ -3,7 +3,14 @@ import { useEffect } from 'react';
 
 import { config } from '@/core/config';
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
-import { clearLocalStorage, getCookies, getV3App, setV3App } from '@/core/session/storage';
+import { getStateFromPath } from '@/core/navigation/deepLinks';
+import {
+  clearLocalStorage,
+  getCookies,
+  getNavigatedFromDeepLink,
+  getV3App,
+  setV3App,
+} from '@/core/session/storage';
 import { readWebCookies } from '@/platform/webCookies';
 import { LoginProvider, useLoginFormContext } from './LoginProvider';
 import { useSSoWebViewState } from './useSSoWebViewState';
@@ -44,7 +51,8 @@ beforeEach(async () => {
   await setV3App(false);
 });
 
-test('a page that reports itself twice signs in once, with nothing left of the person before', async () => {
+test('a page that reports itself twice signs in once, with nothing left of the person before but the link', async () => {
+  getStateFromPath('/v3-dashboard/orders');
   const { result, visit } = await openDrawer();
   await act(async () => {
     result.current.handleNavigationStateChange(OWN_PAGE);
@@ -55,6 +63,7 @@ test('a page that reports itself twice signs in once, with nothing left of the p
   expect(setIsUserOnDashboard3).toHaveBeenCalledTimes(1);
   expect(await getCookies()).toEqual(Object.fromEntries(names.map((name) => [name, name])));
   expect(await getV3App()).toBeNull();
+  expect(await getNavigatedFromDeepLink()).toMatchObject({ path: 'v3-dashboard/orders' });
   expect(result.current.isVisible).toBe(false);
 });
 

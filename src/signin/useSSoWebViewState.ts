@@ -2,7 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
-import { clearLocalStorage, setCookiesInLocalStorage } from '@/core/session/storage';
+import {
+  clearLocalStorage,
+  getNavigatedFromDeepLink,
+  setCookiesInLocalStorage,
+  setNavigatedFromDeepLink,
+} from '@/core/session/storage';
 import { clearWebCookies, readWebCookies } from '@/platform/webCookies';
 import { useLoginFormContext } from './LoginProvider';
 import { generateCookiesFromObject, isOwnPage } from './sessionCookies';
@@ -69,7 +74,10 @@ export function useSSoWebViewState({ handleAfterLogin, setIsUserOnDashboard3, si
       });
       if (current.isOver) return;
       current.isOver = true;
+      // Whoever has followed a link signs in to get there.
+      const link = await getNavigatedFromDeepLink();
       await clearLocalStorage();
+      if (link) await setNavigatedFromDeepLink(link);
       await setCookiesInLocalStorage(cookies);
       onClose();
       handleAfterLogin?.().catch(() => undefined);
