@@ -13,6 +13,7 @@ jest.mock('@/platform/googleSignIn', () => ({
 }));
 jest.mock('@/platform/restart');
 jest.mock('@/platform/push', () => ({
+  endMessages: async () => undefined,
   getPushToken: async () => 'push',
   requestPushPermission: async () => 'granted',
 }));
