@@ -5,6 +5,7 @@ import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { navigate } from '@/core/navigation/navigation';
+import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { answersToArrive, DATE, GET_PROFILE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
@@ -228,21 +229,20 @@ test("a partner's pill turns a card to the product that has its menu, and “All
     id: 8,
     meal_name: 'Trays',
     product_type: 'refectra',
+    target_cuisine_tag: 41,
     vendor: { id: 5, name: 'Mill Kitchen', image: null },
   });
-  const { store } = await openWeek({ [WEEK]: lunch(wireMeal({ order_count: 1 }), buffet) });
-  const choose = (value: string) =>
-    act(
-      () =>
-        void store.dispatch(
-          setCalendarFilter(['quickFilter', { type: value === 'All' ? null : 'cp', value }]),
-        ),
-    );
+  const wraps = wireMeal({ id: 9, meal_name: 'Wraps', target_cuisine_tag: 41 });
+  const { store } = await openWeek({ [WEEK]: lunch(wireMeal({ order_count: 1 }), wraps, buffet) });
+  const choose = (quickFilter: QuickFilter) =>
+    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
   fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
-  choose('4-false');
+  choose({ type: 'cp', value: '4-false' });
   expect(screen.getByText('Bowls')).toBeOnTheScreen();
   expect(screen.queryByLabelText(/, switch to /)).toBeNull();
-  choose('All');
+  // Both products serve this cuisine, but not in the ordered menu.
+  choose({ type: 'cuisine', value: 41 });
+  choose({ type: null, value: 'All' });
   expect(screen.getByText('Trays')).toBeOnTheScreen();
   expect(screen.getByLabelText('Refectra selected, switch to Pantrio')).toBeOnTheScreen();
 });

@@ -64,7 +64,7 @@ export function useMealServiceForWeeklyView({ mealService }: { mealService: Week
   const initial = getProductTypeInfoForMealService({ defaultProductView, mealService });
   // The user's choice lasts until the card would open on another type, but for the time of a quick filter.
   const [choice, setChoice] = useState({ active: initial, initial });
-  if (!matching && choice.initial !== initial) setChoice({ active: initial, initial });
+  if (!quickFilter.type && choice.initial !== initial) setChoice({ active: initial, initial });
   const activeProductType = matching ?? choice.active;
   return {
     activeProductType,
