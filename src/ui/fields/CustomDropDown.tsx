@@ -44,7 +44,7 @@ interface CustomDropDownProps<Entry, Value> {
 }
 
 const ROW_HEIGHT = 44;
-const ROWS_IN_SIGHT = 5.5;
+const MAX_HEIGHT = 5.5 * ROW_HEIGHT;
 const EDGE = 16;
 
 /** The older generation's drop-down: its list opens over the field. */
@@ -74,7 +74,7 @@ export function CustomDropDown<Entry, Value>({
   const text = chosen === undefined ? String(value) : labelExtractor(chosen);
   const name = [label, text].filter(Boolean).join(', ');
   const hasLabel = label !== '';
-  const listHeight = Math.min(data.length, ROWS_IN_SIGHT) * ROW_HEIGHT;
+  const listHeight = Math.min(data.length * ROW_HEIGHT, MAX_HEIGHT);
   const open = () =>
     field.current?.measureInWindow((x, y, width) => {
       const origin = getApplicationOrigin();
@@ -120,7 +120,9 @@ export function CustomDropDown<Entry, Value>({
         onRequestClose={close}
         style={overlayStyle}
       >
-        <List style={[place, pickerStyle]}>
+        <List
+          style={[place, { maxHeight: Math.min(MAX_HEIGHT, windowHeight - place.top - EDGE) }, pickerStyle]}
+        >
           {data.map((entry, index) => (
             <TouchableOpacity
               accessibilityRole="menuitem"
@@ -161,7 +163,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background.b0,
     borderRadius: 8,
     flexGrow: 0,
-    maxHeight: ROWS_IN_SIGHT * ROW_HEIGHT,
     position: 'absolute',
     zIndex: 1,
     ...shadows.float,

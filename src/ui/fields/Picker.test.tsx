@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 
 import { CustomDropDown } from './CustomDropDown';
 import { Picker } from './Picker';
@@ -42,4 +43,12 @@ it('the older drop-down shows the chosen entry, or the text it was given', () =>
   screen.getByRole('button', { name: 'Harbor Street 410' });
   // Two offices may differ only at the end.
   expect(screen.getByText('Harbor Street 410')).not.toHaveProp('numberOfLines', expect.anything());
+  // Wrapped names make its rows higher than it reckons with at the bottom of the screen.
+  const { height } = Dimensions.get('window');
+  jest
+    .mocked<View>(View.prototype)
+    .measureInWindow.mockImplementation((report) => report(0, height, 300, 40));
+  fireEvent.press(screen.getByRole('button', { name: 'Harbor Street 410' }));
+  const { maxHeight, top } = StyleSheet.flatten(screen.UNSAFE_getByType(ScrollView).props.style);
+  expect(top + maxHeight).toBeLessThan(height);
 });
