@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { catchUp } from '@/core/http/catchUp';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
@@ -341,18 +342,25 @@ describe('saving', () => {
       lastMinuteEndTime: '2026-03-10T08:02:00-07:00',
       lockTime: '2026-03-10T08:01:00-07:00',
     };
-    const page = await showEdited({ meal, order: [makePantrioOrderLine({ itemId: 99 })] });
+    const page = await show({ meal, order: [makePantrioOrderLine({ itemId: 99 })] });
+    await run(() => page.dispatch(updateItemQuantityForInProgressOrder({ itemId: 2, newQuantity: 1 })));
     await press('Review Order');
     expect(button('Remove from the order')).toBeOnTheScreen();
+    const dishes = () => page.modal().meal!.items.map(({ id }) => id);
+    expect(dishes()).toEqual([1, 2]);
     const { answer, send } = heldAnswer();
     page.answers[getMealRequest(12)] = answer;
 
     await pass(60_000);
     expect(screen.getByText('All Last Minute orders are final')).toBeOnTheScreen();
     expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
+    // The services may be behind this phone's clock, so the menu loads with everything else, after the deadline.
+    expect(page.loads()).toBe(1);
+    await run(() => catchUp(true));
     const items = page.modal().meal!.items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 3 }));
     await run(() => send(wireMeal({ ...meal, items })));
     expect(screen.queryByText('Sold Out')).not.toBeOnTheScreen();
+    expect(dishes()).toEqual([1, 2]);
 
     await pass(60_000);
     expect(page.modal().meal).toMatchObject({ isLocked: true, isOpenForLastMinOrders: false });

@@ -9,7 +9,7 @@ import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
   followDeadlines,
-  recogniseSavedOrder,
+  renewEditedOrder,
   setUpOrderModal,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
@@ -91,11 +91,11 @@ export function useMealLoading() {
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
   const isSettled = isReady && isHeld && meal !== null && !isSaving;
-  useReload(isSettled && !isUnsaved, reload, hasFailed);
-  useReload(isSettled && isUnsaved, () => dispatch(recogniseSavedOrder({ mealId })));
-
+  // Before the reloads, which depend on it.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
+  useReload(isSettled && !isUnsaved, reload, hasFailed);
+  useReload(isSettled && isUnsaved, () => dispatch(renewEditedOrder({ mealId })));
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { SET_METATAGS } from '../../../state/app/metatags';
 import {
@@ -12,6 +13,7 @@ import {
   type PantrioOrderModal,
   resetOrderModal,
 } from '../../../state/pantrio/order/orderModalSlice';
+import { getMealRequest, wireMeal } from '../../../state/pantrio/order/testing/openMeal';
 import type { PantrioItem, PantrioMeal, PantrioSubsidyRule } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { makeLegacyStore } from '../../../state/testing/makeLegacyStore';
@@ -277,4 +279,13 @@ test('the page closes when its meal is no longer the open one', () => {
   const { isOpen, store } = openDish();
   act(() => void store.dispatch(resetOrderModal()));
   expect(isOpen()).toBe(false);
+});
+
+test('a dish that stays open learns how many last-minute boxes are left', async () => {
+  const items = [makePantrioItem({ lastMinuteQuantityAvailable: 3 })];
+  serve({ [getMealRequest(12)]: wireMeal({ items }) });
+  const { store } = openDish({ meal: { isOpenForLastMinOrders: true } });
+  act(() => markOutdated());
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(selectOrderModal(store.getState()).meal?.items[0]?.lastMinuteQuantityAvailable).toBe(3);
 });

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
@@ -6,9 +6,11 @@ import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
+import { useReload } from '@/ui/pages/useReload';
+import { renewEditedOrder } from '../../../state/pantrio/order/orderLoading';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
-import { useLegacySelector } from '../../../state/store';
+import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 import { AddSpecialItemConfirmationModal } from './AddSpecialItemConfirmationModal';
 import { ItemBoxes } from './ItemBoxes';
 import { ItemDescription } from './ItemDescription';
@@ -20,6 +22,9 @@ import { useCounterInSight } from './useCounterInSight';
 /** One dish of the open meal. Every change goes into the edited order at once; the meal's screen saves that. */
 export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRoutes, 'AddItem'>) {
   const { itemId, mealId } = route.params;
+  const dispatch = useLegacyDispatch();
+  // The meal's screen loads only while it is shown.
+  useReload(useIsFocused(), () => dispatch(renewEditedOrder({ mealId })));
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
   // A screen that was opened above has closed the meal or opened another. The meal's screen loads it again.

@@ -171,7 +171,7 @@ export const setUpOrderModal =
   };
 
 /** Changes whose save got no answer may have arrived. They are unsaved only while the server has another order. */
-export const recogniseSavedOrder =
+const recogniseSavedOrder =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
@@ -216,14 +216,14 @@ export const loadMealDetail =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     if (selectOrderModal(getState()).meal?.id !== mealId) return;
+    const keepsPlaces = isLoadByClock();
     const loadId = nanoid();
     dispatch(changeOrderModal({ loadId }));
     const loaded = await getMeal({ cookies: selectCookies(getState()), mealId });
     const modal = selectOrderModal(getState());
     if (modal.loadId !== loadId) return;
-    dispatch(
-      changeOrderModal({ meal: toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.inProgressOrder) }),
-    );
+    const meal = toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.inProgressOrder);
+    dispatch(changeOrderModal({ meal: keepsPlaces ? keepItemPlaces(meal, modal.meal) : meal }));
   };
 
 /** Shows what others have left of the menu. The edited order stays, with what can't be had any more. */
@@ -246,7 +246,13 @@ export const followDeadlines =
     const { isOpenForLastMinOrders, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal, now });
     if (isOpenForLastMinOrders === meal.isOpenForLastMinOrders && isOpenForOrders === !meal.isLocked) return;
     dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
-    // Last-minute boxes come from what is left.
-    if (isOpenForLastMinOrders && selectDidOrderChange(getState()))
-      dispatch(renewMenu({ mealId: meal.id })).catch(() => undefined);
+  };
+
+/** What loads beside an edited order: it may be saved after all, and last-minute boxes come from what is left. */
+export const renewEditedOrder =
+  ({ mealId }: OfMeal): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    void dispatch(recogniseSavedOrder({ mealId }));
+    if (selectOrderModal(getState()).meal?.isOpenForLastMinOrders)
+      dispatch(renewMenu({ mealId })).catch(() => undefined);
   };
