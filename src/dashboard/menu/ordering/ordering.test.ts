@@ -345,6 +345,21 @@ describe('a dish that is confirmed late', () => {
     expect(selectAppErrors(page.store.getState())).toHaveLength(1);
   });
 
+  test('asks again when it has become a last-minute order by then', async () => {
+    const ask = jest.fn<Promise<boolean>, [OrderNotices]>(confirm);
+    const page = start({ confirm: ask, item });
+    page.add();
+    const [service] = page.calendar().mealsServices;
+    const dish = { ...item, isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 };
+    const mealsServices = [{ ...service!, items: { pantrio: [dish] } }];
+    const day = { mealsServices, orderTotal: {}, unreadableAt: [], userOrders: [] };
+    page.store.dispatch(loadCalendar.pending('reload', { date: DATE, refresh: true }));
+    page.store.dispatch(loadCalendar.fulfilled(day, 'reload', { date: DATE, refresh: true }));
+    await wait(300);
+    expect(ask.mock.calls.map(([{ isLastMinuteOrdering }]) => isLastMinuteOrdering)).toEqual([false, true]);
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
+  });
+
   test('is left alone while it is being ordered already', async () => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [POST_ORDER]: answer }, confirm, item });

@@ -5,6 +5,7 @@ import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboar
 import type { MenuItem } from '@/dashboard/state/records';
 import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { selectServiceOfMeal } from '../subsidyRules';
 import {
   selectIsCardMissing,
   selectIsHybridWarningDue,
@@ -46,10 +47,17 @@ export const selectCanIncrease = (state: V3State, page: DishPage, item: MenuItem
 export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem): boolean =>
   !isBusy(state, page, item) && !selectValidation(state, page, item).isDecrementDisabled;
 
+/** The dish as its menu was loaded last: a deadline may pass while the user stores a card or reads a question. */
+const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
+  selectServiceOfMeal(state, page, item.mealId)?.items[item.productType]?.find(({ id }) => id === item.id) ??
+  item;
+
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
-  ({ confirm, item, newQuantity, page }: Press) =>
-  async (dispatch: V3Dispatch, getState: () => V3State) => {
+  (press: Press) =>
+  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    const { confirm, newQuantity, page } = press;
+    const item = selectDish(getState(), press);
     const notices: OrderNotices = {
       isItemAllergenFree: isAllergenFreeBox(item),
       isLastMinuteOrdering: item.isOpenForLastMinOrders ?? false,
@@ -57,6 +65,10 @@ const confirmAndOrder =
     };
     const isQuestionDue = newQuantity <= 1 && Object.values(notices).includes(true);
     if (isQuestionDue && !(await confirm(notices))) return;
+    if (selectDish(getState(), press).isOpenForLastMinOrders && !notices.isLastMinuteOrdering) {
+      await dispatch(confirmAndOrder(press));
+      return;
+    }
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
