@@ -52,7 +52,7 @@ const settle = async () => {
 async function openWeek(given: Record<string, unknown> = {}, date?: string) {
   jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00-07:00`) });
   jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 375, 800));
-  const answers = {
+  const answers: Record<string, unknown> = {
     [WEEK]: lunch(wireMeal()),
     [COUNTS]: [{ meal_service_count: 5, order_count: 0, start_date: DATE }],
     [TOTAL]: oneOrder,
@@ -121,12 +121,14 @@ test("a link's date selects its week, and the load that it replaces raises no er
   expect(blockers()).toEqual([]);
 });
 
-test('after five minutes away the countdown is current, and a failed reload leaves the week usable', async () => {
+test('after five minutes away the countdown is current, and a slow or failed reload leaves the week usable', async () => {
   const { answers, blockers } = await openWeek({
     [WEEK]: lunch(wireMeal({ lock_time: `${DATE}T11:00:00-07:00` })),
   });
   answers[WEEK] = refusal(500);
+  answers[TOTAL] = heldAnswer().answer;
   await returnAfter(50);
+  expect(screen.getByLabelText(/25% of the subsidy used$/)).toBeOnTheScreen();
   expect(screen.getByLabelText('Ordering ends in 2 hours and 9 minutes')).toBeOnTheScreen();
   expect(blockers()).toEqual([]);
 });

@@ -249,7 +249,10 @@ const weeklyViewCalendarSlice = createSlice({
       )
 
       .addCase(loadWeeklyOrderTotal.pending, (state, { meta }) => {
-        state.orderTotal = { data: {}, error: null, isLoading: true };
+        // Somebody may be reading the same week's orders.
+        const isSameWeek = state.currentArgs.weeklyOrderTotal.date === meta.arg.date;
+        const data = isSameWeek ? state.orderTotal.data : {};
+        state.orderTotal = { data, error: null, isLoading: true };
         state.currentArgs.weeklyOrderTotal = meta.arg;
       })
       .addCase(loadWeeklyOrderTotal.fulfilled, (state, { payload }) => {
