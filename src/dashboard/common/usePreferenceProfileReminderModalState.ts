@@ -4,6 +4,7 @@ import { checkWhetherFirstTimeExperienceModalIsShownToday } from '@/dashboard/st
 import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/overlays/reminders';
 import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { useToday } from './useToday';
 import { selectUserLocationsState } from './useUserLocationsState';
 
 /** Guests and people whose company restricts its data have no preference profile. */
@@ -16,9 +17,13 @@ export function selectMayBeReminded(state: V3State): boolean {
   );
 }
 
-/** Whether to show the reminder of an unfinished preference profile. Each caller can dismiss its own. */
+/**
+ * Whether to show the reminder of an unfinished preference profile, which comes before any request for a rating. Each
+ * caller can dismiss its own.
+ */
 export function usePreferenceProfileReminderModalState() {
   const mayBeReminded = useV3Selector(selectMayBeReminded);
+  const today = useToday();
   const [isDue, setIsVisible] = useState(false);
   useEffect(() => {
     let isCurrent = true;
@@ -32,6 +37,6 @@ export function usePreferenceProfileReminderModalState() {
     return () => {
       isCurrent = false;
     };
-  }, [mayBeReminded]);
+  }, [mayBeReminded, today]);
   return { isVisible: mayBeReminded && isDue, setIsVisible };
 }
