@@ -20,6 +20,9 @@ import {
   mapMealsByWeek,
 } from './weeks/expansion';
 
+const pickOpen = (weeks: ReturnType<typeof getWeekExpandMap>) =>
+  Object.fromEntries(Object.entries(weeks).filter(([, isOpen]) => isOpen));
+
 export function useListViewState() {
   const track = useCalendarAnalytics();
   const today = usePantrioToday();
@@ -42,7 +45,9 @@ export function useListViewState() {
       // Loaded again in the background, the list stays as the user has folded it, until the next day.
       const isReloaded =
         !busy && last.filters === filters && last.selectedWeek === selectedWeek && !isNextDay;
-      setWeekExpandMap(isReloaded ? { ...opened, ...weekExpandMap } : opened);
+      if (isReloaded) setWeekExpandMap({ ...opened, ...weekExpandMap });
+      // The new day's menus may still be on their way: what is closed for want of them opens when they come.
+      else setWeekExpandMap(last.filteredMeals === filteredMeals && isNextDay ? pickOpen(opened) : opened);
     }
   }
 
