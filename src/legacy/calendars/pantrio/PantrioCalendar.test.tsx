@@ -25,6 +25,7 @@ import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarFilters, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { makePantrioMeal } from '../../state/testing/pantrioMakers';
+import * as scrolling from '../../useScrollToElement';
 import { PantrioCalendar } from './PantrioCalendar';
 
 jest.mock('../../state/catering/cateringApi');
@@ -191,6 +192,34 @@ describe('after an absence', () => {
 
     await settle(() => beAway(24 * 60));
     expect(header('Thu, 3/12')).toBeExpanded();
+  });
+
+  test("the list goes back to an opened meal on its day, and on the next one to that day's meal", async () => {
+    const scrollTo = jest.fn();
+    const measuring = jest.spyOn(scrolling, 'measureInList').mockImplementation((list, _view, report) => {
+      Object.assign(list!, { scrollTo });
+      report(1000, 200);
+    });
+    jest.mocked(getMeals).mockResolvedValue([makePantrioMeal({ focused: true, mealDate: TODAY })]);
+    await open();
+    const visitMeal = async (minutes: number) => {
+      await settle(() => fireEvent.press(screen.getByText('Thai Street Food')));
+      await settle(() => beAway(minutes));
+      scrollTo.mockClear();
+      await settle(() => navigationRef.goBack());
+      await settle();
+    };
+    await visitMeal(1);
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+
+    const { answer, send } = heldAnswer();
+    jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
+    await visitMeal(24 * 60);
+    expect(scrollTo).not.toHaveBeenCalled();
+    await settle(() => send([makePantrioMeal({ focused: true, id: 13, mealDate: '2026-03-11' })]));
+    await settle();
+    expect(scrollTo).toHaveBeenCalledTimes(1);
+    measuring.mockRestore();
   });
 
   test('the new week also begins when the user comes back twice before the calendar is in sight', async () => {

@@ -38,6 +38,7 @@ export function useMealList() {
   const openedMealId = useRef<number>(undefined);
   /** The day on which the list was last in sight. */
   const seenOn = useRef<string>(undefined);
+  const loadedOn = useRef<string>(undefined);
 
   const showMeal = ({ id, mealDate }: PantrioMeal) => {
     const [card, day] = [cards.getView(id), days.get(mealDate)];
@@ -55,8 +56,12 @@ export function useMealList() {
     const today = getToday(DATE_FORMATS.YYYYMMDD);
     const opened = meals.find((meal) => meal.id === openedMealId.current);
     const isStart = seenOn.current !== today && shouldScrollToMeal;
-    const meal = opened ?? (isStart ? meals.find((other) => other.focused) : undefined);
-    seenOn.current = today;
+    // Another day's list is about to load again, and then begins at the meal of the new day.
+    const isOutdated = loadedOn.current !== today;
+    const meal = isOutdated
+      ? undefined
+      : (opened ?? (isStart ? meals.find((other) => other.focused) : undefined));
+    if (!isOutdated) seenOn.current = today;
     openedMealId.current = undefined;
     // A phone learns the list's new height a frame later, and would stop at the old one.
     requestAnimationFrame(() => {
@@ -65,6 +70,9 @@ export function useMealList() {
       requestAnimationFrame(() => setIsInPlace(true));
     });
   });
+  useEffect(() => {
+    loadedOn.current = getToday(DATE_FORMATS.YYYYMMDD);
+  }, [meals]);
   useEffect(() => {
     // A load in the background leaves no gap between two lists, and the user where they have scrolled.
     if (meals.length === 0) seenOn.current = undefined;
