@@ -53,7 +53,7 @@ export const measurements: Measurement[] = [
       .waitFor();
     let time = 0;
     const renders = await countRenders(page, async () => {
-      time = await timeTap(page.locator(ORDER_BUTTON).first(), '[aria-label^="1 ordered"]');
+      time = await timeTap(page.locator(ORDER_BUTTON).first(), '[aria-label*=": 1 ordered"]');
       await page.getByText('1 Item Ordered').waitFor();
     });
     return { 'Tap to painted quantity (ms)': time, 'Components drawn for an order': renders };
