@@ -73,7 +73,7 @@ test.each<[string, ReturnType<typeof getPrice>, Parameters<typeof getPrice>]>([
     '$8.75',
     [{ remainingOrderableAmount: 325 }, { administrator: true }],
   ],
-  ['the company still pays all of it', 'nothing', [{}, { administrator: true }]],
+  ['an administrator orders what the company pays', 'Free', [{}, { administrator: true }]],
   ['nothing more can be ordered with the buy-in', 'nothing', [{ ...buyIn, remainingOrderableAmount: 1100 }]],
 ])('%s: %j', (_, shown, given) => {
   expect(getPrice(...given)).toEqual(shown);

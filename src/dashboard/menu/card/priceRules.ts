@@ -3,6 +3,7 @@ import type { MenuItem } from '@/dashboard/state/records';
 import {
   calculateSubsidizedMealItemPrice,
   getPriceBeyondFullSubsidy,
+  isFullySubsidizedMeal,
   isPartiallySubsidizedMeal,
   isUnsubsidizedMeal,
 } from '@/dashboard/state/rules/subsidy';
@@ -12,7 +13,7 @@ import { selectBuyInDisplay, selectServiceOfMeal, selectSubsidyInformation } fro
 
 export interface MenuItemPriceDisplay {
   basePrice: string;
-  /** What the user pays, or "Free Add-On". */
+  /** What the user pays, "Free" or "Free Add-On". */
   displayPrice: string | null;
   showCrossedOutPrice: boolean;
   showPrice: boolean;
@@ -29,7 +30,7 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
     ? getPriceBeyondFullSubsidy({ ...service?.userSubsidyInformation, item })
     : 0;
 
-  if (subsidy.userBuyIn || beyondSubsidy) {
+  if (subsidy.userBuyIn) {
     const { isFreeAddOn, remainingBuyInAmount, showPriceForBuyIn } = selectBuyInDisplay(
       state,
       page,
@@ -44,8 +45,13 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
           ? freeText
           : centsToDollarsDisplay(Math.max(beyondSubsidy, Math.min(baseCents, remainingBuyInAmount))),
       showCrossedOutPrice: false,
-      showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn || beyondSubsidy > 0),
+      showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn),
     };
+  }
+  // From the first dish on: no card may grow under a tapping finger when the subsidy is used up.
+  if (location.isCompanyAdmin && isFullySubsidizedMeal(subsidy)) {
+    const displayPrice = beyondSubsidy > 0 ? centsToDollarsDisplay(beyondSubsidy) : 'Free';
+    return { basePrice, displayPrice, showCrossedOutPrice: false, showPrice: isOpenForOrders };
   }
   const displayPrice = centsToDollarsDisplay(calculateSubsidizedMealItemPrice({ ...subsidy, item }));
   return {

@@ -8,8 +8,8 @@ import { isPartiallySubsidizedMeal, isUnsubsidizedMeal } from '@/dashboard/state
 import type { V3State } from '@/dashboard/state/v3State';
 
 /**
- * Prices that the user pays stay in sight when the dish can't be ordered any more; those of a buy-in don't. Administrators
- * get a price once the subsidy is used up, and its place before: no card may grow under a tapping finger.
+ * Prices that the user pays stay in sight when the dish can't be ordered any more; those of a buy-in, and those that
+ * administrators see under a full subsidy, don't.
  */
 function selectShowPriceSection(
   state: V3State,
