@@ -108,6 +108,12 @@ test.each([
   },
 );
 
+test('an administrator orders free without a buy-in, also while there is no total', () => {
+  const subsidy = { subsidyRemaining: undefined, subsidyRule: { ...full, userBuyIn: 0 } };
+  const record = { ...subsidy, canOrderMore: true, isUserCompanyAdmin: true, item: bowl };
+  expect(getItemPrices({ ...record, totalUserBuyIn: undefined }).buyInPrice).toBe('Free');
+});
+
 test.each<[Rule, boolean, boolean, boolean, boolean?]>([
   [full, true, false, false],
   [full, true, true, true, true],

@@ -100,7 +100,10 @@ export function getItemPrices({
         subsidyType: record.subsidyRule?.subsidyType,
       })
     : 0;
-  const openBuyIn = (record.subsidyRule?.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
+  const rule = record.subsidyRule ?? {};
+  // Without a buy-in none is open, also while there is no total.
+  const isAllPaid = isFullySubsidizedMeal(rule) && !rule.userBuyIn;
+  const openBuyIn = isAllPaid ? 0 : (rule.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
   return {
     basePrice,
     buyInPrice: getBuyInPrice({ basePrice, beyondSubsidy, canOrderMore, totalUserBuyIn: openBuyIn }),
