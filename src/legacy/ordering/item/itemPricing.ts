@@ -78,7 +78,7 @@ export function getBuyInPrice({
   return cents_to_dollars_display(totalUserBuyIn > 0 ? Math.min(totalUserBuyIn, basePrice) : basePrice);
 }
 
-/** The three prices that `MealItemPrice` chooses from. */
+/** The three prices that `MealItemPrice` chooses from. What goes beyond a full subsidy has all taxes in it. */
 export function getItemPrices({
   canOrderMore,
   isUserCompanyAdmin,
@@ -106,6 +106,7 @@ export function getItemPrices({
   const openBuyIn = isAllPaid ? 0 : (rule.userBuyIn ?? NaN) - (totalUserBuyIn ?? NaN);
   return {
     basePrice,
+    beyondSubsidy,
     buyInPrice: getBuyInPrice({ basePrice, beyondSubsidy, canOrderMore, totalUserBuyIn: openBuyIn }),
     subsidizedPrice: calculateSubsidizedMealItemPrice(record),
   };

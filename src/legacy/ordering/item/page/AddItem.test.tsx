@@ -246,11 +246,23 @@ test.each<[Scene, string[]]>([
   expect(screen.queryAllByText(/^(\$.*|Free)$/).flatMap(({ children }) => children)).toEqual(amounts);
 });
 
-test.each([
-  [false, 1],
-  [true, 0],
-])('where prices include everything (%s), %i notes say that taxes are missing', (isFullyLoaded, count) => {
-  openDish({ meal: { pantrioShowPricesFullyLoaded: isFullyLoaded }, rule: { subsidyType: 'none' } });
+const unpaid = { rule: { subsidyType: 'none' } } as const;
+
+test.each<[string, number, Scene]>([
+  ['a price without them', 1, { ...unpaid, meal: { pantrioShowPricesFullyLoaded: false } }],
+  ['one that includes everything', 0, { ...unpaid, meal: { pantrioShowPricesFullyLoaded: true } }],
+  [
+    "an administrator's beyond a full subsidy",
+    0,
+    {
+      meal: { pantrioShowPricesFullyLoaded: false },
+      modal: { orderTotalBreakdown: { subsidyRemaining: 0, totalUserBuyIn: 0 } },
+      user: { profile: { is_company_admin: true } },
+    },
+  ],
+])('beside %s, %i notes say that taxes are missing', (_, count, scene) => {
+  openDish(scene);
+  expect(screen.getByText(/^\$1[12]\.00$/)).toBeOnTheScreen();
   expect(screen.queryAllByText('Excludes taxes and fees')).toHaveLength(count);
 });
 

@@ -66,7 +66,12 @@ export function ItemDescription({
         <MealItemPrice
           {...price}
           priceStyle={styles.price}
-          taxlabel={!meal.pantrioShowPricesFullyLoaded && !!price.buyInPrice && price.buyInPrice !== FREE}
+          taxlabel={
+            !meal.pantrioShowPricesFullyLoaded &&
+            !price.beyondSubsidy &&
+            !!price.buyInPrice &&
+            price.buyInPrice !== FREE
+          }
         />
       )}
     </View>
