@@ -8,13 +8,19 @@ import { selectPriceDisplay } from './priceRules';
 /** The dish costs 12.00 with the company's price and 13.50 with service fees. */
 function getPrice(
   subsidy: UserSubsidyInformation,
-  { administrator = false, fullyLoaded = false, isOpenForOrders = true, orderTotal = {} } = {},
+  {
+    administrator = false,
+    fullyLoaded = false,
+    isOpenForOrders = true,
+    isSample = false,
+    orderTotal = {},
+  } = {},
 ) {
   const location = makeLocation({
     isCompanyAdmin: administrator,
     pantrioShowPricesFullyLoaded: fullyLoaded,
   });
-  const item = makeDish({ isOpenForOrders, location });
+  const item = makeDish({ isOpenForOrders, isSample, location });
   const service = makeService({ items: [item], subsidy });
   const store = makePages({ profile: { assignedLocations: [location] }, service });
   const state = store.getState();
@@ -74,6 +80,7 @@ test.each<[string, ReturnType<typeof getPrice>, Parameters<typeof getPrice>]>([
     [{ remainingOrderableAmount: 325 }, { administrator: true }],
   ],
   ['an administrator orders what the company pays', 'Free', [{}, { administrator: true }]],
+  ['an administrator looks at a sample', 'nothing', [{}, { administrator: true, isSample: true }]],
   ['nothing more can be ordered with the buy-in', 'nothing', [{ ...buyIn, remainingOrderableAmount: 1100 }]],
 ])('%s: %j', (_, shown, given) => {
   expect(getPrice(...given)).toEqual(shown);

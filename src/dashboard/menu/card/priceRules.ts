@@ -20,7 +20,7 @@ export interface MenuItemPriceDisplay {
 }
 
 export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuItem): MenuItemPriceDisplay {
-  const { isOpenForOrders = false, location, mealId, price } = item;
+  const { isOpenForOrders = false, isSample = false, location, mealId, price } = item;
   const service = selectServiceOfMeal(state, page, mealId);
   const subsidy = selectSubsidyInformation(state, page, service);
   const baseCents = subsidy.pantrioShowPricesFullyLoaded ? price.effective : price.priceWithServiceFees;
@@ -51,7 +51,7 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
   // From the first dish on: no card may grow under a tapping finger when the subsidy is used up.
   if (location.isCompanyAdmin && isFullySubsidizedMeal(subsidy)) {
     const displayPrice = beyondSubsidy > 0 ? centsToDollarsDisplay(beyondSubsidy) : 'Free';
-    return { basePrice, displayPrice, showCrossedOutPrice: false, showPrice: isOpenForOrders };
+    return { basePrice, displayPrice, showCrossedOutPrice: false, showPrice: isOpenForOrders && !isSample };
   }
   const displayPrice = centsToDollarsDisplay(calculateSubsidizedMealItemPrice({ ...subsidy, item }));
   return {

@@ -14,13 +14,13 @@ import type { V3State } from '@/dashboard/state/v3State';
 function selectShowPriceSection(
   state: V3State,
   page: DishPage,
-  { isOpenForOrders, location, mealId }: MenuItem,
+  { isOpenForOrders, isSample, location, mealId }: MenuItem,
 ) {
   const subsidy = selectSubsidyInformation(state, page, selectServiceOfMeal(state, page, mealId));
   return (
     isPartiallySubsidizedMeal(subsidy) ||
     isUnsubsidizedMeal(subsidy) ||
-    ((subsidy.userBuyIn !== 0 || location.isCompanyAdmin) && isOpenForOrders === true)
+    ((subsidy.userBuyIn !== 0 || (location.isCompanyAdmin && !isSample)) && isOpenForOrders === true)
   );
 }
 
