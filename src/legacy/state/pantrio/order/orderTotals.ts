@@ -14,8 +14,8 @@ const PAUSE_AFTER_FAILURE = 3000;
 const LONGEST_PAUSE = 60_000;
 
 /**
- * Asks until it has an answer, because the order can't be placed without one, and ever more seldom. It ends when the modal names another
- * load or none, so no timer needs to be cleared: not for a newer change, another meal or a sign-out.
+ * Asks until it has an answer, because the order can't be placed without one, and ever more seldom. It ends when the
+ * modal names another load or none, so no timer needs to be cleared: not for a newer change, another meal or a sign-out.
  */
 const requestTotals =
   (totalsLoadId: string, pause = PAUSE_AFTER_FAILURE): LegacyThunk =>
