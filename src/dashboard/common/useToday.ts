@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { useClock } from './useClock';
@@ -8,9 +8,13 @@ const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 /** The phone's date as "YYYY-MM-DD". */
 export const useToday = (): string => useClock(readToday);
 
-/** Whether a view has been there since another day. */
-export function useIsNextDay(): boolean {
+/** Calls `leave` when a view that was opened on another day is still, or again, in sight. */
+export function useLeaveOnNextDay(isShown: boolean, leave: () => unknown): void {
   const today = useToday();
   const [firstDay] = useState(today);
-  return today !== firstDay;
+  const isOver = isShown && today !== firstDay;
+  const leaveNow = useEffectEvent(() => void leave());
+  useEffect(() => {
+    if (isOver) leaveNow();
+  }, [isOver]);
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { useIsNextDay } from '@/dashboard/common/useToday';
+import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import {
   ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS,
   resetAdminPickupCodeState,
@@ -31,10 +31,7 @@ function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
   const list = useAdminPickupCodesFilters();
   const { onFilterChange, selectedUser } = filters;
   const close = () => dispatch(setAdminPickupCodesModalVisibility(false));
-  const isNextDay = useIsNextDay();
-  useEffect(() => {
-    if (isVisible && isNextDay) dispatch(setAdminPickupCodesModalVisibility(false));
-  }, [dispatch, isNextDay, isVisible]);
+  useLeaveOnNextDay(isVisible, close);
   const goBack = () => onFilterChange({ key: KEYS.selectedUser, value: null });
   return (
     <PageDrawer

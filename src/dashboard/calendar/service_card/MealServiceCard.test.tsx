@@ -3,13 +3,13 @@ import { Provider } from 'react-redux';
 
 import { mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { DELETE_ORDER, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
 import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { makePages, makeService } from '@/dashboard/menu/testing/pages';
 import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';

@@ -5,10 +5,10 @@ import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { navigate } from '@/core/navigation/navigation';
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { answersToArrive, DATE, GET_PROFILE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';

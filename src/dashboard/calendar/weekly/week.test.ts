@@ -1,6 +1,6 @@
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { formatWeeklyMealServices } from '@/dashboard/data/meals/mealServicesFormatters';
 import type { OrderTotalCompany, ProductType } from '@/dashboard/state/records';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { createDateWiseOrderMapping } from './dayOrders';
 import { getProductTypeInfoForMealService } from './useMealServiceForWeeklyView';

@@ -4,6 +4,7 @@ import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { MealService, OrderTotal } from '@/dashboard/state/records';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import {
   resetLocationFilterWhenViewByCalendarChanged,
   setCalendarFilter,
@@ -31,12 +32,6 @@ import {
 import { addFeedbackCases } from './calendarFeedback';
 import { addLoadingCases, type DaySummaryQuery } from './calendarLoading';
 import { addOrderingCases } from './calendarOrdering';
-
-/** A pill over the menus: one culinary partner, one cuisine, or all. */
-export interface QuickFilter {
-  type: 'cp' | 'cuisine' | null;
-  value: number | string;
-}
 
 export interface CalendarFilters {
   /** "YYYY-MM-DD" */

@@ -5,9 +5,8 @@ import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConsta
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
-import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
+import { getMatchingProductType, type QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import type { MenusViewType } from '@/dashboard/state/user/calendarView';
-import type { QuickFilter } from '../calendar/calendarSlice';
 import type { MealExperience } from '../feedback/feedbackRecords';
 import type { DishFeedbackState } from '../feedback/feedbackReducers';
 import { noMealExperiences, setExperience, type MealExperiences } from '../feedback/mealExperience';

@@ -2,7 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { range } from '@/core/values/collections';
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { useChosenInSight } from '@/ui/useChosenInSight';

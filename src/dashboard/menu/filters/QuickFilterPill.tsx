@@ -2,7 +2,7 @@ import { Heart } from 'phosphor-react-native/src/icons/Heart';
 import { memo, type Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
+import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { selectedState } from '@/ui/selectedState';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, fontSizes, textStyles } from '@/ui/theme/theme';

@@ -8,12 +8,15 @@ import {
   selectCalendarMealServices,
   selectSelectedLocationFilter,
 } from '@/dashboard/data/calendar/calendarSelectors';
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { MealVendor, TagDictionary } from '@/dashboard/state/records';
 import { sortByCaseInsensitiveString } from '@/dashboard/state/rules/comparators';
-import { getPartnerFilterValue, QUICK_FILTER_FILTER_KEYS } from '@/dashboard/state/rules/quickFilter';
+import {
+  getPartnerFilterValue,
+  QUICK_FILTER_FILTER_KEYS,
+  type QuickFilter,
+} from '@/dashboard/state/rules/quickFilter';
 import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 

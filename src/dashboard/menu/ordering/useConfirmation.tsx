@@ -9,7 +9,10 @@ interface Question {
   content: ReactNode;
 }
 
-/** A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer: a link means "no". */
+/**
+ * A dialog that answers: the view to mount, and the operation that asks. It can't be left without an answer: a link
+ * means "no".
+ */
 export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
   const [question, setQuestion] = useState<Question | null>();
   const confirm = useCallback(

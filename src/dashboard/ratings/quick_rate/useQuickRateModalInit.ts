@@ -7,7 +7,7 @@ import { selectDashboardVisited } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { openOncePerDay } from './quickRateOpening';
 
-/** Tries the automatic opening when the screen is first seen, on each new day, and when what it depends on has changed. */
+/** Tries the automatic opening when the screen is first seen, on a new day, and when what it depends on has changed. */
 export function useQuickRateModalInit(): void {
   const dispatch = useV3Dispatch();
   const isFocused = useIsFocused();

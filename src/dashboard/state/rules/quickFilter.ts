@@ -1,7 +1,12 @@
-import type { QuickFilter } from '@/dashboard/data/calendar/calendarSlice';
 import type { ProductType, WeeklyMeal } from '../records';
 
 export const QUICK_FILTER_FILTER_KEYS = { CP: 'cp', CUISINE: 'cuisine' } as const;
+
+/** A pill over the menus: one culinary partner, one cuisine, or all. */
+export interface QuickFilter {
+  type: 'cp' | 'cuisine' | null;
+  value: number | string;
+}
 
 type Filtered = Pick<WeeklyMeal, 'isSample' | 'targetCuisineTag' | 'vendor'>;
 

@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { formatDate } from '@/core/values/dates';
-import { useIsNextDay } from '@/dashboard/common/useToday';
+import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import { useLingering } from '@/ui/overlays/overlayMotion';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { useReload } from '@/ui/pages/useReload';
@@ -33,10 +32,7 @@ function Sheet({ isVisible }: { isVisible: boolean }) {
   const state = usePickupCodeModalContentState();
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
-  const isNextDay = useIsNextDay();
-  useEffect(() => {
-    if (isVisible && isNextDay) dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
-  }, [dispatch, isNextDay, isVisible]);
+  useLeaveOnNextDay(isVisible, hideModal);
   useReload(isVisible, () => date && dispatch(getAdminPickupCodes(date)));
   return (
     <PageDrawer hideCloseButton isVisible={isVisible} label={TITLE} onClose={hideModal}>
