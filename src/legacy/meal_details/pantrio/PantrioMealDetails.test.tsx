@@ -336,6 +336,16 @@ describe('saving', () => {
     expect(route()).toBe('PantrioCalendar');
   });
 
+  test('a deadline that passes behind the notice of a sold-out dish leaves the order its footer, which says so', async () => {
+    const page = await showEdited({ answers: { [SAVE]: refusal(409) } });
+    await press('Place Order');
+    jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
+    await press('Refresh');
+    expect(page.modal().meal).toMatchObject({ isDelivered: true, isLocked: true });
+    await press('Place Order');
+    expect(screen.getByText('Order has Locked')).toBeOnTheScreen();
+  });
+
   test('an edited order learns that last-minute ordering has begun, and that it has ended', async () => {
     const meal = {
       isLastMinuteOrderingEnabled: true,

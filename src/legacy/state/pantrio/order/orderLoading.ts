@@ -87,9 +87,14 @@ function getGuestBudget(state: LegacyState, { mealType }: PantrioMeal): number {
 
 function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLine[]): PantrioMeal {
   const { isDelivered, isLocked, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal });
+  // An edited order keeps its footer, which says when it is too late, as in `followDeadlines`.
+  const isKeptOpen = !!selectOrderModal(state).meal?.isOpenForOrders && selectDidOrderChange(state);
+  const phase = isKeptOpen
+    ? { isLocked: !isOpenForOrders, isOpenForOrders: true }
+    : { isLocked, isOpenForOrders };
   const pantrioShowPricesFullyLoaded = selectLocation(state, 'pantrio')?.pantrio_show_prices_fully_loaded;
   return formatAndSortMealItems({
-    meal: { ...meal, isDelivered, isLocked, isOpenForOrders, pantrioShowPricesFullyLoaded },
+    meal: { ...meal, ...phase, isDelivered, pantrioShowPricesFullyLoaded },
     order,
   });
 }
