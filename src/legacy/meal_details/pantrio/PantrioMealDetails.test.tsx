@@ -125,12 +125,19 @@ describe('loading', () => {
     expect(page.modal()).toMatchObject({ filters: { allergenTagIds: [4] }, meal: { id: 12 } });
   });
 
-  test('an allergy that was added on the web since is left out of a menu that is opened', async () => {
+  test('an allergy that was added on the web is left out of a menu, also after a return to an unsaved dish', async () => {
     await setDataInLocalStorage(STORAGE_KEYS.dashboard.orderModal.isDietaryProfileApplied, true);
-    const dietary_allergen_info = [{ category: 13, id: 40, name: 'Peanut' }];
-    const profile = { company: { id: 31 }, dietary_allergen_info, id: 57 };
-    await show({ answers: { 'GET /api/v4/catering/me': { results: profile } } });
+    const addAllergy = (id: number, name: string) => ({
+      'GET /api/v4/catering/me': {
+        results: { company: { id: 31 }, dietary_allergen_info: [{ category: 13, id, name }], id: 57 },
+      },
+    });
+    const page = await showEdited({ answers: addAllergy(40, 'Peanut') });
     expect(screen.getByText(/allergen: Peanut$/)).toBeOnTheScreen();
+    Object.assign(page.answers, addAllergy(41, 'Sesame'));
+    await run(() => beAway(5));
+    expect(screen.getByText(/allergen: Sesame$/)).toBeOnTheScreen();
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
   });
 
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {

@@ -95,7 +95,10 @@ export function useMealLoading() {
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
   useReload(isSettled && !isUnsaved, reload, hasFailed);
-  useReload(isSettled && isUnsaved, () => dispatch(renewEditedOrder({ mealId })));
+  useReload(isSettled && isUnsaved, () => {
+    renewProfile();
+    dispatch(renewEditedOrder({ mealId }));
+  });
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {
