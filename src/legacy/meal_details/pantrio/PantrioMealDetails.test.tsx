@@ -395,15 +395,17 @@ describe('saving', () => {
     expect(selectUnsaidError(page.store.getState())).not.toBeNull();
   });
 
-  test.each([
-    ['Retry', 2],
-    ['Cancel', 1],
-  ])('"%s" after a refusal takes a guest back without a question', async (answer, saves) => {
+  test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');
+    await press('Cancel');
+    expect(screen.getByText(QUESTION)).toBeOnTheScreen();
+    await press('No');
+    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    await press('Place Order');
     page.answers[SAVE] = [];
-    await press(answer);
-    expect(page.bodiesOf(SAVE)).toHaveLength(saves);
+    await press('Retry');
+    expect(page.bodiesOf(SAVE)).toHaveLength(3);
     expect(route()).toBe('PantrioCalendar');
     await run(() => navigate('PantrioMealDetails', { mealId: 13 }));
     expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();

@@ -100,6 +100,6 @@ export function useLeaving(isMealShown: boolean) {
       later(BEFORE_SURVEY_MS, () => (didOrderChange ? leaveFor('PreferenceSurvey') : openSurvey()));
     },
     goBackUnasked,
-    goBackAfterDialog: () => later(AFTER_ANSWER_MS, goBackUnasked),
+    goBackAfterDialog: () => later(AFTER_ANSWER_MS, () => leaveFor('back')),
   };
 }
