@@ -55,10 +55,11 @@ const settle = (change?: () => unknown) =>
   });
 const route = () => navigationRef.getCurrentRoute();
 const loadedLocations = () => jest.mocked(getMeals).mock.calls.map(([request]) => request.companyAddressId);
-const orderedToday = (id: number, vendorId: number) =>
+const orderedToday = (id: number, vendorId: number, mealType = 'Lunch') =>
   makePantrioMeal({
     id,
     mealDate: TODAY,
+    mealType,
     orderedItems: 1,
     vendor: { id: vendorId, name: 'Lotus', tags: [] },
   });
@@ -296,6 +297,7 @@ test.each<[string, PantrioMeal[], typeof QR | undefined, object, string[]]>([
     [],
   ],
   ['two partners', [orderedToday(1, 5), orderedToday(2, 6)], QR, STAYS, []],
+  ["one partner's lunch and dinner", [orderedToday(1, 5), orderedToday(2, 5, 'Dinner')], QR, STAYS, []],
   ['no order today', [makePantrioMeal({ orderedItems: 1 })], QR, CATERING, [TODAY, TODAY]],
   ['no meals', [], QR, CATERING, ['2026-03-09', '2026-03-15']],
   ['no meals and no QR codes', [], undefined, STAYS, []],

@@ -23,9 +23,11 @@ async function findMyOrder(state: LegacyState, navigation: LinkedNavigation): Pr
   const ordered = meals.filter(({ mealDate, orderedItems }) => mealDate === today && orderedItems > 0);
   const [first] = ordered;
   if (first) {
-    // With orders from two partners the user chooses in the calendar.
-    const hasOnePartner = ordered.every(({ vendor }) => vendor.id === first.vendor.id);
-    if (hasOnePartner) navigate('PantrioMealDetails', { mealId: first.id });
+    // With orders from two partners, or for lunch and dinner, the user chooses in the calendar.
+    const isUnambiguous = ordered.every(
+      ({ mealType, vendor }) => mealType === first.mealType && vendor.id === first.vendor.id,
+    );
+    if (isUnambiguous) navigate('PantrioMealDetails', { mealId: first.id });
     return;
   }
 
