@@ -155,6 +155,11 @@ describe('after an absence', () => {
     expect(week()).toBeCollapsed();
     expect(spans().slice(1)).toEqual(['2026-03-02 2026-03-29', '2026-03-02 2026-03-29']);
     expect(selectCalendarFilters(store.getState()).onlyMealsWithoutOrders).toBe(true);
+
+    await settle(() => fireEvent.press(week()));
+    await settle(() => fireEvent.press(screen.getByText('Collapse all')));
+    await settle(() => beAway(5));
+    expect(week()).toBeCollapsed();
   });
 
   test('a failure leaves the calendar as it is, until it is opened again', async () => {

@@ -71,7 +71,8 @@ export function useListViewState() {
     handleWeekExpandToggle: (week: string) => setWeekExpandMap((map) => ({ ...map, [week]: !map[week] })),
     handleCollapseAllWeeks: () => {
       track('calendarCollapsedAllClicked');
-      setWeekExpandMap({});
+      // A week without an entry would open with the next load.
+      setWeekExpandMap(Object.fromEntries(weekStarts.map((week) => [week, false])));
     },
   };
 }
