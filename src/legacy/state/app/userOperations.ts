@@ -42,7 +42,7 @@ export function set_catering_and_pantrio_user_data(profile: LegacyProductContext
  * For one record. To be called before it is requested, or when it has been saved. Returns what stores the answer, unless a
  * newer one came first.
  */
-function createOrder() {
+function dropOlderAnswers() {
   let requests = 0;
   let storedRequest = 0;
   return (): LegacyThunk<(news: UnknownAction) => void> => (dispatch) => {
@@ -55,8 +55,8 @@ function createOrder() {
   };
 }
 
-const expectAccount = createOrder();
-const expectProfile = createOrder();
+const expectAccount = dropOlderAnswers();
+const expectProfile = dropOlderAnswers();
 
 const loadAccount = (): LegacyThunk => async (dispatch, getState) => {
   const storeAccount = dispatch(expectAccount());
