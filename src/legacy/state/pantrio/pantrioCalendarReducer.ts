@@ -9,6 +9,7 @@ import {
   orderConflictModalReducer,
   orderModalReducer,
   orderSavedNotificationReducer,
+  resetOrderModal,
   type LegacyOrderConflictModalState,
   type OrderSavedNotification,
   type PantrioOrderModal,
@@ -24,7 +25,7 @@ export interface PantrioCalendarState extends MealListState {
 
 const mealList = loadedBy(['PantrioCalendar'], mealListReducer);
 const pickupCodes = loadedBy(['PantrioCalendar'], pickupCodesReducer);
-const orderModal = loadedBy(['AddItem'], orderModalReducer);
+const orderModal = loadedBy(['AddItem'], orderModalReducer, resetOrderModal);
 
 /** Not `combineReducers`, because the list's fields stand at the top, beside the records of the other slices. */
 export function pantrioCalendarReducer(
