@@ -57,8 +57,10 @@ test.each([
 
 test('the last answer holds while the service fails, but not against a clear no', async () => {
   await setUsedDashboard3(true);
-  fetchMock.mockImplementation(answer('', 503));
-  expect(await start()).toEqual(['dashboard3', 'signIn']);
+  for (const status of [408, 429, 503]) {
+    fetchMock.mockImplementation(answer('', status));
+    expect(await start()).toEqual(['dashboard3', 'signIn']);
+  }
   fetchMock.mockImplementationOnce(answer('false'));
   expect(await start()).toEqual(['signIn']);
   expect(await start()).toEqual(['signIn']);

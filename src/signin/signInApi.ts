@@ -1,4 +1,13 @@
-import { ask, build_url, patch, readAnswer, readBody, refuseWebPage, responseError } from '@/core/http/http';
+import {
+  ask,
+  build_url,
+  isRefusal,
+  patch,
+  readAnswer,
+  readBody,
+  refuseWebPage,
+  responseError,
+} from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { createRefusal, readRefusal } from './refusal';
 import type { CookieEntry } from './sessionCookies';
@@ -41,14 +50,11 @@ export async function signInApiCall(attributes: LoginAttributes): Promise<LoginD
   throw createRefusal(Array.isArray(errors) ? errors[0] : undefined);
 }
 
-const TOO_MANY_REQUESTS = 429;
-
 /** A refused address counts as success, so that nobody can find out who has an account. */
 export async function forgotPasswordApiCall({ email }: { email: string }): Promise<void> {
   const request = generateParams('ForgotPassword', { email });
   const response = await refuseWebPage(await ask(build_url(apiEndPoints.forgotPassword), request));
-  if (response.status === TOO_MANY_REQUESTS || response.status >= 500)
-    throw responseError(response, 'Forgot password request');
+  if (!response.ok && !isRefusal(response.status)) throw responseError(response, 'Forgot password request');
 }
 
 export async function changePasswordApiCall({ password }: { password: string }): Promise<unknown> {

@@ -1,5 +1,5 @@
 import type { SessionCookies } from '../session/storage';
-import { build_url, get, readBody } from './http';
+import { build_url, get, isRefusal, readBody } from './http';
 
 /**
  * Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. Undefined
@@ -11,6 +11,6 @@ export async function getUserEnabledDashboardForMobile({
   cookies: SessionCookies;
 }): Promise<boolean | undefined> {
   const response = await get(build_url('/api/v5/dashboard/uses_mobile_dashboard_3'), { cookies });
-  if (response.status >= 500) return undefined;
-  return response.ok && Boolean(await readBody(response));
+  if (response.ok) return Boolean(await readBody(response));
+  return isRefusal(response.status) ? false : undefined;
 }

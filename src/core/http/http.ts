@@ -176,6 +176,10 @@ export async function readBody<Body = unknown>(response: Response): Promise<Body
   }
 }
 
+/** Whether the service has said no. One that was asked too slowly or too often (408, 429) hasn't looked at the question. */
+export const isRefusal = (status: number): boolean =>
+  status >= 400 && status < 500 && status !== 408 && status !== 429;
+
 export const get = (url: string, options?: RequestOptions, signal?: AbortSignal) =>
   makeRequest(url, 'GET', options, undefined, signal);
 

@@ -96,6 +96,7 @@ test.each([
   ['offices of an unknown company', `${LOCATIONS}fern`, []],
   ['company', `${COMPANY}fern`, refusal(503)],
   ['login method', LOGIN_METHOD, refusal(500)],
+  ['login method of a busy service', LOGIN_METHOD, refusal(429)],
 ])('says so when the %s can’t be loaded, and loads again', async (_, request, failure) => {
   const answer = answers[request];
   answers[request] = failure;

@@ -1,3 +1,4 @@
+import { isRefusal } from '@/core/http/http';
 import { validateEmail } from '@/core/values/validators';
 import { getCompanyInfo, getLocations } from '@/signin/onboardingApi';
 import { getLoginMethod, type LoginMethodInfo } from '@/signin/signInApi';
@@ -28,10 +29,9 @@ export interface Invitation {
   loginMethod: LoginMethodInfo;
 }
 
-/** A refused lookup (4xx) has found nothing. One without an answer says nothing, and the account would be a wrong one. */
+/** A refused lookup has found nothing. One without an answer says nothing, and the account would be a wrong one. */
 function expectRefusal(failure: unknown): undefined {
-  const status = Number(failure instanceof Error ? failure.stack : undefined);
-  if (!(status >= 400 && status < 500)) throw failure;
+  if (!isRefusal(Number(failure instanceof Error ? failure.stack : undefined))) throw failure;
 }
 
 /** What account creation must know about the invitee and their company. */
