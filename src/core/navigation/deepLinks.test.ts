@@ -122,6 +122,7 @@ test.each([
   ['/catering/12/calendar', true, null],
   ['/catering/12/calendar', false, ['CateringCalendar', { locationId: '12' }]],
   ['/catering/12/mealdetails?meal=345&rating=true', false, ['MealDetails', { locationId: '12', id: '345' }]],
+  ['/dashboard/catering/group-preferences', false, ['LocationPreferences', undefined]],
   ['/guest-ordering/abc', false, ['GuestOrderingInterstitial']],
   ['/catering_survey', true, ['PreferenceSurvey']],
 ])('%s replayed (dashboard: %s) opens %j', async (path, isV3, call) => {
@@ -147,9 +148,12 @@ test('a link that opens its screen at once is not opened again, also not at the 
   expect(await takePendingLink()).toBeNull();
 });
 
-test("the page's bare address is no link and leaves a pending one alone", async () => {
-  armLinkReplay()();
-  opened('/invite');
-  expect(opened('/')).toBeNull();
-  expect(await getNavigatedFromDeepLink()).toMatchObject({ path: 'invite' });
-});
+test.each(['/', '/login', '/dashboard/pantrio/12/overview'])(
+  '%s opens nothing and leaves a pending link alone',
+  async (path) => {
+    armLinkReplay()();
+    opened('/invite');
+    expect(opened(path)).toBeNull();
+    expect(await getNavigatedFromDeepLink()).toMatchObject({ path: 'invite' });
+  },
+);

@@ -82,13 +82,15 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   const originalPath = path.replace(/\/(?=\?|$)/g, '');
   if (originalPath === '') return undefined;
   const routePath = handleDeepLinks(originalPath.split('/'), originalPath);
+  const state = toNavigationState(routePath, options);
+  // An address that opens nothing, now or later, leaves a pending link alone.
+  if (!state && !findLegacyTarget(routePath)) return undefined;
   const origin = { navigatedFromDeeplink: true, originalPath, path: routePath };
   lastLink = { openedAt: Date.now(), origin };
   // A link that was kept would open again at the next start.
   void setNavigatedFromDeepLink(isShellReady ? {} : origin);
   // Without a splash the link opens now, and must not open again.
   if (shownSplashes === 0) void setAppReopend(false);
-  const state = toNavigationState(routePath, options);
   if (state) {
     dayOfLastLink = readToday();
     for (const listener of linkListeners) listener();
@@ -175,7 +177,7 @@ export function deeplinkNavigator(
     V3DeeplinkNavigator({ navigation, deeplink: path, originalPath });
     return;
   }
-  const target = legacyTargets.find(({ word }) => path.includes(word));
+  const target = findLegacyTarget(path);
   if (!target) return;
   const { locationId, mealId, navigateToRating } = getParamFromDeepLink(path);
   const parameters = {
@@ -225,6 +227,8 @@ const legacyTargets: LegacyTarget[] = [
     dashboardRoute: PAGE_NAME.preferenceSurvey,
   },
 ];
+
+const findLegacyTarget = (path: string) => legacyTargets.find(({ word }) => path.includes(word));
 
 export function V3DeeplinkNavigator({
   navigation,
