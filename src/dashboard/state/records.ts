@@ -38,7 +38,7 @@ export interface AssignedLocation {
 }
 
 export interface GuestMealServiceLimit {
-  mealType: string;
+  mealType?: string | null;
   maxBudgetCents: number;
 }
 

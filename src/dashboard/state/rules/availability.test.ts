@@ -131,7 +131,15 @@ describe('the rest of a guest budget', () => {
     companies: [{ id: 3, name: 'Acme', subtotal: 1700, subsidy: 0, days: { '2024-05-06': day } }],
   };
   const query = {
-    companies: [{ companyId: 3, guestMealServiceLimits: [{ mealType: 'dinner', maxBudgetCents: 1500 }] }],
+    companies: [
+      {
+        companyId: 3,
+        guestMealServiceLimits: [
+          { mealType: null, maxBudgetCents: 900 },
+          { mealType: 'dinner', maxBudgetCents: 1500 },
+        ],
+      },
+    ],
     companyId: 3,
     mealType: 'Dinner',
     orderTotal,

@@ -259,7 +259,7 @@ export function getGuestBudget(
   mealType: string,
 ): number | undefined {
   const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
-  return limits?.find((limit) => limit.mealType.toLowerCase() === mealType.toLowerCase())?.maxBudgetCents;
+  return limits?.find((limit) => limit.mealType?.toLowerCase() === mealType.toLowerCase())?.maxBudgetCents;
 }
 
 /** What is left of a guest's budget for one meal type of a day. Undefined when it can't be calculated. */

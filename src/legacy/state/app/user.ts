@@ -40,7 +40,7 @@ export interface LegacyCompany {
   allow_employee_invites?: boolean;
   hide_subsidy_used?: boolean;
   is_view_my_order_qrcode_enabled?: boolean;
-  guest_meal_service_limits?: { meal_type: string; max_budget_cents: number }[];
+  guest_meal_service_limits?: { meal_type?: string | null; max_budget_cents: number }[];
   hasCompletedSurvey?: boolean;
   restrictDashboardData?: boolean;
   locations: LegacyLocation[];

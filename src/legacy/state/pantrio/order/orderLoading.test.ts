@@ -21,7 +21,12 @@ test('a meal opens with its order, subsidy, feedback and totals, by the Pantrio 
     meal: { teamFeedback: [{ ...own, id: 2, user: 7 }, own] },
     order,
     user: {
-      company: { guest_meal_service_limits: [{ max_budget_cents: 800, meal_type: 'lunch' }] },
+      company: {
+        guest_meal_service_limits: [
+          { max_budget_cents: 900, meal_type: null },
+          { max_budget_cents: 800, meal_type: 'lunch' },
+        ],
+      },
       locations: [
         makeLocation(61, 'Willow Court', { is_pantrio_location: false }),
         makeLocation(412, 'Harbor Street', { is_guest: true, pantrio_show_prices_fully_loaded: true }),

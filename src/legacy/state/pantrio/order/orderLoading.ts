@@ -81,7 +81,7 @@ async function loadHybridMeal(state: LegacyState, { hybridOrderId: id, isOpenFor
 function getGuestBudget(state: LegacyState, { mealType }: PantrioMeal): number {
   const limits = selectProductRecord(state, 'pantrio')?.company.guest_meal_service_limits;
   return (
-    limits?.find((limit) => limit.meal_type.toLowerCase() === mealType.toLowerCase())?.max_budget_cents ?? 0
+    limits?.find((limit) => limit.meal_type?.toLowerCase() === mealType.toLowerCase())?.max_budget_cents ?? 0
   );
 }
 
