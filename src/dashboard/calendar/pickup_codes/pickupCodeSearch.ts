@@ -1,15 +1,13 @@
-import { LMO_BOX_LABEL, LMO_PROXY_USER_NAME } from '@/core/enums';
-import type {
-  AdminPickupCodeUser,
-  PickupCodeRow,
-  PickupCodeUserSuggestion,
+import { LMO_PROXY_USER_NAME } from '@/core/enums';
+import {
+  type AdminPickupCodeUser,
+  isUnorderedBox,
+  type PickupCodeRow,
+  type PickupCodeUserSuggestion,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
 
 /** `locationName` is that of the person's first box. */
 export type BoxOwner = PickupCodeUserSuggestion & Pick<PickupCodeRow, 'locationName'>;
-
-export const isUnorderedBox = ({ eaterName, userName }: PickupCodeRow) =>
-  !userName && eaterName === LMO_BOX_LABEL;
 
 /**
  * The people whom the boxes belong to: one for each address, and without an address for each name. All last-minute boxes

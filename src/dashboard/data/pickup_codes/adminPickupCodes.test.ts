@@ -39,12 +39,13 @@ const day = formatPickupCodeData([
   box(1, 12),
   box(2, 18, { mealType: 'Dinner' }),
   box(3, 11, { userEmail: 'bo@acme.example', vendor: { id: 5, name: 'Basil' } }),
-  box(4, 10, everybody),
+  box(4, 10, { ...everybody, userName: null }),
   box(5, 13, { eaterName: 'Last Minute Order' }),
+  box(6, 12, { ...everybody, userName: 'Cy' }),
 ]);
 
 test('boxes stand by person, partners by their earliest meal', () => {
-  expect(day.meals.map(({ id }) => id)).toEqual([4, 1, 5, 2, 3]);
+  expect(day.meals.map(({ id }) => id)).toEqual([4, 6, 1, 5, 2, 3]);
   expect(day.filters.culinaryPartners?.map(({ name }) => name)).toEqual(['Green Fork', 'Basil']);
   expect(day.filters.culinaryPartners?.[0]?.mealTime.toDate().getUTCHours()).toBe(10);
 });

@@ -110,19 +110,21 @@ export function formatPickupCodeData(boxes: readonly PickupCodeAnswer[]): AdminP
   };
 }
 
+/** A last-minute box that nobody has ordered. */
+export const isUnorderedBox = ({ eaterName, userName }: PickupCodeRow) =>
+  !userName && eaterName === LMO_BOX_LABEL;
+
 /** `rows` are all boxes of the day, regardless of filters. */
 export function pickupCodeModalSelectedUserFormatter(
   user: PickupCodeUserSuggestion,
   rows: readonly PickupCodeRow[],
 ): AdminPickupCodeUser {
   const isForEverybody = user.userName === LMO_PROXY_USER_NAME && user.eaterName === LMO_BOX_LABEL;
-  const isOfUser = ({ eaterName, userEmail, userName }: PickupCodeRow) => {
-    if (userEmail || user.userEmail) return userEmail === user.userEmail;
-    return isForEverybody ? eaterName === LMO_BOX_LABEL : (userName || eaterName) === user.userName;
-  };
+  const isOfUser = ({ eaterName, userEmail, userName }: PickupCodeRow) =>
+    userEmail || user.userEmail ? userEmail === user.userEmail : (userName || eaterName) === user.userName;
 
   const byMealType = new Map<string, PickupCodeRow[]>();
-  for (const row of sortPure(rows.filter(isOfUser), byMealTime)) {
+  for (const row of sortPure(rows.filter(isForEverybody ? isUnorderedBox : isOfUser), byMealTime)) {
     byMealType.set(row.mealType, [...(byMealType.get(row.mealType) ?? []), row]);
   }
   return { ...user, meals: [...byMealType] };

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { isUnorderedBox } from '@/dashboard/calendar/pickup_codes/pickupCodeSearch';
-import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
+import { isUnorderedBox, type PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
 import { CardList } from '@/ui/surfaces/CardList';
 import { Text } from '@/ui/Text';
 import { boxStyles, CodeAndDish, Owner } from './boxParts';
