@@ -14,13 +14,12 @@ import { AuthContext } from '@/core/session/auth';
 import { configureGoogleSignIn } from '@/platform/googleSignIn';
 import { onLeave } from '@/platform/leaving';
 import { setUpMessages } from '@/platform/push';
-import { restartApplication, useIsRestarting } from '@/platform/restart';
+import { useIsRestarting } from '@/platform/restart';
 import { PhoneFrame } from '@/ui/browser/PhoneFrame';
-import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
 import { noteScreen } from '@/ui/doubleTaps';
 import { ErrorBoundary } from '@/ui/pages/ErrorBoundary';
 import { SplashFace } from '@/ui/pages/Intro';
-import { MessagePage } from '@/ui/pages/MessagePage';
+import { StartAgainPage } from '@/ui/pages/StartAgainPage';
 import { useFontsReady } from '@/ui/theme/fonts';
 import { isIos } from '@/ui/theme/sizing';
 import { colors } from '@/ui/theme/theme';
@@ -45,7 +44,7 @@ export function App() {
       {isRestarting ? (
         <SplashFace />
       ) : (
-        <ErrorBoundary renderFailure={() => <BrokenApplication />}>
+        <ErrorBoundary renderFailure={() => <StartAgainPage />}>
           <MixpanelProvider>
             <SafeAreaProvider>
               <RootView store={store} />
@@ -56,16 +55,6 @@ export function App() {
     </PhoneFrame>
   );
 }
-
-const BrokenApplication = () => (
-  <MessagePage
-    heading="Something went wrong."
-    label="Start again"
-    onPress={() => void restartApplication()}
-    text="We have informed our team. Starting again usually helps."
-    variant={BUTTON_TYPES.primary}
-  />
-);
 
 function RootView({ store }: { store: ReturnType<typeof beginWindow> }) {
   const areFontsReady = useFontsReady();

@@ -6,6 +6,7 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 
+import type { RouteName } from './navigation/navigation';
 import type { SessionCookies } from './session/storage';
 
 /** Sent after a sign-out without a restart: both stores return to their initial state. */
@@ -27,9 +28,10 @@ export const dropLoaded = createAction<string>('app/DROP_LOADED');
  * is for a reducer that holds more than that, such as an order on its way.
  */
 export const loadedBy =
-  <State>(screens: string[], reducer: Reducer<State>, createReset?: () => UnknownAction): Reducer<State> =>
+  <State>(screens: RouteName[], reducer: Reducer<State>, createReset?: () => UnknownAction): Reducer<State> =>
   (state, action) => {
-    if (!dropLoaded.match(action) || !screens.includes(action.payload)) return reducer(state, action);
+    const isBroken = dropLoaded.match(action) && screens.some((name) => name === action.payload);
+    if (!isBroken) return reducer(state, action);
     return createReset ? reducer(state, createReset()) : reducer(undefined, action);
   };
 

@@ -8,6 +8,7 @@ import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { ErrorBoundary } from '@/ui/pages/ErrorBoundary';
 import { MessagePage } from '@/ui/pages/MessagePage';
+import { StartAgainPage } from '@/ui/pages/StartAgainPage';
 
 interface Screen {
   children: ReactElement;
@@ -36,19 +37,23 @@ function ScreenWithBoundary(screen: Screen) {
   };
   return (
     <ErrorBoundary
-      renderFailure={(drawAgain) => (
-        <MessagePage
-          heading="Something went wrong."
-          label="Load again"
-          onBack={getWayBack(screen)}
-          onPress={() => {
-            loadAgain();
-            drawAgain();
-          }}
-          text="We have informed our team."
-          variant={BUTTON_TYPES.primary}
-        />
-      )}
+      renderFailure={(drawAgain, hasFailedAgain) =>
+        hasFailedAgain ? (
+          <StartAgainPage onBack={getWayBack(screen)} />
+        ) : (
+          <MessagePage
+            heading="Something went wrong."
+            label="Load again"
+            onBack={getWayBack(screen)}
+            onPress={() => {
+              loadAgain();
+              drawAgain();
+            }}
+            text="We have informed our team."
+            variant={BUTTON_TYPES.primary}
+          />
+        )
+      }
     >
       {children}
     </ErrorBoundary>

@@ -1,5 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
+import type { RouteName } from '@/core/navigation/navigation';
 import { loadedBy, withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
@@ -31,7 +32,7 @@ const legacyAppReducer = combineReducers({
   user: userReducer,
 });
 
-const paymentScreens = [
+const paymentScreens: RouteName[] = [
   'PaymentHistory',
   'MyTransactionDetails',
   'OfficeTransactionDetails',
