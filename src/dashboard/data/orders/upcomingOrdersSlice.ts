@@ -40,15 +40,19 @@ export const setUpUpcomingOrders = createV3Thunk(
 function renewDrawer(state: UpcomingOrdersState): void {
   const shown = state.orderDetailsForPickupCodesModal;
   if (!shown) return;
-  const order = Object.values(state.orders)
+  const orders = Object.values(state.orders)
     .flat()
-    .find(
+    .filter(
       ({ cpName, itemName, locationId, mealTime }) =>
         cpName === shown.cpName &&
         itemName === shown.itemName &&
         locationId === shown.locationId &&
         mealTime === shown.mealTime,
     );
+  // A partner can have the same dish on two menus. Only the codes tell those orders apart, and they can change.
+  const order =
+    orders.find(({ pickupCodes }) => pickupCodes.some((code) => shown.pickupCodes.includes(code))) ??
+    orders[0];
   if (order) {
     state.orderDetailsForPickupCodesModal = order;
     state.pickupCodesBoxInfo = order.boxInfo;

@@ -27,7 +27,7 @@ export function MenuItemContainer({ isLeading, items }: { isLeading: boolean; it
           height={heights[index] ?? 0}
           isVisibleOnScreen={index >= start && index < end}
           item={item}
-          key={`${item.mealId}_${item.id}`}
+          key={`${item.mealId}_${item.itemId}`}
         />
       ))}
     </View>

@@ -58,6 +58,16 @@ describe('before delivery', () => {
     expect(button('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
   });
 
+  test('both trays of a dish leave the list with its allergen', async () => {
+    const trays = [11, 12].map((id) => dish(1, { id, tags: [MILK] }));
+    const buffet = partner(9, 'Buffet', [...trays, side(4)], { product_type: 'refectra' });
+    const { store } = await openMenus({ meals: [buffet] });
+    expect(names()).toEqual(['Dish 1', 'Dish 1', 'Dish 4']);
+    act(() => void store.dispatch(setCommonFilters({ allergen: [MILK] })));
+    // A row that React has lost is still drawn, but no query finds it.
+    expect(JSON.stringify(screen.toJSON()).match(/Dish 1/)).toBeNull();
+  });
+
   test('a category without dishes is left out, and a closed one stays closed', async () => {
     const { store } = await openMenus({ meals, orders: [line(8, 3, 1)] });
     fireEvent.press(button('ENTREES'));

@@ -47,6 +47,8 @@ export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDi
       : sortMenuItems({ items: [...items] });
     return filterMenuItems({ items: sorted });
   }, [filterMenuItems, isAfterDelivery, items, page, selectedMeal]);
-  const index = filteredItems.findIndex((item) => String(item.itemId) === String(itemId));
+  const index = filteredItems.findIndex(
+    (item) => item.mealId === mealId && String(item.itemId) === String(itemId),
+  );
   return { filteredItems, index: Math.max(0, index), isMealDetails: page.isMealDetails };
 }

@@ -41,6 +41,8 @@ interface Start {
   answers?: Record<string, unknown>;
   /** The user's answer to the dish's notices. */
   confirm?: (notices: OrderNotices) => Promise<boolean>;
+  /** Other dishes of the meal, which stand before this one. */
+  firstItems?: MenuItem[];
   hasBothRFAndPT?: boolean;
   isAdministrator?: boolean;
   item?: MenuItem;
@@ -52,6 +54,7 @@ interface Start {
 function start({
   answers = {},
   confirm = async () => true,
+  firstItems = [],
   hasBothRFAndPT = false,
   isAdministrator = false,
   item = makeDish(),
@@ -71,7 +74,13 @@ function start({
   const sent = serve(given);
   const lastBody = (name: string) => Object(sent.findLast(({ request }) => request === name)?.body);
   const location = makeLocation({ isCompanyAdmin: isAdministrator });
-  const service = makeService({ hasBothRFAndPT, items: [item], subsidy: { ...THIRTY_DOLLARS, ...subsidy } });
+  const items = [...firstItems, item];
+  const service = makeService({
+    hasBothRFAndPT,
+    items,
+    mealIds: items.map(({ mealId }) => mealId),
+    subsidy: { ...THIRTY_DOLLARS, ...subsidy },
+  });
   const store = makePages({ profile: { assignedLocations: [location] }, service });
   store.dispatch(setCalendarFilters({ date: DATE }));
   const day = {
@@ -127,6 +136,13 @@ test('an order shows at once with what is left of the subsidy, is saved, and end
     userOrders: [{ id: 90, quantity: 1 }],
   });
   expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(true);
+});
+
+test('a dish on two menus of a meal is ordered from the tapped one', async () => {
+  const page = start({ firstItems: [makeDish({ mealId: 6 })] });
+  page.add();
+  await wait();
+  expect(page.sent.find(({ request }) => request === POST_ORDER)?.body).toMatchObject({ item: 812, meal: 7 });
 });
 
 test('two taps before the save has started order two boxes, once', async () => {

@@ -49,8 +49,9 @@ export const selectCanDecrease = (state: V3State, page: DishPage, item: MenuItem
 
 /** The dish as its menu was loaded last: a deadline may pass while the user stores a card or reads a question. */
 const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
-  selectServiceOfMeal(state, page, item.mealId)?.items[item.productType]?.find(({ id }) => id === item.id) ??
-  item;
+  selectServiceOfMeal(state, page, item.mealId)?.items[item.productType]?.find(
+    ({ id, mealId }) => id === item.id && mealId === item.mealId,
+  ) ?? item;
 
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =

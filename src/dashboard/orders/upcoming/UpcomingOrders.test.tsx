@@ -185,3 +185,16 @@ test('codes that were left open are renewed after an absence, and close with the
   await settle();
   expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
 });
+
+test('codes that were left open stay those of their own order, when two menus had the same dish', async () => {
+  const other = {
+    ...dinner,
+    box_info: [{ box_name: 'Ann', pickup_code: 'M3' }],
+    pickup_codes: ['M3'],
+  };
+  await showOrders({ [GET_UPCOMING]: [dinner, other] });
+  await press('M3');
+  act(() => beAway(5));
+  await settle();
+  expect(texts(/^BOX \d$/)).toEqual(['BOX 1']);
+});
