@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { mealDetailsPage } from '@/dashboard/common/dishPage';
+import { calendarPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { DELETE_ORDER, PATCH_ORDER, POST_ORDER } from '@/dashboard/data/testing/calendar';
@@ -69,6 +69,43 @@ test("a partner's pill turns the card to the product that has its dishes, and â€
   expect(toggle()).toBeOnTheScreen();
   choose({ type: null, value: 'All' });
   expect(screen.getByLabelText('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
+});
+
+test.each([
+  ['nothing was ordered', 'Refectra'],
+  ['an order is on its way', 'Pantrio'],
+  ['an order was refused', 'Refectra'],
+])("a partner's pill that is taken off when %s leaves the card on %s", async (event, shown) => {
+  const { answer, send } = heldAnswer();
+  serve({ [POST_ORDER]: answer });
+  const mill = { id: 5, name: 'Mill' };
+  const items = {
+    pantrio: [makeDish()],
+    refectra: [makeDish({ id: 2, productType: 'refectra', vendor: mill })],
+  };
+  const older = makeOrder(1, { id: 91, item: 3 });
+  const store = makePages({ orders: [older], service: { ...makeService({ hasBothRFAndPT: true }), items } });
+  render(
+    <Provider store={store}>
+      <MealServiceCard isVisibleOnScreen mealService={selectCalendarMealServices(store.getState())[0]!} />
+    </Provider>,
+  );
+  const choose = (quickFilter: QuickFilter) =>
+    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
+  const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
+  choose({ type: 'cp', value: '4-false' });
+  if (event !== 'nothing was ordered') {
+    const order = { item: makeDish(), newQuantity: 1, page: calendarPage };
+    act(() => store.dispatch(createOrUpdateItemOrder(order)));
+    await settle();
+  }
+  if (event === 'an order was refused') send(refusal(409));
+  await settle();
+  choose({ type: null, value: 'All' });
+  send(refusal(409));
+  await settle();
+  expect(screen.getByLabelText(new RegExp(`^${shown} selected`))).toBeOnTheScreen();
 });
 
 const noTotal = {

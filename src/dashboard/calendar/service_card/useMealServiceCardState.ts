@@ -8,9 +8,11 @@ import {
   selectUserOrders as selectOrdersOnMealDetails,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { useFilterMenuItems, useItemListFilters } from '@/dashboard/menu/filters/useFilterMenuItems';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MealService, MenuItem, ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
+import { hasOrderedSince } from '@/dashboard/state/rules/orderLines';
 import { getMatchingProductType } from '@/dashboard/state/rules/quickFilter';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
@@ -27,6 +29,11 @@ const chooseProductType =
       defaultProductView: selectMyScheduleSettings(getState()).data.defaultProductView,
       userOrders: selectOrders(getState()),
     });
+
+const getOrders =
+  ({ mealIds }: MealService) =>
+  (_: V3Dispatch, getState: () => V3State) =>
+    selectUserOrders(getState()).filter(({ meal }) => mealIds.includes(meal));
 
 /** The boxes of this meal service on the meal details page. Null while that doesn't know the orders. */
 function selectBoxesOnMealDetails(state: V3State, { hasBothRFAndPT, mealIds }: MealService) {
@@ -66,11 +73,20 @@ function useProductType(mealService: MealService) {
   const matching = isPast
     ? null
     : getMatchingProductType(Object.values(mealService.items).flat(), quickFilter);
+  const setActiveProductType = (productType: ProductType) =>
+    setChoice({ boxes, productType, typeBeforeOrder: productType });
+  // A dish that was ordered while a pill turned the card to it stays in sight without that pill.
+  const [pill, setPill] = useState(() => ({ matching, orders: dispatch(getOrders(mealService)) }));
+  if (pill.matching !== matching) {
+    const orders = dispatch(getOrders(mealService));
+    if (pill.matching === PRODUCT_TYPES.PANTRIO && hasOrderedSince(pill.orders, orders))
+      setActiveProductType(pill.matching);
+    setPill({ matching, orders });
+  }
   return {
     activeProductType: matching ?? choice.productType,
     canSwitchProductType: mealService.hasBothRFAndPT && !matching,
-    setActiveProductType: (productType: ProductType) =>
-      setChoice({ boxes, productType, typeBeforeOrder: productType }),
+    setActiveProductType,
   };
 }
 

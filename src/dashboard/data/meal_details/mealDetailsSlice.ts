@@ -2,9 +2,10 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { EntryOf } from '@/core/values/collections';
 import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConstants';
-import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
+import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
+import { hasOrderedSince } from '@/dashboard/state/rules/orderLines';
 import { getMatchingProductType, type QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import type { MenusViewType } from '@/dashboard/state/user/calendarView';
 import type { MealExperience } from '../feedback/feedbackRecords';
@@ -45,6 +46,8 @@ export interface MealDetailsState extends DishFeedbackState, OrderingState<MealD
   };
   mealRatings: MealExperiences & { isLoading: boolean };
   mealsServiceDetails: MealDetailsMealService | null;
+  /** The user's lines when the quick filter was chosen. */
+  ordersAtQuickFilter: UserOrder[];
   orderTotal: MealDetailsOrderTotal;
   /** The meals whose dishes the user has liked all at once. */
   preRatedMealIds: Record<number, boolean>;
@@ -76,16 +79,28 @@ const initialState: MealDetailsState = {
   loadIds: {},
   mealRatings: { ...noMealExperiences, isLoading: true },
   mealsServiceDetails: null,
+  ordersAtQuickFilter: [],
   orderTotal: {},
   preRatedMealIds: {},
   teamRatingsAndComments: noTeamRatings,
 };
+
+/** A dish that was ordered while a pill turned the page to it stays in sight without that pill. */
+function keepOrderInSight(state: MealDetailsState): void {
+  const { filters, mealsServiceDetails, ordersAtQuickFilter, userOrders } = state;
+  state.ordersAtQuickFilter = userOrders;
+  if (!hasOrderedSince(ordersAtQuickFilter, userOrders)) return;
+  const dishes = Object.values(mealsServiceDetails?.items ?? {}).flat();
+  const matching = getMatchingProductType(dishes, filters.quickFilter);
+  if (matching === PRODUCT_TYPES.PANTRIO) state.activeProductType = matching;
+}
 
 const mealDetailsSlice = createSlice({
   name: 'mealDetails',
   initialState,
   reducers: {
     setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<MealDetailsFilters>>) => {
+      if (key === 'quickFilter') keepOrderInSight(state);
       state.filters = { ...state.filters, [key]: value };
     },
     setFilters: (state, { payload }: PayloadAction<MealDetailsFilters>) => {

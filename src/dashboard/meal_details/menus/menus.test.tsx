@@ -4,11 +4,13 @@ import { ScrollView, View } from 'react-native';
 import * as pageScroll from '@/dashboard/calendar/pageScroll';
 import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { selectPTHybridWarningModal } from '@/dashboard/data/ordering/warningModalsSlice';
 import { GET_SERVICE } from '@/dashboard/data/testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
 import * as cards from '@/dashboard/menu/card/useMenuItemCardState';
 import { PATH } from '@/dashboard/ratings/testing/quickRate';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import * as accordions from '@/ui/surfaces/Accordion';
 import { button, DELIVERED, dish, line, openMenus, pass } from './testing/openMenus';
 
@@ -56,6 +58,26 @@ describe('before delivery', () => {
     fireEvent.press(button('All'));
     expect(names()).toEqual(['Dish 3', 'Dish 2', 'Dish 2', 'Dish 1']);
     expect(button('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['while an order is on its way', 'Pantrio'],
+    ['after the order was refused', 'Refectra'],
+  ])("a partner's pill that is taken off %s leaves the page on %s", async (time, shown) => {
+    const { answer, send } = heldAnswer();
+    const { store } = await openMenus({ answers: { [`POST ${PATH}/orders`]: answer }, meals });
+    fireEvent.press(button('Green Fork'));
+    fireEvent.press(button('Order Dish 2'));
+    act(() => selectPTHybridWarningModal(store.getState()).onSuccess?.());
+    await pass(100);
+    const refuse = async () => {
+      send(refusal(500));
+      await pass(100);
+    };
+    if (time.startsWith('after')) await refuse();
+    fireEvent.press(button('All'));
+    if (time.startsWith('while')) await refuse();
+    expect(button(new RegExp(`^${shown} selected`))).toBeOnTheScreen();
   });
 
   test('both trays of a dish leave the list with its allergen', async () => {

@@ -1,4 +1,5 @@
 import type { UserOrder } from '../records';
+import { getOrderQuantity } from './availability';
 
 interface QuantityChange {
   currentItemOrder: UserOrder;
@@ -25,3 +26,10 @@ export function updateMealItemOrderQuantity(change: QuantityChange): UserOrder {
     quantity: change.newQuantity,
   };
 }
+
+/** Whether a dish was ordered since, also in place of another one. */
+export const hasOrderedSince = (before: readonly UserOrder[], now: readonly UserOrder[]): boolean =>
+  now.some(
+    ({ item: id, meal: mealId, quantity }) =>
+      quantity > getOrderQuantity({ item: { id, mealId }, userOrders: before }),
+  );
