@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { isLostAnswer } from '@/core/http/lostAnswers';
+import { isLostAnswer, lostAnswer } from '@/core/http/lostAnswers';
 import { codeOf } from '../codedError';
 import { STRIPE_ERROR_CODE } from '../constants/menuConstants';
 import type { PaymentMethod } from '../records';
@@ -96,9 +96,14 @@ export const deleteBillingPaymentMethod = createV3Thunk(
     if (!paymentMethod?.id || deletePaymentMethod.busy) return;
     dispatch(deletePaymentMethodBusy());
     dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false }));
+    const cookies = selectCookies(getState());
     try {
-      await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
-      dispatch(deletePaymentMethodSuccess());
+      await removePaymentMethod({ cookies, id: paymentMethod.id });
+      // The deleted card may have been replaced elsewhere.
+      const stored = await getPaymentMethod({ cookies }).catch(() => {
+        throw lostAnswer();
+      });
+      dispatch(deletePaymentMethodSuccess(stored));
     } catch (error) {
       dispatch(deletePaymentMethodError({ isRefused: !isLostAnswer(error) }));
     }
@@ -146,13 +151,17 @@ const billingSlice = createSlice({
     deletePaymentMethodBusy: ({ deletePaymentMethod }) => {
       deletePaymentMethod.busy = true;
     },
-    deletePaymentMethodSuccess: (state) => {
+    /** With the card that is stored now. The form closes, so that this one is seen before it can be deleted, too. */
+    deletePaymentMethodSuccess: (state, { payload }: PayloadAction<PaymentMethod | null>) => {
       state.deletePaymentMethod = initialState.deletePaymentMethod;
-      state.paymentMethod = null;
+      state.paymentMethod = payload;
+      if (payload) state.isMyAccountBillingFormVisible = false;
       endFetch(state);
     },
     deletePaymentMethodError: (state, { payload }: PayloadAction<{ isRefused: boolean }>) => {
       state.deletePaymentMethod = { ...initialState.deletePaymentMethod, error: payload.isRefused };
+      // Another card may come with the next load.
+      if (!payload.isRefused) state.isMyAccountBillingFormVisible = false;
     },
     deletePaymentMethodShowValidations: (
       { deletePaymentMethod },

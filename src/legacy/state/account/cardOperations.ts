@@ -72,16 +72,22 @@ export const savePaymentMethod =
     }
   };
 
-export const deletePaymentMethod = (): LegacyThunk => async (dispatch, getState) => {
+/** Resolves whether the card was deleted, or may have been. */
+export const deletePaymentMethod = (): LegacyThunk<Promise<boolean>> => async (dispatch, getState) => {
   const { deletePaymentMethod: deletion, paymentMethod } = selectMyAccountState(getState());
-  if (!paymentMethod || deletion.busy) return;
+  if (!paymentMethod || deletion.busy) return false;
   dispatch(deletePaymentMethodBusy());
   dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false }));
   try {
     await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
     dispatch(SET_PAYMENT_METHOD(null));
+    // The deleted card may have been replaced elsewhere.
+    await dispatch(loadPaymentMethod());
     dispatch(deletePaymentMethodSuccess());
+    return true;
   } catch (error) {
-    dispatch(isLostAnswer(error) ? deletePaymentMethodUnconfirmed() : deletePaymentMethodError());
+    const isUnconfirmed = isLostAnswer(error);
+    dispatch(isUnconfirmed ? deletePaymentMethodUnconfirmed() : deletePaymentMethodError());
+    return isUnconfirmed;
   }
 };
