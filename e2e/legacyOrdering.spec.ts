@@ -59,7 +59,8 @@ test('an order that nobody could confirm stands in the calendar', async ({ page,
   await shownButton(page, 'Add one').click();
   await shownButton(page, 'Done').click();
   await shownButton(page, 'Review Order').click();
-  // The save's answer is lost, and the one to the question whether the order stands.
+  // The save first reads the order. Then its answer is lost, and the one to the question whether the order stands.
+  await turn('switches', { path: '/user_orders', method: 'GET' });
   for (const method of ['PUT', 'GET']) await turn('switches', { path: '/user_orders', method, drop: true });
   await shownButton(page, 'Place Order').click();
   const notice = shown(page, "We couldn't confirm your last change. Please check it.");

@@ -300,11 +300,13 @@ describe('saving', () => {
 
   test('an order that nobody could confirm is no unsaved change once the server shows it', async () => {
     const page = await showEdited();
-    Object.assign(page.answers, { [SAVE]: noNetwork, [ORDER]: noNetwork });
+    const readOrder = () => (page.bodiesOf(SAVE).length > 0 ? noNetwork : []);
+    Object.assign(page.answers, { [SAVE]: noNetwork, [ORDER]: readOrder });
     await press('Place Order');
     await press('Place Order');
     expect(page.bodiesOf(SAVE)).toHaveLength(1);
-    page.answers[ORDER] = page.bodiesOf(SAVE)[0];
+    // Another dish has been ordered elsewhere meanwhile.
+    page.answers[ORDER] = [page.bodiesOf(SAVE)[0], makePantrioOrderLine({ itemId: 2 })].flat();
     await run(() => beAway(5));
     expect(page.loads()).toBe(2);
     await goBack();

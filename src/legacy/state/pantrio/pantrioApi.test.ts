@@ -7,14 +7,15 @@ import { getMeal, getOrderTotalBreakdown, isSoldOut, saveMealOrder } from './pan
 jest.mock('@/core/session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 beforeEach(() => jest.clearAllMocks());
 
+const ORDER = 'GET /api/v4/pantrio/meals/12/user_orders';
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
 const cookies = { sso_session: 'token' };
 const order = [makePantrioOrderLine({ namesOnBoxes: ['Ann', 'Bo'], quantity: 2 })];
 const page = (status: number) => new Response('<h1>Oops</h1>', { status });
 
 function failToSave(answer: Response): Promise<unknown> {
-  serve({ [SAVE]: answer });
-  return saveMealOrder({ cookies, mealId: 12, order }).catch((failure: unknown) => failure);
+  serve({ [ORDER]: [], [SAVE]: answer });
+  return saveMealOrder({ cookies, edit: () => order, mealId: 12 }).catch((failure: unknown) => failure);
 }
 
 test('a meal can be asked for without its display tags', async () => {
@@ -31,9 +32,9 @@ test('a total is asked for the given dishes', async () => {
 });
 
 test('an order is cancelled by an empty list', async () => {
-  const sent = serve({ [SAVE]: [] });
-  await saveMealOrder({ cookies, mealId: 12, order: [] });
-  expect(sent[0]?.body).toEqual([]);
+  const sent = serve({ [ORDER]: order, [SAVE]: [] });
+  await saveMealOrder({ cookies, edit: () => [], mealId: 12 });
+  expect(sent[1]?.body).toEqual([]);
 });
 
 test.each(['user_order_conflict', 'user_meal_service_order_limit_exceeded'])(

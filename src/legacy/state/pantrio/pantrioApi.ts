@@ -100,9 +100,10 @@ export const isSoldOut = (failure: unknown) => failure === SOLD_OUT;
 const describeLine = ({ itemId, namesOnBoxes, quantity }: PantrioOrderLine) =>
   `\n{ itemId: ${itemId}, namesOnBoxes: [${namesOnBoxes.join(', ')}] quantity: ${quantity} }`;
 
-type WholeOrder = OfMeal & { order: readonly PantrioOrderLine[] };
-
-async function putMealOrder({ cookies, mealId, order }: WholeOrder): Promise<PantrioOrderLine[]> {
+async function putMealOrder(
+  { cookies, mealId }: OfMeal,
+  order: readonly PantrioOrderLine[],
+): Promise<PantrioOrderLine[]> {
   const url = build_url(`${PANTRIO}/meals/${mealId}/user_orders`);
   const response = await put(url, camel_to_snake(order), { cookies });
   if (response.status === 409) {
@@ -114,20 +115,24 @@ async function putMealOrder({ cookies, mealId, order }: WholeOrder): Promise<Pan
 }
 
 /**
- * Replaces the user's whole order of the meal: a line that is left out is cancelled. `isOrderConflict` and `isSoldOut`
- * recognise the refusals that have a dialog of their own. A lost answer doesn't matter if the order stands as it was
- * sent.
+ * Makes the user's order of the meal what `edit` makes of the stored one. The services take it only as a whole: a line
+ * that is left out is cancelled. `isOrderConflict` and `isSoldOut` recognise the refusals that have a dialog of their
+ * own. A lost answer doesn't matter if the order stands: the edit would change nothing more.
  */
-export function saveMealOrder(request: WholeOrder): Promise<PantrioOrderLine[]> {
-  const isSaved = (stored: PantrioOrderLine[]) => isSameOrder(stored, request.order);
+export function saveMealOrder({
+  edit,
+  ...meal
+}: OfMeal & { edit: (stored: PantrioOrderLine[]) => PantrioOrderLine[] }): Promise<PantrioOrderLine[]> {
+  const isSaved = (stored: PantrioOrderLine[]) => isSameOrder(stored, edit(stored));
+  const putEdited = (stored: PantrioOrderLine[]) => putMealOrder(meal, edit(stored));
   return createOnce({
-    key: `order of meal ${request.mealId}`,
-    create: () => putMealOrder(request),
+    key: `order of meal ${meal.mealId}`,
+    create: async () => putEdited(await getMealOrder(meal)),
     find: async () => {
-      const stored = await getMealOrder(request);
+      const stored = await getMealOrder(meal);
       return isSaved(stored) ? stored : null;
     },
-    change: async (stored) => (isSaved(stored) ? stored : putMealOrder(request)),
+    change: async (stored) => (isSaved(stored) ? stored : putEdited(stored)),
   });
 }
 

@@ -47,7 +47,7 @@ test('a saved order shows in the calendar, the subsidy, the orders of the week a
   const userId = selectProductRecord(store.getState(), 'pantrio')!.id;
   const line = { itemId: dish.id, mealId: lunch.id, namesOnBoxes: ['Box of Aldo'], quantity: 1, userId };
   const before = await getSubsidyAmountsUsed(request);
-  expect(await saveMealOrder({ ...request, order: [line] })).toMatchObject([line]);
+  expect(await saveMealOrder({ ...request, edit: () => [line] })).toMatchObject([line]);
 
   await dispatch(loadData({ skipFilterReset: true }));
   await dispatch(setMyOrders(FRIDAY));

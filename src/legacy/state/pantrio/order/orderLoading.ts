@@ -27,7 +27,7 @@ import {
 import { formatAndSortMealItems, keepItemPlaces } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
-import { isSameOrder } from '../rules/orderLines';
+import { isSameOrder, mergeStoredOrder } from '../rules/orderLines';
 import {
   changeOrderModal,
   closeOrderSavedNotification,
@@ -175,13 +175,14 @@ export const setUpOrderModal =
     if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 
-/** Changes whose save got no answer may have arrived. They are unsaved only while the server has another order. */
+/** Changes whose save got no answer may have arrived. They are unsaved only while they would change what is stored. */
 const recogniseSavedOrder =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
     const open = selectOrderModal(getState());
-    if (order && open.mealId === mealId && !open.isSaving && isSameOrder(order, open.inProgressOrder))
+    if (!order || open.mealId !== mealId || open.isSaving) return;
+    if (isSameOrder(order, mergeStoredOrder(order, open)))
       dispatch(changeOrderModal({ inProgressOrder: order, order, removedNames: {} }));
   };
 

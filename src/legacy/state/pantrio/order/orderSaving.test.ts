@@ -13,6 +13,7 @@ import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
 
+const ORDER = 'GET /api/v4/pantrio/meals/12/user_orders';
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
 const kept = makePantrioOrderLine({ itemId: 2 });
 const lines = [kept, makePantrioOrderLine()];
@@ -102,13 +103,24 @@ test('an order that is saved after a sign-out is not followed up', async () => {
 
 test('a lost answer to an order that stands is a success', async () => {
   const { answers, bodiesOf, calendar, save } = await editOrder(noNetwork);
-  answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake([...lines].reverse());
+  answers[ORDER] = camel_to_snake([...lines].reverse());
   await save();
   expect(calendar()).toMatchObject({
     ordersByMealId: { 12: [...lines].reverse() },
     orderSavedNotification: { success: true },
   });
   expect(bodiesOf(SAVE)).toHaveLength(1);
+});
+
+test('without knowing the stored order nothing is sent, which could cancel dishes of it', async () => {
+  const { answers, bodiesOf, calendar, save } = await editOrder();
+  answers[ORDER] = noNetwork;
+  await save();
+  expect(bodiesOf(SAVE)).toEqual([]);
+  expect(calendar()).toMatchObject({
+    orderModal: { isSaving: false },
+    orderSavedNotification: { error: true, success: false },
+  });
 });
 
 test("a guest's save closes the meal", async () => {

@@ -12,7 +12,12 @@ import { setOrders } from '../calendar/mealListSlice';
 import { isSoldOut, saveMealOrder } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
-import { getNameOnNewBox, nameBoxes, removeOrderItemsWithNoQuantity } from '../rules/orderLines';
+import {
+  getNameOnNewBox,
+  mergeStoredOrder,
+  nameBoxes,
+  removeOrderItemsWithNoQuantity,
+} from '../rules/orderLines';
 import { refreshOrderModal } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
@@ -66,13 +71,13 @@ const showSuccess =
   };
 
 /**
- * Saves the edited order as a whole. The outcome is a notice in the store, except for a refusal that has its own dialog
- * and when the meal is no longer open. A second call during a save does nothing.
+ * Saves the edited lines, and keeps what was ordered elsewhere meanwhile. The outcome is a notice in the store, except
+ * for a refusal that has its own dialog and when the meal is no longer open. A second call during a save does nothing.
  */
 export const saveOrder =
   (track: Track, closeAfterSave = false, onClosed?: () => void): LegacyThunk =>
   async (dispatch, getState) => {
-    const { inProgressOrder: edited, isSaving, meal, order } = selectOrderModal(getState());
+    const { inProgressOrder: edited, isSaving, meal, order, removedNames } = selectOrderModal(getState());
     if (isSaving) return;
     // Until a meal is loaded there are no lines, and sending none would cancel its order.
     if (!meal) return;
@@ -91,10 +96,11 @@ export const saveOrder =
         inProgressOrder = nameAllBoxes();
         if (isStillOpen()) dispatch(changeOrderModal({ inProgressOrder }));
       }
+      const changes = { inProgressOrder, order, removedNames };
       savedLines = await saveMealOrder({
         cookies: selectCookies(getState()),
+        edit: (stored) => removeOrderItemsWithNoQuantity(mergeStoredOrder(stored, changes)),
         mealId,
-        order: removeOrderItemsWithNoQuantity(inProgressOrder),
       });
     } catch (error) {
       void dispatch(add_app_error(error, nameOrder(mealId)));

@@ -74,6 +74,27 @@ test('an order is placed and cancelled, and the subsidy left is the one that was
   }
 });
 
+test('of two devices that order for one meal, each changes only its own dishes', async () => {
+  const [desk, phone] = [await start(), await start()];
+  for (const device of [desk, phone]) await device.open(MEALS.lunch);
+  const dishes = desk
+    .modal()
+    .meal!.items.slice(0, 4)
+    .map(({ id }) => id);
+  const order = async (device: typeof desk, quantities: Record<number, number>) => {
+    for (const [dish, newQuantity] of Object.entries(quantities))
+      device.dispatch(updateItemQuantityForInProgressOrder({ itemId: dishes[Number(dish)]!, newQuantity }));
+    await device.save();
+    const stored = new Map(device.modal().order!.map(({ itemId, quantity }) => [itemId, quantity]));
+    return dishes.map((id) => stored.get(id) ?? 0);
+  };
+  expect(await order(desk, { 0: 1, 1: 1 })).toEqual([1, 1, 0, 0]);
+  expect(await order(phone, { 2: 1 })).toEqual([1, 1, 1, 0]);
+  expect(await order(desk, { 0: 0, 1: 2 })).toEqual([0, 2, 1, 0]);
+  expect(await order(phone, { 3: 1 })).toEqual([0, 2, 1, 1]);
+  expect(await order(desk, { 1: 0 })).toEqual([0, 0, 1, 1]);
+});
+
 test('a second lunch at another office is a conflict', async () => {
   const { calendar, choose, save } = await start();
   for (const meal of [MEALS.lunch, MEALS.otherOffice]) await choose(meal).then(save);

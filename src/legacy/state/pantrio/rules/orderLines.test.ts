@@ -9,6 +9,7 @@ import {
   type EditedOrder,
   getAllPickupCodes,
   hasOrderChanged,
+  mergeStoredOrder,
 } from './orderLines';
 
 const saved = [
@@ -59,6 +60,35 @@ test.each([3, 1, 0])('a saved line that had %i boxes meanwhile is no change', (q
   const edited = change(1, quantity);
   expect(hasOrderChanged({ ...edited, originalOrder: saved })).toBe(true);
   expect(change(1, 2, false, edited).inProgressOrder).toEqual(saved);
+});
+
+const ofDish = (itemId: number, quantity: number) => makePantrioOrderLine({ itemId, quantity });
+
+test.each([
+  [
+    'boxes and dishes that were added elsewhere stay',
+    change(2, 2),
+    [ofDish(1, 5), ofDish(4, 1)],
+    '1×5 2×2 4×1',
+  ],
+  ['a dish that was cancelled elsewhere stays cancelled', change(2, 2), [], '2×2'],
+  ['a dish that was changed on both sides is as it is here', change(1, 3), [ofDish(1, 5)], '1×3'],
+  // A save without an answer had arrived before these two.
+  [
+    'a new dish that was taken out again goes',
+    change(3, 0, false, change(3, 1)),
+    [...saved, ofDish(3, 1)],
+    '1×2 2×1',
+  ],
+  [
+    'boxes that were taken out again go',
+    change(1, 2, false, change(1, 3)),
+    [ofDish(1, 3), saved[1]!],
+    '1×2 2×1',
+  ],
+])('%s', (_title, edited, stored, merged) => {
+  const lines = mergeStoredOrder(stored, { ...edited, order: saved });
+  expect(lines.map(({ itemId, quantity }) => `${itemId}×${quantity}`).join(' ')).toBe(merged);
 });
 
 test('boxes are sorted by their code, or by their name first', () => {

@@ -1,4 +1,5 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
+import { keepAddedElsewhere } from '@/core/values/addedElsewhere';
 import { deep_equals } from '@/core/values/collections';
 import { byString, sortPure } from '@/core/values/comparators';
 import { updateNamesOnBoxesForNewQuantity } from '@/dashboard/state/rules/orderLines';
@@ -59,6 +60,29 @@ export interface EditedOrder {
   inProgressOrder: PantrioOrderLine[];
   /** By dish: the names on the boxes that were taken out. These come back before there are new ones. */
   removedNames: Record<number, string[]>;
+}
+
+/**
+ * The stored order with the user's changes, as it is sent. A dish that the user hasn't changed here is as another
+ * device may have left it meanwhile: ordered, changed or cancelled.
+ */
+export function mergeStoredOrder(
+  stored: Order,
+  { inProgressOrder, order, removedNames }: EditedOrder & { order: Order | null },
+): PantrioOrderLine[] {
+  const loaded = order ?? [];
+  const getKey = ({ itemId }: PantrioOrderLine) => itemId;
+  // Also when the boxes are as many as before: a save without an answer may have arrived in between.
+  const isChanged = (line: PantrioOrderLine) =>
+    line.itemId in removedNames || !loaded.some((known) => deep_equals(known, line));
+  return keepAddedElsewhere({
+    getKey,
+    known: [...loaded.map(getKey), ...Object.keys(removedNames).map(Number)],
+    own: inProgressOrder.flatMap((line) =>
+      isChanged(line) ? line : stored.filter(({ itemId }) => itemId === line.itemId),
+    ),
+    stored,
+  });
 }
 
 interface QuantityChange extends EditedOrder {
