@@ -1,17 +1,11 @@
 import { reloadCalendar } from '@/dashboard/common/reloadCalendar';
+import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import type { ScheduleSettings } from '@/dashboard/state/user/scheduleSettings';
-import {
-  fetchScheduleSettings,
-  saveScheduleSettings,
-  selectMyScheduleSettings,
-} from '@/dashboard/state/user/scheduleSlice';
-import {
-  selectUserCompanyInfo,
-  selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/user/userSelectors';
-import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
+import { fetchScheduleSettings, saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData, updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { findLocation, getDefaultWorkDays, toForm } from '../scheduleForm';
 
@@ -35,12 +29,17 @@ function withPrimaryLocation(
 export const savePrimaryLocation =
   (locationId: number) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
-    const getStored = () => selectMyScheduleSettings(getState()).data;
-    const hasLoadFailed = selectUserCompanyInfo(getState()).mySchedule && getStored().id === null;
-    if (hasLoadFailed) await dispatch(fetchScheduleSettings());
+    // The save replaces the whole schedule, which another device may have changed since the start. Or created: the profile
+    // tells of that.
+    const profile = await dispatch(fetchUserData());
+    const stored = 'error' in profile ? profile : await dispatch(fetchScheduleSettings());
+    if ('error' in stored) {
+      await dispatch(addAppError({ error: stored.error }));
+      return false;
+    }
 
     const locations = selectUserCompanyInfoAssignedLocations(getState());
-    const payload = withPrimaryLocation(toForm(getStored()), locationId, locations);
+    const payload = withPrimaryLocation(toForm(stored.payload), locationId, locations);
     const result = await dispatch(saveScheduleSettings({ hideToast: true, payload }));
     if (saveScheduleSettings.rejected.match(result)) return false;
     void dispatch(updateViewByMenus({ viewMenusType: VIEW_BY_MENU_TYPE.schedule }));
