@@ -190,6 +190,16 @@ describe('My Account', () => {
     await press('Save');
     expect(anonymityChanges()).toMatchObject([{ body: { anonymize_data: true } }]);
   });
+
+  test('a name that nobody has typed is not sent: it may have been changed on another device', async () => {
+    const sent = serve({ [`GET ${CARD}`]: VISA });
+    await show(<MyAccount />, makeLegacyStore({ profile: { anonymize_data: false } }));
+    fireEvent.press(screen.getByRole('checkbox', { name: /Anonymous User/ }));
+    // The second time after a failure.
+    for (const name of ['Save', 'Save']) await press(name);
+    const changes = sent.filter(({ request }) => !request.startsWith('GET'));
+    expect(changes.map(({ request }) => request)).toEqual(Array(2).fill('PUT /api/v4/catering/me'));
+  });
 });
 
 test('a new password is checked by the save, and corrected to match its confirmation', async () => {

@@ -40,11 +40,13 @@ test('after half a save the old choice can be saved again, and the error goes wi
   serve({ [ACCOUNT]: refusal(500), [ANONYMITY]: { results: { anonymize_data: true } } });
   const { errors } = showScreen(AccountInfo);
   flipAnonymity();
+  type('Full Name', 'Ann Ray');
   press('Save');
   await waitFor(() => expect(errors()).toHaveLength(1));
 
   const sent = serve({ [ACCOUNT]: wireAccount(), [ANONYMITY]: { results: { anonymize_data: false } } });
   flipAnonymity();
+  type('Full Name', 'Ann Lee');
   press('Save');
   await waitFor(() => expect(button('Save')).not.toBeBusy());
   expect(sent[0]?.body).toEqual({ anonymize_data: false });
@@ -74,10 +76,14 @@ test('a password needs its confirmation, stays after a failure and is emptied af
   expect(screen.queryByHintText(/^Password/)).toBeNull();
 });
 
-test('the company manages the name and the password of somebody with single sign-on', () => {
+test('the company manages the name and the password of somebody with single sign-on', async () => {
   showScreen(AccountInfo, makeStore({ user: makeUser({}, { isManagedUser: true, isSsoUser: true }) }));
   expect(screen.getByLabelText('Full Name')).toBeDisabled();
   expect(screen.queryByText('Change Password')).toBeNull();
+  const sent = serve({ [ANONYMITY]: { results: { anonymize_data: true } } });
   flipAnonymity();
-  expect(button('Save')).toBeEnabled();
+  press('Save');
+  await waitFor(() => expect(button('Save')).toBeDisabled());
+  // Nor is the name sent, which may have been changed since.
+  expect(sent.map(({ request }) => request)).toEqual([ANONYMITY]);
 });

@@ -12,21 +12,21 @@ export function useProfileCardState() {
   const user = useV3Selector(selectUser);
   const storedName = user.name ?? '';
   const storedAnonymity = user.userCompanyInfo.anonymizeData ?? false;
-  const [typedName, setTypedName] = useState<string | null>(null);
-  // Only what the user has chosen here is saved: another device may have changed the setting since it was loaded.
+  // Only what the user has typed or chosen here is saved: another device may have changed the rest since it was loaded.
+  const [typedName, setTypedName] = useState<string>();
   const [chosenAnonymity, setChosenAnonymity] = useState<boolean>();
   const [save, setSave] = useState<'idle' | 'running' | 'failed'>('idle');
 
   const name = typedName ?? storedName;
   const anonymizeData = chosenAnonymity ?? storedAnonymity;
-  const nameValidation = typedName === null ? VALID_VALIDATION : validateName(typedName);
+  const nameValidation = typedName === undefined ? VALID_VALIDATION : validateName(typedName);
   // A save is two requests. After a failure one may have gone through, so what is stored here may be wrong.
   const mayDiffer = name !== storedName || anonymizeData !== storedAnonymity || save === 'failed';
 
   const handleSave = async () => {
     Keyboard.dismiss();
     setSave('running');
-    const result = await dispatch(updateUser({ anonymizeData: chosenAnonymity, name }));
+    const result = await dispatch(updateUser({ anonymizeData: chosenAnonymity, name: typedName }));
     if (updateUser.rejected.match(result)) {
       setSave('failed');
       await dispatch(addAppError({ error: result.error }));
@@ -34,7 +34,7 @@ export function useProfileCardState() {
     }
     setSave('idle');
     // What was typed or chosen during the save stays.
-    setTypedName((typed) => (typed === name ? null : typed));
+    setTypedName((typed) => (typed === typedName ? undefined : typed));
     setChosenAnonymity((chosen) => (chosen === chosenAnonymity ? undefined : chosen));
   };
 

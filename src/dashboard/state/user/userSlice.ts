@@ -69,14 +69,15 @@ export const fetchUnconfirmedName = createV3Thunk(
 /** Up to two requests: what one of them has saved counts, whatever becomes of the other. */
 export const updateUser = createV3Thunk(
   'userSlice/updateUser',
-  async ({ anonymizeData, name }: { anonymizeData?: boolean; name: string }, { dispatch, getState }) => {
+  async ({ anonymizeData, name }: { anonymizeData?: boolean; name?: string }, { dispatch, getState }) => {
     const cookies = selectCookies(getState());
     const saves = await Promise.allSettled([
       anonymizeData !== undefined &&
         updateCateringUser({ anonymizeData, cookies }).then((saved) =>
           dispatch(anonymitySaved(saved.anonymizeData ?? anonymizeData)),
         ),
-      updateCoreUser({ cookies, name }).then((saved) => dispatch(nameSaved(saved.name))),
+      name !== undefined &&
+        updateCoreUser({ cookies, name }).then((saved) => dispatch(nameSaved(saved.name))),
     ]);
     const failures = saves.flatMap((save) => (save.status === 'rejected' ? [save.reason as unknown] : []));
     // Of a lost answer the user is told anyway.
@@ -183,8 +184,8 @@ const userSlice = createSlice({
         const { dietaryAllergenInfo, hasCompletedDietarySetup } = payload;
         finishReload(user, meta.requestId, { dietaryAllergenInfo, hasCompletedDietarySetup });
       })
-      .addCase(updateUser.pending, (user) => {
-        user.isNameUnconfirmed = true;
+      .addCase(updateUser.pending, (user, { meta }) => {
+        if (meta.arg.name !== undefined) user.isNameUnconfirmed = true;
       })
       .addCase(fetchUnconfirmedName.fulfilled, (user, { payload }) => {
         // A later save may have been answered meanwhile.

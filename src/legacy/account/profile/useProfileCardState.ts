@@ -23,11 +23,12 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
   const user = useLegacySelector(selectUser);
   const storedName = user.name ?? '';
   const storedAnonymity = getAnonymizeDataValue(user.product_context_data);
-  const [name, handleNameChange, nameValidation, handleNameValidate] = useTextFieldState({
+  const [name, setName, nameValidation, handleNameValidate] = useTextFieldState({
     initialValue: storedName,
     onValidate: validateName,
   });
-  // Only what the user has chosen here is saved: another device may have changed the setting since it was loaded.
+  // Only what the user has typed or chosen here is saved: another device may have changed the rest since it was loaded.
+  const [isNameTyped, setIsNameTyped] = useState(false);
   const [chosenAnonymity, setChosenAnonymity] = useState<boolean>();
   const anonymizeData = chosenAnonymity ?? storedAnonymity;
   const { hasFailed, isRefused, isSaving, runSave } = useSave();
@@ -37,7 +38,8 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
   const handleSave = () => {
     if (name !== storedName && !handleNameValidate().valid) return;
     runSave(async () => {
-      await dispatch(update_user({ anonymize_data: chosenAnonymity, name }));
+      await dispatch(update_user({ anonymize_data: chosenAnonymity, name: isNameTyped ? name : undefined }));
+      setIsNameTyped(false);
       setChosenAnonymity(undefined);
       openModal();
     });
@@ -47,7 +49,10 @@ export function useProfileCardState({ openModal }: { openModal: () => void }) {
     anonymizeData,
     email: user.email ?? '',
     handleAnonymizeDataChange: () => setChosenAnonymity(!anonymizeData),
-    handleNameChange,
+    handleNameChange: (text: string) => {
+      setIsNameTyped(true);
+      setName(text);
+    },
     handleNameValidate,
     handleSave,
     isManagedUser: user.isManagedUser,

@@ -134,16 +134,16 @@ export const set_up_user =
     await snacks;
   };
 
-/** Saves the name and, when given, the choice of anonymity. Rejects when either save fails. */
+/** Saves the name and the choice of anonymity, each only when given. Rejects when either save fails. */
 export const update_user =
-  ({ anonymize_data, name }: { anonymize_data?: boolean | null; name: string }): LegacyThunk =>
+  ({ anonymize_data, name }: { anonymize_data?: boolean | null; name?: string }): LegacyThunk =>
   async (dispatch, getState) => {
     const cookies = selectCookies(getState());
     try {
       const [profile, account] = await Promise.all([
         typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
         // An empty name would erase the stored one.
-        name.trim() ? updateCoreUser({ cookies, name }) : null,
+        name?.trim() ? updateCoreUser({ cookies, name }) : null,
       ]);
       if (profile) dispatch(expectProfile())(set_catering_and_pantrio_user_data(profile));
       if (account) dispatch(expectAccount())(SET_USER_DATA(account));
