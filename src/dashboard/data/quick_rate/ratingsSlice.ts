@@ -1,11 +1,12 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { MealExperienceChange } from '@/dashboard/ratings/meal_experience/mealExperienceSaving';
 import type { RatingMealService } from '@/dashboard/state/records';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { ItemFeedback } from '../feedback/feedbackRecords';
 import { changeRatedItem, type DishFeedbackState } from '../feedback/feedbackReducers';
 import { noMealExperiences, type MealExperiences } from '../feedback/mealExperience';
-import type { MealExperiencePayload, RatingsSummary } from '../feedback/ratingsApi';
+import type { RatingsSummary } from '../feedback/ratingsApi';
 import {
   RATINGS_VIEWS,
   type RatingsItemListScreen,
@@ -85,7 +86,7 @@ export interface RatingsState {
   /** By meal: a comment that was refused or isn't sent yet. It returns in the menu's next comment box. */
   unsavedComments: Partial<Record<number, string>>;
   /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
-  waitingChanges: Partial<Record<number, MealExperiencePayload>>;
+  waitingChanges: Partial<Record<number, MealExperienceChange>>;
 }
 
 const noReasonsModal: MealExpReasonsModal = {
@@ -226,7 +227,7 @@ const ratingsSlice = createSlice({
     },
     setWaitingChange: (
       { waitingChanges },
-      { payload }: PayloadAction<{ change?: MealExperiencePayload; mealId: number }>,
+      { payload }: PayloadAction<{ change?: MealExperienceChange; mealId: number }>,
     ) => {
       waitingChanges[payload.mealId] = payload.change;
     },

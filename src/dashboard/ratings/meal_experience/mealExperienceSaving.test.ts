@@ -1,9 +1,10 @@
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { fetchRatingsForMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsLoading';
+import { selectRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { getMenus, makeMenu, PATH, patchFace, POST_FACE } from '../testing/quickRate';
 import {
@@ -56,14 +57,36 @@ test('of quick changes to a rated menu only the last is sent, after the quiet ti
   expect(sent).toMatchObject([{ body: { comment: 'Cold' }, request: patchFace(60) }]);
 });
 
-test('a menu that no slice holds is saved under its known id, and gives the saved record', async () => {
-  const { dispatch } = await start(makeMenu(7), { [patchFace(60)]: saved });
-  const save = (change: { isPositive?: null }) =>
-    dispatch(
-      saveMealExperience(quickRateExperiences, { id: 60, meal: 7 }, { comment: '', reasons: [], ...change }),
-    );
-  expect(await save({})).toBeUndefined();
-  expect(await save({ isPositive: null })).toEqual({ id: 60, isPositive: null, meal: 7 });
+test('a quick comment is sent with the face before it, and without reasons that nobody has changed', async () => {
+  const menu = makeMenu(7, { id: 60 });
+  const { dispatch, sent } = await start(menu, { [patchFace(60)]: saved });
+  void dispatch(changeMealExperience(owner, menu, { isPositive: null }));
+  void dispatch(changeMealExperience(owner, menu, { comment: 'Cold' }));
+  await jest.advanceTimersByTimeAsync(750);
+  expect(sent.map(({ body }) => body)).toEqual([{ comment: 'Cold', is_positive: null }]);
+});
+
+test('a refused comment stays for its box, also when a face was tapped meanwhile', async () => {
+  const menu = makeMenu(7, { id: 60 });
+  const refused = heldAnswer();
+  const answers = [refused.answer, saved];
+  const { dispatch, getState, sent } = await start(menu, { [patchFace(60)]: () => answers.shift() });
+  void dispatch(changeMealExperience(owner, menu, { comment: 'Cold' }));
+  await jest.advanceTimersByTimeAsync(750);
+  void dispatch(changeMealExperience(owner, menu, { isPositive: false }));
+  refused.send(refusal(500));
+  await jest.advanceTimersByTimeAsync(750);
+  expect(sent.map(({ body }) => body)).toEqual([{ comment: 'Cold' }, { is_positive: false }]);
+  expect(selectRatings(getState()).unsavedComments[7]).toBe('Cold');
+});
+
+test('a menu that no slice holds is saved under its known id, and an unrated one only with a face', async () => {
+  const { dispatch, sent } = await start(makeMenu(7), { [patchFace(60)]: saved });
+  const comment = (id: number | null) =>
+    dispatch(saveMealExperience(quickRateExperiences, { id, meal: 7 }, { comment: 'Cold' }));
+  expect(await comment(null)).toBeUndefined();
+  expect(await comment(60)).toEqual({ id: 60, isPositive: null, meal: 7 });
+  expect(sent).toMatchObject([{ body: { comment: 'Cold' }, request: patchFace(60) }]);
 });
 
 test('the mark ends what was entered for the menu, and reaches the page only once it is saved', async () => {

@@ -22,10 +22,10 @@ import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSave
 
 const QUIET_TIME = 750;
 
-/** Without a comment or reasons the stored ones stay. */
+/** What isn't given stays as it is stored: another device may have changed it. */
 export interface MealExperienceChange {
   comment?: string;
-  /** Null is the neutral face. Without a face nothing is saved. */
+  /** Null is the neutral face. Only a face can rate an unrated menu. */
   isPositive?: boolean | null;
   reasons?: number[];
 }
@@ -66,7 +66,7 @@ const send =
   async (dispatch, getState) => {
     const { comment, id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
     // The text of a box that went away with "Didn't try this menu" would rate the menu again.
-    const isDropped = change.isPositive === undefined || id === undefined || uneatenMealId;
+    const isDropped = uneatenMealId || id === undefined || (id === null && change.isPositive === undefined);
     const request = isDropped
       ? undefined
       : id === null
@@ -77,8 +77,9 @@ const send =
     const result = await request;
     if (!result || !('error' in result)) return result?.payload;
     if (wasAborted(result)) return undefined;
-    // A newer change brings its own text.
-    if (change.comment !== (comment ?? '') && !selectRatings(getState()).waitingChanges[meal])
+    const isCommentLost = change.comment !== undefined && change.comment !== (comment ?? '');
+    // A newer change may bring its own text.
+    if (isCommentLost && selectRatings(getState()).waitingChanges[meal]?.comment === undefined)
       dispatch(setUnsavedComment({ comment: change.comment, mealId: meal }));
     void dispatch(addAppError({ error: result.error }));
     return undefined;
@@ -102,9 +103,11 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
 
 /** A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. */
 export const changeMealExperience =
-  (owner: ExperienceOwner, known: MealFeedback, change: MealExperienceChange, changeToCpView = false) =>
+  (owner: ExperienceOwner, known: MealFeedback, news: MealExperienceChange, changeToCpView = false) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const menu = selectLatest(getState(), owner, known);
+    // This save takes the place of the waiting one.
+    const change = { ...selectRatings(getState()).waitingChanges[menu.meal], ...news };
     if (menu.id && !changeToCpView) {
       dispatch(setWaitingChange({ change, mealId: menu.meal }));
       dispatch(scheduleSave(menuSaveKey(menu.meal), QUIET_TIME, send(owner, menu, change)));

@@ -53,13 +53,8 @@ export function useMealExperienceComponentCommonState({
   const asksForReasons =
     selectedRating === RATINGS.HAPPY ? doesAnyItemHaveFoodQualityIssue : selectedRating !== null;
 
-  const change = (fields: Partial<MealExperienceChange>) =>
-    onMealExperienceChange({
-      comment,
-      isPositive: getMealExperienceRatingValue(selectedRating),
-      reasons,
-      ...fields,
-    });
+  // Only what the user has changed is sent, but a face and its reasons belong together.
+  const rating = { isPositive: getMealExperienceRatingValue(selectedRating), reasons };
 
   return {
     asksForReasons,
@@ -75,11 +70,15 @@ export function useMealExperienceComponentCommonState({
 
     handleCommentChange: (text: string) => {
       if (unsavedComment !== undefined) dispatch(setUnsavedComment({ mealId: meal }));
-      if (text !== comment) change({ comment: text });
+      // A save without an answer may have arrived: then even the old text has to be sent.
+      if (text === comment && unsavedComment === undefined) return;
+      // While the first face is being saved, the comment's save may still have to create the rating.
+      onMealExperienceChange({ ...(!mealFeedback.id && rating), comment: text });
     },
     keepUnsavedComment: (text: string) =>
       dispatch(setUnsavedComment({ comment: text === comment ? undefined : text, mealId: meal })),
-    onNegativeTagsChange: (chips: ReasonChip[]) => change({ reasons: getSelectedTagsValue(chips) }),
+    onNegativeTagsChange: (chips: ReasonChip[]) =>
+      onMealExperienceChange({ ...rating, reasons: getSelectedTagsValue(chips) }),
     onRatingFaceClick: (face: Face) => {
       // Asks the store, because two quick taps both see the last drawing.
       const isBusy = dispatch(
@@ -89,7 +88,7 @@ export function useMealExperienceComponentCommonState({
       );
       if (isBusy || face === selectedRating) return;
       const isPositive = getMealExperienceRatingValue(face);
-      change({ isPositive, reasons: keepOfferedReasons({ isPositive, reasons }) });
+      onMealExperienceChange({ isPositive, reasons: keepOfferedReasons({ isPositive, reasons }) });
     },
   };
 }

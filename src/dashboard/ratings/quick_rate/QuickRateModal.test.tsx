@@ -131,11 +131,11 @@ test('a double tap on "Continue" does not press the "Done" that takes its place'
   expect(screen.queryByText('How were the other options from this menu?')).toBeNull();
 });
 
-test('a happy face keeps only the reasons that it offers', async () => {
+test('a happy face keeps only the reasons that it offers, and leaves the comment as it is stored', async () => {
   const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false, reasons: [10, 4] })]);
   fireEvent.press(button('Happy face'));
   await pass(750);
-  expect(bodies(patchFace(60))).toEqual([{ comment: '', is_positive: true, reasons: [4] }]);
+  expect(bodies(patchFace(60))).toEqual([{ is_positive: true, reasons: [4] }]);
 });
 
 test('a refused change is undone and reported, and its text stays and is sent when the box is left', async () => {
@@ -152,7 +152,19 @@ test('a refused change is undone and reported, and its text stays and is sent wh
 
   fireEvent(screen.getByDisplayValue('Cold'), 'blur');
   await pass(750);
-  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Cold', is_positive: false, reasons: [] });
+  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Cold' });
+});
+
+test('a comment whose save got no answer can be deleted: it may be stored', async () => {
+  const saves = [noNetwork, face({ comment: '' })];
+  const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false })], {
+    [patchFace(60)]: () => saves.shift(),
+  });
+  for (const text of ['Cold', '']) {
+    fireEvent.changeText(screen.getByLabelText(BOX), text);
+    await pass(750);
+  }
+  expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }, { comment: '' }]);
 });
 
 test('a refused comment moves into the reasons modal, and the box beneath does not bring it back', async () => {
@@ -184,7 +196,7 @@ test("a comment typed on a buffet's card is saved and still there when a reason 
   await pass(1000);
   expect(screen.getByText('Lentil Soup')).toBeTruthy();
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Salty');
-  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Salty', is_positive: false, reasons: [13] });
+  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Salty' });
 });
 
 test('a typed letter redraws no other menu and no dish', async () => {
