@@ -22,6 +22,7 @@ jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTr
 jest.mock('@react-native-community/slider', () => 'Slider');
 
 const TAGS = 'GET /cateringsurvey/dietary_restrictions?mobile=true';
+const STORED_TAGS = 'GET /cateringsurvey/user_tags';
 const SAVE_TAGS = 'POST /cateringsurvey/user_tags';
 const LOAD = 'GET /cateringsurvey/user_survey/?client=mobile_app';
 const UPDATE = 'PATCH /cateringsurvey/user_survey/9/';
@@ -39,7 +40,7 @@ const Blank = () => null;
 async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRoutes['PreferenceSurvey']) {
   const answers: Record<string, unknown> = {
     [TAGS]: { allergen: [PEANUT, { id: 501, name: 'Soy' }], dietary: DIETS },
-    'GET /cateringsurvey/user_tags': { selected_tags: [2, 501, 502] },
+    [STORED_TAGS]: { selected_tags: [2, 501, 502] },
     'GET /cateringsurvey/filtered_items/': [],
     'GET /api/v5/dashboard/me/': wireProfile(),
     [SAVE_TAGS]: new Response(null, { status: 204 }),
@@ -133,17 +134,22 @@ test('the allergies are saved while an earlier save of the progress still waits 
   await settle();
 });
 
-test('a failed save of the tags says so and keeps the marks for the next try', async () => {
-  const { answers, bodies } = await openSurvey({ [SAVE_TAGS]: refusal(500) });
-  await press('Next');
-  fireEvent.press(tag('Peanut'));
-  await press('Next');
-  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
-  answers[SAVE_TAGS] = {};
-  await press('Next');
-  expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 500, 501, 502] });
-  expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
-});
+test.each([SAVE_TAGS, STORED_TAGS])(
+  'a failed %s says so and keeps the marks for the next try',
+  async (request) => {
+    const { answers, bodies } = await openSurvey();
+    const answer = answers[request];
+    answers[request] = refusal(500);
+    await press('Next');
+    fireEvent.press(tag('Peanut'));
+    await press('Next');
+    expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
+    answers[request] = answer;
+    await press('Next');
+    expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 500, 501, 502] });
+    expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
+  },
+);
 
 test('tags whose save got no answer are not called refused', async () => {
   const { answers, bodies } = await openSurvey({ [SAVE_TAGS]: refusal(504) });
@@ -156,6 +162,20 @@ test('tags whose save got no answer are not called refused', async () => {
   await press('Next');
   expect(bodies(SAVE_TAGS)).toHaveLength(2);
   expect(screen.getByText('Your estimated portion:')).toBeOnTheScreen();
+});
+
+test('what was added on another device stays, but nothing that was taken out here', async () => {
+  const { answers, bodies } = await openSurvey({ [SAVE_TAGS]: refusal(504) });
+  await press('Next');
+  fireEvent.press(tag('Peanut'));
+  await press('Next');
+  // The save has arrived without an answer, and somebody has chosen a diet and another allergy since.
+  answers[STORED_TAGS] = { selected_tags: [2, 500, 501, 502, 3, 503] };
+  answers[SAVE_TAGS] = {};
+  fireEvent.press(tag('Peanut'));
+  fireEvent.press(tag('Soy'));
+  await press('Next');
+  expect(bodies(SAVE_TAGS).at(-1)).toEqual({ tags: [2, 502, 3, 503] });
 });
 
 test('a reopened step neither shows nor saves the last visit’s tags', async () => {

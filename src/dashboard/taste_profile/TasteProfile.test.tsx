@@ -165,7 +165,10 @@ describe('My Taste Profile', () => {
 
   it("loads again when it is back in sight and the builder's saves have ended, but not after any other absence", async () => {
     const save = heldAnswer();
-    const { answers, sent, store } = await openTab({ 'POST /cateringsurvey/user_tags': save.answer });
+    const { answers, sent, store } = await openTab({
+      'GET /cateringsurvey/user_tags': { selected_tags: [] },
+      'POST /cateringsurvey/user_tags': save.answer,
+    });
     const builder = createSurveyOperations({
       navigateToDashboard: () => undefined,
       reportFailure: () => () => undefined,

@@ -16,7 +16,7 @@ export const selectTag =
     const change = (kind: TagGroup) =>
       selectSurveyState(getState())[kind].map((tag) => {
         if (clearsGroup && kind === group) return { ...tag, isSelected: false };
-        return tag.id === id ? { ...tag, isSelected: !tag.isSelected } : tag;
+        return tag.id === id ? { ...tag, isSelected: !tag.isSelected, wasTapped: true } : tag;
       });
     dispatch(SET_ALLERGEN_DIETARY_TAGS({ allergen: change('allergen'), dietary: change('dietary') }));
   };

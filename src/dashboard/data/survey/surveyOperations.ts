@@ -1,8 +1,10 @@
 import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
 
+import { keepAddedElsewhere } from '@/core/values/addedElsewhere';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import type { DietaryRestriction } from '@/dashboard/state/records';
 import {
+  getSelectedTags,
   getUserSurveyApiCall,
   patchUserSurveyApiCall,
   postSelectedTags,
@@ -130,17 +132,27 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
     };
 
   const saveTags =
-    (tags: number[]): SurveyRequest =>
+    (marked: number[]): SurveyRequest =>
     async (dispatch, getState) => {
+      const { cookies } = selectSurveyUser(getState());
       const { allergen, dietary, selectedTags } = selectSurveyState(getState());
       const offered = [
         ...dietary.map(({ id, name }) => ({ category: DIETARY_TAG_ID, id, name })),
         ...allergen.map(({ id, name }) => ({ category: ALLERGEN_TAG_ID, id, name })),
       ];
-      // The save replaces the whole profile, which may hold allergies that nobody could unmark here.
-      const keptIds = selectedTags.filter((id) => !offered.some((tag) => tag.id === id));
-      await postSelectedTags({ tags: [...tags, ...keptIds] }, selectSurveyUser(getState()).cookies);
+      const known = [...dietary, ...allergen].filter((tag) => tag.wasTapped || selectedTags.includes(tag.id));
+      // The save replaces the whole profile. That may hold allergies which were added on another device since these lists
+      // were loaded, or which they don't offer.
+      const { selectedTags: stored } = await getSelectedTags({ cookies });
+      const tags = keepAddedElsewhere({
+        getKey: (id) => id,
+        known: known.map(({ id }) => id),
+        own: marked,
+        stored,
+      });
+      await postSelectedTags({ tags }, cookies);
       const saved = offered.filter(({ id }) => tags.includes(id));
+      const keptIds = tags.filter((id) => !offered.some((tag) => tag.id === id));
       if (generation.afterTagsSaved) dispatch(generation.afterTagsSaved(saved, keptIds));
     };
 

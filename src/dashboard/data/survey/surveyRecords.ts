@@ -6,6 +6,8 @@ export interface SurveyTag {
   id: number;
   name: string;
   isSelected: boolean;
+  /** Marked or unmarked by the user since the tags were loaded. */
+  wasTapped?: boolean;
 }
 
 export interface SurveyDish {
