@@ -24,6 +24,7 @@ test.each([
 
 const PEANUTS = 500;
 const MILK = 501;
+const PROFILE = 'GET /api/v5/dashboard/me/';
 const SAVE = 'POST /cateringsurvey/user_tags';
 const dietary = (id: number) => ({ id, name: `Diet ${id}`, category: 12 });
 const allergen = (id: number) => ({ id, name: `Allergen ${id}`, category: 13 });
@@ -32,7 +33,7 @@ async function open(answers: Record<string, unknown> = {}) {
   const saved = [dietary(VEGETARIAN), dietary(GLUTEN_FREE), dietary(HALAL), allergen(PEANUTS)];
   const sent = serve({
     // Milk was added on another device.
-    'GET /api/v5/dashboard/me/': wireProfile({ dietary_allergen_info: [...saved, allergen(MILK)] }),
+    [PROFILE]: wireProfile({ dietary_allergen_info: [...saved, allergen(MILK)] }),
     [SAVE]: {},
     ...answers,
   });
@@ -55,7 +56,18 @@ test('a change of diet keeps every saved need that is not offered here', async (
   press('Pescatarian');
   press('Apply');
   await waitFor(() => expect(screen.queryByText('Apply')).not.toBeOnTheScreen());
-  expect(getSaved()).toEqual([{ tags: [GLUTEN_FREE, PESCATARIAN, HALAL, PEANUTS, MILK] }]);
+  expect(getSaved()).toEqual([{ tags: [GLUTEN_FREE, HALAL, PEANUTS, MILK, PESCATARIAN] }]);
+});
+
+test.each([
+  ['stays beside', 'Dairy Free', [PESCATARIAN, PEANUTS, DAIRY_FREE]],
+  ['ends with', 'Vegan', [PEANUTS, VEGAN, DAIRY_FREE]],
+])('a diet that was chosen on another device %s "%s"', async (_, name, expected) => {
+  const stored = [dietary(PESCATARIAN), allergen(PEANUTS)];
+  const getSaved = await open({ [PROFILE]: wireProfile({ dietary_allergen_info: stored }) });
+  press(name);
+  press('Apply');
+  await waitFor(() => expect(getSaved()).toEqual([{ tags: expected }]));
 });
 
 test('no restrictions means no diet, but the allergies stay', async () => {
@@ -73,7 +85,7 @@ test('a refused save says so and keeps the choice, and without the profile nothi
   expect(isSelected('Vegan')).toBe(true);
   screen.unmount();
 
-  const getSaved = await open({ 'GET /api/v5/dashboard/me/': refusal(500) });
+  const getSaved = await open({ [PROFILE]: refusal(500) });
   press('Vegan');
   press('Apply');
   await screen.findByText('Your preferences could not be saved. Please try again.');

@@ -37,18 +37,31 @@ export function toggleDietaryTag(selected: readonly number[], tag: number): numb
   return tag === VEGAN ? [...kept, VEGAN, DAIRY_FREE] : [...kept, tag];
 }
 
-export interface DietarySelection {
-  isNoRestrictionsSelected: boolean;
-  selectedTags: readonly number[];
+/** A tap on a tag. */
+export interface DietaryChoice {
+  isSelected: boolean;
+  tag: number;
 }
 
-/** A save replaces the whole profile, so it includes everything that isn't selected here, above all the allergies. */
+/** Repeats the user's taps on the tags as they are now. */
+export const applyChoices = (tags: readonly number[], choices: readonly DietaryChoice[]): number[] =>
+  choices.reduce(
+    (selected, { isSelected, tag }) =>
+      selected.includes(tag) === isSelected ? selected : toggleDietaryTag(selected, tag),
+    [...tags],
+  );
+
+export interface DietarySelection {
+  choices: readonly DietaryChoice[];
+  isNoRestrictionsSelected: boolean;
+}
+
+/** A save replaces the whole profile, so it includes everything that wasn't changed here, above all the allergies. */
 export function getTagsToSave(
   profile: UserCompanyInfo['dietaryAllergenInfo'],
-  { isNoRestrictionsSelected, selectedTags }: DietarySelection,
+  { choices, isNoRestrictionsSelected }: DietarySelection,
 ): number[] {
-  const kept = profile.filter(({ category, id }) =>
-    isNoRestrictionsSelected ? category === ALLERGEN_TAG_ID : !isOfferedTag(id),
-  );
-  return [...selectedTags, ...kept.map(({ id }) => id)];
+  const kept = profile.filter(({ category }) => !isNoRestrictionsSelected || category === ALLERGEN_TAG_ID);
+  const tags = kept.map(({ id }) => id);
+  return isNoRestrictionsSelected ? tags : applyChoices(tags, choices);
 }

@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { useState } from 'react';
-import { shallowEqual } from 'react-redux';
 
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
@@ -11,14 +10,20 @@ import {
 import { selectUserTasteProfile, selectUserTasteProfileIds } from '@/dashboard/state/user/userSelectors';
 import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { type DietarySelection, getTagsToSave, isOfferedTag, toggleDietaryTag } from './dietarySelection';
+import {
+  applyChoices,
+  type DietaryChoice,
+  type DietarySelection,
+  getTagsToSave,
+  isOfferedTag,
+} from './dietarySelection';
 
 export const closeDietaryPreferences = () => (dispatch: V3Dispatch) => {
   dispatch(setDietaryPreferencesModalVisibility({ isVisible: false }));
   void dispatch(getUserDietaryPreferences());
 };
 
-/** Returns whether it was refused. Reloads the profile first, so that an allergy added on another device isn't lost. */
+/** Returns whether it was refused. Reloads the profile first, so that what was added on another device isn't lost. */
 const savePreferences =
   (selection: DietarySelection) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
@@ -31,23 +36,19 @@ const savePreferences =
 
 const selectOfferedTags = createSelector([selectUserTasteProfileIds], (tags) => tags.filter(isOfferedTag));
 
-/** The selected tags. They are reset whenever the profile changes. */
+/** The tags of the profile, with the user's choices. */
 export function useDietaryPreferencesModalState() {
   const dispatch = useV3Dispatch();
   const { warningText } = useV3Selector(selectDietaryModal);
   const profileTags = useV3Selector(selectOfferedTags);
-  const [startedFrom, setStartedFrom] = useState(profileTags);
-  const [selectedTags, setSelectedTags] = useState(profileTags);
+  const [choices, setChoices] = useState<readonly DietaryChoice[]>([]);
   const [isNoRestrictionsSelected, setIsNoRestrictionsSelected] = useState(false);
+  const selectedTags = isNoRestrictionsSelected ? [] : applyChoices(profileTags, choices);
   const [saving, setSaving] = useState<'idle' | 'loading' | 'error'>('idle');
-  if (saving !== 'loading' && !shallowEqual(startedFrom, profileTags)) {
-    setStartedFrom(profileTags);
-    setSelectedTags(profileTags);
-  }
 
   const handleSaveDietaryPreference = async () => {
     setSaving('loading');
-    const isRefused = await dispatch(savePreferences({ isNoRestrictionsSelected, selectedTags }));
+    const isRefused = await dispatch(savePreferences({ choices, isNoRestrictionsSelected }));
     setSaving(isRefused ? 'error' : 'idle');
   };
 
@@ -61,11 +62,11 @@ export function useDietaryPreferencesModalState() {
     isNoRestrictionsSelected,
     onDietaryTagChange: ({ value }: { value: number }) => {
       setIsNoRestrictionsSelected(false);
-      setSelectedTags(toggleDietaryTag(selectedTags, value));
+      setChoices([...choices, { isSelected: !selectedTags.includes(value), tag: value }]);
     },
     onNoRestrictionsChange: () => {
       setIsNoRestrictionsSelected(!isNoRestrictionsSelected);
-      setSelectedTags([]);
+      setChoices([...choices, ...selectedTags.map((tag) => ({ isSelected: false, tag }))]);
     },
     selectedTags,
     warningText,
