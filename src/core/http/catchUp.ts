@@ -1,5 +1,4 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
-import { isBackgroundLoad } from './backgroundLoads';
 import {
   hasAnswerSince,
   hasLostAnswerSince,
@@ -26,8 +25,6 @@ let nextLook: ReturnType<typeof setTimeout> | undefined;
 let watchedSince: number | null = null;
 /** Nothing at all got an answer. So the next one tells that the line is back. */
 let isLineLost = false;
-/** The clock has begun the latest load of all, and not somebody who has come back. */
-let isBegunByClock = false;
 /** When the services will answer otherwise than they did. */
 const turningPoints = new Set<number>();
 
@@ -46,7 +43,7 @@ function lookLater(mark: number): void {
       pause = LOOK_MS;
       isLineLost = false;
     } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
-      catchUp(isBegunByClock);
+      catchUp();
     } else if (hasLost && loadingTime >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
@@ -62,10 +59,9 @@ function loadAll(): void {
 }
 
 /** Loads again what is on the screens, as often as it takes to get an answer. */
-export function catchUp(isByClock = false): void {
+export function catchUp(): void {
   pause = LOOK_MS;
   isLineLost = false;
-  isBegunByClock = isByClock;
   loadAll();
 }
 
@@ -99,7 +95,7 @@ export function followClock(): () => void {
     clearTimeout(timer);
     timer = setTimeout(look, MINUTE - ((Date.now() - CLOCK_TOLERANCE_MS) % MINUTE), false);
     if (isInBackground()) return;
-    if (takeTurningPoint() || (isBack && getAge() >= OUTDATED_MS)) catchUp(!isBack);
+    if (takeTurningPoint() || (isBack && getAge() >= OUTDATED_MS)) catchUp();
   };
   loadedAt = Date.now();
   look(false);
@@ -109,6 +105,3 @@ export function followClock(): () => void {
     stop();
   };
 }
-
-/** For a load to ask before it first waits: the user may be tapping, so what is on the screen keeps its place. */
-export const isLoadByClock = (): boolean => isBackgroundLoad() && isBegunByClock;

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { useCalendarReload } from '@/dashboard/calendar/useCalendarReload';
-import { calendarPage, type DishPage, mealDetailsPage } from '@/dashboard/common/dishPage';
+import { calendarPage, type DishPage, mealDetailsPage, type PageService } from '@/dashboard/common/dishPage';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
@@ -57,6 +57,9 @@ const pass = (ms = 50) => act(() => jest.advanceTimersByTimeAsync(ms));
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const routes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const service = (fields: object = {}) => [wireLocationEntry(wireService(fields))];
+/** In the order in which the page shows them. */
+const namesOf = (shown?: PageService) =>
+  sortMenuItems({ items: [...(shown?.items.pantrio ?? [])] }).map(({ name }) => name);
 const savedLine = { id: 90, item: 812, meal: 7, names: ['Ada'], quantity: 1 };
 const dishes = [
   { cost: 450, id: 1, name: 'Bowl', quantity: 1 },
@@ -410,7 +413,7 @@ describe('the totals', () => {
     await order(page);
     expect(page.selectServices(store.getState())).toMatchObject([
       {
-        // Menus that load again put the ordered dish first, under a finger that is on another one.
+        // The menus load again only when the total stays away.
         items: { pantrio: [{ isOrderedWhenFetched: failures > 1 }] },
         userSubsidyInformation: { remainingOrderableAmount: 700 },
       },
@@ -442,8 +445,19 @@ describe('the totals', () => {
       await pass();
       const [shown] = page.selectServices(store.getState());
       expect(shown!.userSubsidyInformation.remainingOrderableAmount).toBe(3000);
-      const names = sortMenuItems({ items: [...shown!.items.pantrio!] }).map(({ name }) => name);
-      expect(names).toEqual(['Lentil Bowl', 'Apple']);
+      expect(namesOf(shown)).toEqual(['Lentil Bowl', 'Apple']);
     },
   );
+
+  test('a dish that is ordered here leads the card below before its answer comes', async () => {
+    const items = [wireDish(), wireDish({ menu_item_id: 813, name: 'Apple' })];
+    const menus = service({ meals: [wireMeal({ items })] });
+    const { order, store } = await openPage({
+      answers: { [GET_MENUS]: menus, [GET_SERVICE]: menus, [POST_ORDER]: heldAnswer().answer },
+    });
+    const names = () => namesOf(calendarPage.selectServices(store.getState())[0]);
+    expect(names()).toEqual(['Apple', 'Lentil Bowl']);
+    await order();
+    expect(names()).toEqual(['Lentil Bowl', 'Apple']);
+  });
 });

@@ -192,7 +192,7 @@ export interface MenuItem extends MealLockFlags {
   savorix?: SavorixScore | null;
   isOrderedWhenFetched?: boolean;
   isAvailableWhenFetched?: boolean | null;
-  /** Set by `keepPlaces`, and otherwise 0 for all dishes. */
+  /** Set by `keepPlaces`, and by an order on the full menu. Otherwise 0 for all dishes. */
   place?: number;
 }
 

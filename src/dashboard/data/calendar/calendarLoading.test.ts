@@ -1,5 +1,3 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
-import { catchUp } from '@/core/http/catchUp';
 import { dropLoaded } from '@/core/resetState';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
@@ -82,24 +80,29 @@ describe('a refresh', () => {
   });
 
   test.each([
-    ['by the clock leaves the dishes where they are', true, ['Bagel', 'Curry', 'Apple']],
-    ['after a return puts the ordered dish first', false, ['Curry', 'Apple', 'Bagel']],
-  ])('%s', async (_, isByClock, names) => {
-    const menus = (...dishes: [string, number][]) => {
-      const items = dishes.map(([name, id]) => wireDish({ menu_item_id: id, name, recommendation_score: 0 }));
-      return [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+    ['leaves the dishes where they are', 'normal', ['Bagel', 'Curry', 'Apple']],
+    ['puts the ordered dish first once the menu is closed', 'locked', ['Curry', 'Bagel', 'Apple']],
+  ])('%s, and a thumb moves none', async (_, ordering_phase, names) => {
+    const menus = (phase: string, ...dishes: [string, number, number?][]) => {
+      const items = dishes.map(([name, menu_item_id, recommendation_score = 0]) =>
+        wireDish({ menu_item_id, name, recommendation_score }),
+      );
+      return [wireLocationEntry(wireService({ meals: [wireMeal({ items, ordering_phase: phase })] }))];
     };
-    const page = startCalendar({ answers: { [GET_MENUS]: menus(['Curry', 2], ['Bagel', 1]) } });
+    const page = startCalendar({ answers: { [GET_MENUS]: menus('normal', ['Curry', 2], ['Bagel', 1]) } });
     await page.load();
-    page.answers[GET_MENUS] = menus(['Apple', 3], ['Curry', 2], ['Bagel', 1]);
+    const shownNames = () =>
+      sortMenuItems({ items: [...page.calendar().mealsServices[0]!.items.pantrio!] }).map(({ name }) => name);
+
+    page.answers[GET_MENUS] = menus(ordering_phase, ['Apple', 3], ['Curry', 2], ['Bagel', 1]);
     page.answers[GET_ORDERS] = [makeOrder(1, { item: 2 })];
-    catchUp(isByClock);
-    const refresh = { date: DATE, locationIds: [12], refresh: true, withOrders: true };
-    loadInBackground(() => page.store.dispatch(loadCalendar(refresh)));
-    await answersToArrive();
-    const items = [...page.calendar().mealsServices[0]!.items.pantrio!];
-    expect(items.filter(({ isOrderedWhenFetched }) => isOrderedWhenFetched)).toHaveLength(1);
-    expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(names);
+    await page.store.dispatch(
+      loadCalendar({ date: DATE, locationIds: [12], refresh: true, withOrders: true }),
+    );
+    expect(shownNames()).toEqual(names);
+    page.answers[GET_MENUS] = menus(ordering_phase, ['Apple', 3, 0.9], ['Curry', 2], ['Bagel', 1]);
+    await page.load(true);
+    expect(shownNames()).toEqual(names);
   });
 
   test('that is overtaken by an order keeps it', async () => {

@@ -1,7 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { createAbortableThunk, wasAborted } from '@/core/http/abortable';
-import { isLoadByClock } from '@/core/http/catchUp';
 import type { SessionCookies } from '@/core/session/storage';
 import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, getAllDatesInTheRange, getToday } from '@/core/values/dates';
@@ -102,7 +101,6 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
     { dispatch, getState, requestId, signal },
   ) => {
     const { isRefreshing } = selectCalendar(getState());
-    const keepsPlaces = isRefreshing && isLoadByClock();
     const loadRatings = (services: MealService[]) => {
       const mealIds = services.flatMap((service) => service.mealIds);
       if (mealIds.length > 0) void dispatch(fetchRatingsForCalendarPage({ date, mealIds }));
@@ -126,7 +124,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
       const list = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
-      if (keepsPlaces) keepPlaces(getCalendarDishes(held), getCalendarDishes(list));
+      if (isRefreshing) keepPlaces(getCalendarDishes(held), getCalendarDishes(list));
       if (!isRefreshing) loadRatings(list.mealsServices);
       return { ...list, orderTotal, userOrders };
     } catch (error) {

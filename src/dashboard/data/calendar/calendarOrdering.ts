@@ -2,11 +2,12 @@ import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import type { MealService } from '@/dashboard/state/records';
+import type { MealService, MenuItem } from '@/dashboard/state/records';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import * as details from '../meal_details/mealDetailsOrdering';
+import { changeDishes, getCalendarDishes } from '../meals/dishLists';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
 import { formatMealServicesWithSubsidy } from '../meals/mealServicesFormatters';
 import {
@@ -65,7 +66,14 @@ function markOrder(
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
-    // The calendar keeps its cards while the page above it is open.
+    // The calendar keeps its cards while the page above it is open. An ordered dish goes first there before the user comes
+    // back and taps.
+    .addCase(details.placeOrder.pending, (state, { meta }) => {
+      const { item, meal, quantity } = meta.arg.itemOrder;
+      if (quantity === 0) return;
+      const isOrdered = ({ id, mealId }: MenuItem) => id === item && mealId === meal;
+      changeDishes(getCalendarDishes(state), isOrdered, (dish) => void (dish.place = -1));
+    })
     .addCase(details.placeOrder.fulfilled, (state, { payload }) => {
       takeSavedOrder(state, state.mealsServices, payload);
     })

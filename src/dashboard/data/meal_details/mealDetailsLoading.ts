@@ -1,6 +1,5 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { isLoadByClock } from '@/core/http/catchUp';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { keepPlaces } from '@/dashboard/state/rules/menuItems';
@@ -115,7 +114,6 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     { donNotUpdateUserRating, withOrders = false, ...route }: PageRefresh,
     { dispatch, getState, requestId },
   ) => {
-    const keepsPlaces = isLoadByClock();
     const location = findLocation(getState(), route);
     if (!location) throw new Error('Location not found');
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
@@ -138,7 +136,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     });
     const isShown = service && shown && getMealServiceKey(service) === getMealServiceKey(shown);
     if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
-    if (keepsPlaces) keepPlaces(Object.values(shown.items), Object.values(service.items));
+    keepPlaces(Object.values(shown.items), Object.values(service.items));
     if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
     return { orders: orders && { orderTotal, userOrders }, service };
   },

@@ -51,21 +51,18 @@ const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
   return loaded;
 };
 
-/**
- * A total may leave out a meal without orders, whose subsidy then comes only with the menus. The user may be tapping
- * meanwhile, so the dishes keep their places, as when the clock begins the load.
- */
+/** A total may leave out a meal without orders, whose subsidy then comes only with the menus. */
 const renewSubsidy =
   (page: DishPage, { meal: mealId, quantity }: UserOrder) =>
   (_dispatch: V3Dispatch, getState: () => V3State): void => {
     const service = getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(getState()) });
     if (quantity > 0 || !service || !isSubsidizedMeal(service.userSubsidyInformation)) return;
-    if (service.subsidyAvailable.remainingOrderableAmount == null) catchUp(true);
+    if (service.subsidyAvailable.remainingOrderableAmount == null) catchUp();
   };
 
 /**
- * Without a new total the other dishes keep their old prices, and a cancelled free meal still uses its subsidy. The total
- * alone moves no dish while the user is tapping. The menus load with it only when it fails again.
+ * Without a new total the other dishes keep their old prices, and a cancelled free meal still uses its subsidy. The menus
+ * load with it only when it fails again.
  */
 const loadTotalAgain = (page: DishPage, order: UserOrder) => async (dispatch: V3Dispatch) => {
   const loaded = await dispatch(page.loadOrderTotalBreakdown());

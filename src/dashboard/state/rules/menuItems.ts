@@ -142,11 +142,21 @@ export function sortMenuItems<Item extends SortableItem>({ items }: { items: Ite
 
 const keyOf = ({ id, mealId }: Pick<MenuItem, 'id' | 'mealId'>) => `${mealId} ${id}`;
 
-/** Lets the dishes of newly loaded lists stay where they are on the screen. New ones follow. */
+/**
+ * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
+ * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated.
+ */
 export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuItem[][]): void {
   const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
   const places = new Map(dishes.map((dish, place) => [keyOf(dish), place]));
-  for (const dish of loaded.flat()) dish.place = places.get(keyOf(dish)) ?? places.size;
+  const end = dishes.length;
+  for (const list of loaded) {
+    const isClosed = !list.some(({ isOpenForOrders }) => isOpenForOrders);
+    for (const dish of list) {
+      const place = places.get(keyOf(dish)) ?? end;
+      dish.place = isClosed && dish.isOrderedWhenFetched ? place - end - 1 : place;
+    }
+  }
 }
 
 /** Sorts in place: the dish that the user ordered most of goes first. @public */

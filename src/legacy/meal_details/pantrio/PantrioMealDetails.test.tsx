@@ -375,7 +375,7 @@ describe('saving', () => {
     expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
     // The services may be behind this phone's clock, so the menu loads with everything else, after the deadline.
     expect(page.loads()).toBe(1);
-    await run(() => catchUp(true));
+    await run(() => catchUp());
     const items = page.modal().meal!.items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 3 }));
     await run(() => send(wireMeal({ ...meal, items })));
     expect(screen.queryByText('Sold Out')).not.toBeOnTheScreen();

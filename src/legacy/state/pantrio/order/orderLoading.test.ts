@@ -1,10 +1,9 @@
 import { loadInBackground } from '@/core/http/backgroundLoads';
-import { catchUp } from '@/core/http/catchUp';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makeLocation } from '../../testing/makeLegacyStore';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
-import { setUpOrderModal } from './orderLoading';
+import { loadMealDetail, setUpOrderModal } from './orderLoading';
 import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
 
 const BUFFET = 'GET /api/v4/scheduled_meals/90?';
@@ -65,16 +64,19 @@ test.each([
 );
 
 test.each([
-  ['the clock leaves the dishes where they are', true, [1, 2]],
-  ['a return puts the ordered dish first', false, [2, 1]],
-])('a load that is begun by %s', async (_, isByClock, ids) => {
+  ['leaves the dishes where they are', '2026-03-10T08:00', [1, 2]],
+  ['puts the ordered dish first once the meal is closed', '2026-03-11T08:00', [2, 1]],
+])('a load in the background %s, and a thumb moves none', async (_, now, ids) => {
   const { answers, dispatch, modal } = await openMeal();
+  const shownIds = () => modal().meal?.items.map(({ id }) => id);
   answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake(order);
-  catchUp(isByClock);
+  jest.setSystemTime(new Date(`${now}:00-07:00`));
   await new Promise<void>((resolve) => {
     loadInBackground(() => void dispatch(setUpOrderModal({ mealId: 12 })).then(resolve));
   });
-  expect(modal().meal?.items.map(({ id }) => id)).toEqual(ids);
+  expect(shownIds()).toEqual(ids);
+  await dispatch(loadMealDetail({ mealId: 12 }));
+  expect(shownIds()).toEqual(ids);
 });
 
 test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {

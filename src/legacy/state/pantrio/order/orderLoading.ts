@@ -1,7 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { isLoadByClock } from '@/core/http/catchUp';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
@@ -104,7 +103,6 @@ async function loadOrderModalData(
   getState: () => LegacyState,
   mealId: number,
 ): Promise<Partial<PantrioOrderModal>> {
-  const keepsPlaces = isLoadByClock();
   const [meal, order, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
     getState(),
     mealId,
@@ -129,7 +127,7 @@ async function loadOrderModalData(
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
     isModalInRatingState:
       held.meal?.isDelivered === meal.isDelivered ? held.isModalInRatingState : isInRatingState,
-    meal: keepsPlaces ? keepItemPlaces(openMeal, held.meal) : openMeal,
+    meal: keepItemPlaces(openMeal, held.meal),
     mealFeedbackForm: held.mealFeedbackForm
       ? renewMealFeedbackForm(held.mealFeedbackForm, ownFeedback)
       : generate_initial_meal_feedback_form(ownFeedback),
@@ -222,14 +220,13 @@ export const loadMealDetail =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     if (selectOrderModal(getState()).meal?.id !== mealId) return;
-    const keepsPlaces = isLoadByClock();
     const loadId = nanoid();
     dispatch(changeOrderModal({ loadId }));
     const loaded = await getMeal({ cookies: selectCookies(getState()), mealId });
     const modal = selectOrderModal(getState());
     if (modal.loadId !== loadId) return;
     const meal = toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.inProgressOrder);
-    dispatch(changeOrderModal({ meal: keepsPlaces ? keepItemPlaces(meal, modal.meal) : meal }));
+    dispatch(changeOrderModal({ meal: keepItemPlaces(meal, modal.meal) }));
   };
 
 /** Shows what others have left of the menu. The edited order stays, with what can't be had any more. */

@@ -75,8 +75,12 @@ export function sortMealItems<Meal extends PantrioMeal>({ meal, order }: MealWit
   return { ...meal, items };
 }
 
-/** For a load while the user may be tapping: the dishes that are on the screen stay where they are. New ones follow. */
+/**
+ * The user may be tapping during a load, so the dishes that are on the screen stay where they are. New ones follow. Once
+ * the meal is closed, its ordered dishes lead again.
+ */
 export function keepItemPlaces(meal: PantrioMeal, shown: PantrioMeal | null): PantrioMeal {
+  if (!meal.isOpenForOrders) return meal;
   const places = new Map(shown?.items.map(({ id }, place) => [id, place]));
   const placeOf = ({ id }: PantrioItem) => places.get(id) ?? places.size;
   return { ...meal, items: sortPure(meal.items, (first, second) => placeOf(first) - placeOf(second)) };
