@@ -75,6 +75,8 @@ function createFilterSelector(
     },
   );
 
+  // What an order has made too dear stays until the menu loads again: a list that closes up puts another dish under the
+  // finger.
   const selectAvailabilityTest = createSelector(
     [
       page.selectServices,
@@ -86,6 +88,7 @@ function createFilterSelector(
     (mealsServices, originalUserOrders, userOrders, orderTotal, { companies, guestSubsidyType }): ItemTest =>
       (item) =>
         isServedToAll(item) ||
+        item.isAvailableWhenFetched === true ||
         isItemAvailableToOrder(item, {
           guestRemainingBudget: getGuestRemainingBudget({
             ...item,
