@@ -100,6 +100,24 @@ test('a tap opens the dish, but not one on its controls', async () => {
   expect(opened()).toBe(5001);
 });
 
+test('two taps on "Order" that a busy phone hands on together order one box', async () => {
+  const sent = serve({
+    [GET_PROFILE]: wireProfile(),
+    [GET_TOTAL]: wireOrderTotal(),
+    [POST_ORDER]: makeOrder(1),
+  });
+  // The subsidy pays for several.
+  const item = makeDish({ price: { base: 0, effective: 500, priceWithServiceFees: 0 } });
+  open(<MenuItemCard isPantrio item={item} />, makePages({ service: makeService({ items: [item] }) }));
+  const order = screen.getByLabelText('Order Lentil Bowl');
+  act(() => {
+    fireEvent.press(order);
+    fireEvent.press(order);
+  });
+  await waitFor(() => expect(sent.at(-1)?.request).toBe(GET_TOTAL));
+  expect(sent[0]).toMatchObject({ body: { quantity: 1 }, request: POST_ORDER });
+});
+
 test('each row renames or removes its own box', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });

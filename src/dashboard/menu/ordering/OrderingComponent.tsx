@@ -25,15 +25,19 @@ export function OrderingComponent({
   item,
 }: OrderingComponentProps) {
   const { dialog, press, ...state } = useCalendarListItemCardState(item, isLargeCard);
-  const orderedAt = useRef(0);
+  const orderedAt = useRef(-Infinity);
+  const isJustOrdered = () => performance.now() - orderedAt.current < DOUBLE_TAP_MS;
   const order = () => {
-    orderedAt.current = Date.now();
+    // A busy phone hands on both halves of a double tap before the stepper is there. On the meal details page the button
+    // is a mere plus, of which quick taps count.
+    if (!isMealDetails && isJustOrdered()) return;
+    orderedAt.current = performance.now();
     press(true);
   };
   // The icon that cancels takes the place of the word "Order", where a double tap would take its own order back. The plus
   // stays where it was, so quick taps on it count.
   const decrease = () => {
-    if (Date.now() - orderedAt.current >= DOUBLE_TAP_MS) press(false);
+    if (!isJustOrdered()) press(false);
   };
   return (
     <>
