@@ -1,6 +1,7 @@
-import { isSecondHalf, noteChangeUnderFinger, noteScreen } from './doubleTaps';
+import { isMisdirected, noteChangeUnderFinger, noteScreen, noteSurprise } from './doubleTaps';
 
 const nothing = () => {};
+let starts = 0;
 
 test.each<[string, between: () => void, milliseconds: number, distance: number, isDropped: boolean]>([
   ['where something opened', noteChangeUnderFinger, 590, 30, true],
@@ -14,13 +15,23 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
   noteScreen('Calendar');
   // Long after the last case.
   const start = (starts += 10_000);
-  expect(isSecondHalf({ ...place, timestamp: start })).toBe(false);
+  expect(isMisdirected({ ...place, timestamp: start })).toBe(false);
   between();
-  expect(isSecondHalf({ pageX: 100 + distance, pageY: 200, timestamp: start + milliseconds })).toBe(
+  expect(isMisdirected({ pageX: 100 + distance, pageY: 200, timestamp: start + milliseconds })).toBe(
     isDropped,
   );
   // Whoever goes on tapping gets through.
-  expect(isSecondHalf({ ...place, timestamp: start + 620 })).toBe(false);
+  expect(isMisdirected({ ...place, timestamp: start + 620 })).toBe(false);
 });
 
-let starts = 0;
+test.each([
+  ['while it slides in', 100, true],
+  ['before it has been seen', 850, true],
+  ['after that', 890, false],
+])('a single tap where a sheet opens by itself, %s', (_, milliseconds, isDropped) => {
+  const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
+  noteSurprise(280);
+  now.mockReturnValue(10_000 + milliseconds);
+  // A phone that has slept times its touches by another clock.
+  expect(isMisdirected({ pageX: 100, pageY: 200, timestamp: (starts += 10_000) })).toBe(isDropped);
+});

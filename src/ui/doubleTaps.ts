@@ -1,8 +1,9 @@
 import { useLayoutEffect } from 'react';
 
 /**
- * The second half of a double tap must not press what the first half has brought under the finger. `useTouchGuard` asks
- * here about each touch. Overlays and screens say themselves that they have opened or closed.
+ * The second half of a double tap must not press what the first half has brought under the finger, nor may a tap press
+ * what has just appeared by itself. `useTouchGuard` asks here about each touch. Overlays and screens say themselves that
+ * they have opened or closed.
  */
 
 /** A nervous thumb taps again within this time, and hardly further away than a button is high. */
@@ -18,6 +19,7 @@ interface Touch {
 let changes = 0;
 let lastTouch: (Touch & { changes: number }) | undefined;
 let lastScreen: string | undefined;
+let surprisedUntil = -Infinity;
 
 /** To be called by what puts other buttons under the finger, as a list does that closes up. */
 export function noteChangeUnderFinger(): void {
@@ -39,8 +41,19 @@ export function noteScreen(key: string | undefined): void {
   lastScreen = key;
 }
 
-/** Whether the touch was meant for what the last one has opened, closed or moved away. */
-export function isSecondHalf({ pageX, pageY, timestamp }: Touch): boolean {
+/**
+ * To be called when something appears by itself on which a single tap saves a rating. All touches are dropped until the
+ * user can have seen it, so no other change may call this: it would swallow wanted taps. `entrance` is how long it slides
+ * in, in milliseconds.
+ */
+export function noteSurprise(entrance = 0): void {
+  surprisedUntil = performance.now() + entrance + DOUBLE_TAP_MS;
+}
+
+/** Whether the touch was meant for what was there before: the last one or a surprise has changed that. */
+export function isMisdirected({ pageX, pageY, timestamp }: Touch): boolean {
+  // Not the touch's own time: an iPhone takes that from a clock that stands still while it sleeps.
+  if (performance.now() < surprisedUntil) return true;
   const isMeantForLast =
     lastTouch !== undefined &&
     lastTouch.changes !== changes &&

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { ViewProps } from 'react-native';
 
-import { isSecondHalf } from './doubleTaps';
+import { isMisdirected } from './doubleTaps';
 
 const NO_PROPS: ViewProps = {};
 
@@ -12,7 +12,7 @@ function guardClicks(): () => void {
   const judge = ({ pageX, pageY, pointerType, timeStamp }: PointerEvent) => {
     // Browsers count a mouse's clicks. The first is meant, however soon it comes: a mouse aims.
     const count = pointerType === 'mouse' ? 2 : 1;
-    droppedFrom = isSecondHalf({ pageX, pageY, timestamp: timeStamp }) ? count : Infinity;
+    droppedFrom = isMisdirected({ pageX, pageY, timestamp: timeStamp }) ? count : Infinity;
   };
   const drop = (event: MouseEvent) => {
     // A key's or a screen reader's click counts as 0.

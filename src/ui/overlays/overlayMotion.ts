@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useState } from 'react';
+import { createContext, use, useEffect, useLayoutEffect, useState } from 'react';
 import {
   Easing,
   ReduceMotion,
@@ -8,6 +8,8 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+
+import { noteSurprise } from '../doubleTaps';
 
 const OPENING_MS = 280;
 const CLOSING_MS = 200;
@@ -42,6 +44,13 @@ export function useOpening(isVisible: boolean): SharedValue<number> {
     );
   }, [isVisible, progress]);
   return progress;
+}
+
+/** For a sheet that opens without a touch: whoever taps before it has come to rest means what it covers. */
+export function useSurprisingOpening(isVisible: boolean): void {
+  useLayoutEffect(() => {
+    if (isVisible) noteSurprise(OPENING_MS);
+  }, [isVisible]);
 }
 
 export interface OverlayScene {

@@ -22,8 +22,10 @@ function subscribe(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
+export const isPageCovered = (): boolean => openOverlays.length > 0;
+
 /** True while an overlay draws the notice, so that the page doesn't show it a second time. */
-export const useIsPageCovered = (): boolean => useSyncExternalStore(subscribe, () => openOverlays.length > 0);
+export const useIsPageCovered = (): boolean => useSyncExternalStore(subscribe, isPageCovered);
 
 /** At the top of the screen, where it covers neither a sheet's buttons nor is covered by the keyboard. */
 export function OverlayNotice() {

@@ -1,4 +1,4 @@
-import { isSecondHalf } from '../doubleTaps';
+import { isMisdirected } from '../doubleTaps';
 
 let now = 0;
 
@@ -7,6 +7,6 @@ export function nervousThumb(): (press: () => void) => void {
   now += 10_000;
   return (press) => {
     now += 250;
-    if (!isSecondHalf({ pageX: 0, pageY: 0, timestamp: now })) press();
+    if (!isMisdirected({ pageX: 0, pageY: 0, timestamp: now })) press();
   };
 }

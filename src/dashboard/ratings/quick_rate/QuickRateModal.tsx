@@ -4,9 +4,10 @@ import { useEffect } from 'react';
 import {
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
+  selectRatings,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { useLingering } from '@/ui/overlays/overlayMotion';
+import { useLingering, useSurprisingOpening } from '@/ui/overlays/overlayMotion';
 import { useReload } from '@/ui/pages/useReload';
 import { Separator } from '@/ui/surfaces/Separator';
 import { MealServiceInfoBar } from './frame/MealServiceInfoBar';
@@ -22,6 +23,8 @@ import { useQuickRateModalInit } from './useQuickRateModalInit';
 import { useQuickRateModalStates } from './useQuickRateModalStates';
 
 const selectIsOpen = (state: V3State) => selectQuickRateModalState(state).isOpen;
+/** Only the automatic opening has a list of what waits for a rating. */
+const selectIsOpenByItself = (state: V3State) => selectRatings(state).unratedMealServices.data.length > 0;
 
 /** The drawer in which a meal service is rated. Several screens mount it; only the focused one draws and acts. */
 export function QuickRateModal() {
@@ -40,6 +43,7 @@ export function QuickRateModal() {
 function QuickRateDrawers({ isVisible }: { isVisible: boolean }) {
   const dispatch = useV3Dispatch();
   const navigation = useQuickRateModalStates();
+  useSurprisingOpening(useV3Selector(selectIsOpenByItself) && isVisible);
   // True after every opening and every change of the meal service.
   const needsLoad = useV3Selector((state) => selectQuickRateModalMealRatings(state).loadId === null);
   useEffect(() => {

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
+import { useTurnToRating } from '@/ui/useTurnToRating';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { filterMealItems } from '../../state/pantrio/rules/mealItems';
@@ -34,6 +35,8 @@ export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: Moda
 
   // The rating view lists every dish, so no filter may stand above it.
   const isRating = meal.isDelivered && isModalInRatingState;
+  // "Order More" and "Rate Now" switch a delivered menu.
+  useTurnToRating(Number(isRating), meal.isDelivered && !isModalInRatingState);
   const isOrdering = meal.isOpenForOrders && !isRating;
   const hasFilter = isOrdering && canOrderInMeal && !meal.isSample;
   // The filters of another menu would hide dishes here without a word, also ordered ones.

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { useSurprisingOpening } from '@/ui/overlays/overlayMotion';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows } from '@/ui/theme/theme';
@@ -19,6 +20,7 @@ import { useTrackShowing } from './useTrackShowing';
 export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => void; isVisible: boolean }) {
   const { activeMeal, activeMealIndex, mealCount, showNextMeal, showPreviousMeal, viewDetails } =
     useQuickRatingModalState(hideModal);
+  useSurprisingOpening(isVisible);
   useTrackShowing(EVENTS_TO_LOG_TO_FIREBASE.reminderModalQuickRatingViewed, isVisible);
   return (
     <BottomDrawer

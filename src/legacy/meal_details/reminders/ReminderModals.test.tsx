@@ -9,6 +9,7 @@ import { getDataFromLocalStorage } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import type { AnalyticsClient } from '@/platform/analytics';
+import { isMisdirected } from '@/ui/doubleTaps';
 import { formatCateringReminderMeal } from '../../state/reminders/remindersFormatters';
 import { mealDetailArrived, showProfileModal, showRatingModal } from '../../state/reminders/remindersSlice';
 import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
@@ -115,6 +116,8 @@ test('the rating sheet is hidden on a screen that has ratings, and "View details
   act(() => navigateInMain('CateringOverview'));
   await waitFor(() => expect(screen.queryByText(RATING)).not.toBeOnTheScreen());
   act(() => navigateInMain('PantrioCalendar'));
+  // A tap at this moment was meant for what the sheet covers.
+  expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   press('Next meal');
   press('View details');
 
