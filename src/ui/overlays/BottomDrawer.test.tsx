@@ -1,5 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Keyboard, type KeyboardEvent, Pressable, StyleSheet } from 'react-native';
+import {
+  DeviceEventEmitter,
+  Keyboard,
+  type KeyboardEvent,
+  Pressable,
+  StyleSheet,
+  TextInput,
+} from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { getStateFromPath } from '@/core/navigation/deepLinks';
@@ -125,6 +132,22 @@ it('puts away the keyboard of a field behind it', () => {
   const { rerender } = render(<BottomDrawer isVisible title="Location" />);
   rerender(<BottomDrawer isVisible title="Office" />);
   expect(dismiss).toHaveBeenCalledTimes(1);
+});
+
+it('keeps what was typed when a tap above the sheet puts the keyboard away', () => {
+  const onClose = jest.fn();
+  const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never);
+  render(<BottomDrawer isVisible onClose={onClose} title="Name on Item" />);
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockReset();
+  DeviceEventEmitter.emit('keyboardDidShow', {});
+  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  expect([dismiss, onClose].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+
+  // Android's back button leaves the focus in the field.
+  DeviceEventEmitter.emit('keyboardDidHide', {});
+  fireEvent.press(screen.getByTestId('overlay-backdrop'));
+  expect([dismiss, onClose].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  focused.mockRestore();
 });
 
 it('stands on the keyboard and shrinks to the room between it and the status bar', () => {

@@ -1,9 +1,11 @@
 import { memo, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import {
   type GestureResponderEvent,
+  Keyboard,
   Pressable,
   type StyleProp,
   StyleSheet,
+  TextInput,
   useWindowDimensions,
   View,
   type ViewStyle,
@@ -11,7 +13,7 @@ import {
 import Animated from 'react-native-reanimated';
 
 import { onLinkOpening } from '@/core/navigation/deepLinks';
-import { useChangeUnderFinger } from '../doubleTaps';
+import { noteChangeUnderFinger, useChangeUnderFinger } from '../doubleTaps';
 import { colors } from '../theme/theme';
 import { OverlaySceneContext, useFade, useLingering, useOpening } from './overlayMotion';
 import { OverlayNotice } from './overlayNotice';
@@ -25,6 +27,7 @@ interface OverlayProps {
   onRequestClose?: () => void;
   /** What a link to another screen calls instead, for a question that the back button leaves open. */
   onLinkOpened?: () => void;
+  /** Not called by a tap that puts the keyboard away. */
   onPressOutside?: () => void;
   /** Positions the content. A background takes the place of the dimming. */
   style?: StyleProp<ViewStyle>;
@@ -75,7 +78,7 @@ function OpenOverlay({
             <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
               <Pressable
                 accessible={false}
-                onPress={() => onPressOutside?.()}
+                onPress={() => putKeyboardAway() || onPressOutside?.()}
                 style={styles.backdrop}
                 tabIndex={-1}
                 testID="overlay-backdrop"
@@ -87,6 +90,16 @@ function OpenOverlay({
       </Pressable>
     </OverlayWindow>
   );
+}
+
+/** Returns whether there was one. Only the next tap closes the layer, and with it what was typed. */
+function putKeyboardAway(): boolean {
+  // After Android's back button a field has the focus without a keyboard. And a web page's keyboard stays.
+  if (!Keyboard.isVisible() || !TextInput.State.currentlyFocusedInput()) return false;
+  Keyboard.dismiss();
+  // The sheet sinks with the keyboard, away from the second half of a double tap.
+  noteChangeUnderFinger();
+  return true;
 }
 
 // Phones don't scroll a list while a view around it holds the touch, so no pressable above the content may be offered it.
