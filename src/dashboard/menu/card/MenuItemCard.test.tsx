@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
@@ -13,6 +13,7 @@ import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { makePages, makeService } from '../testing/pages';
 import { MenuItemCard } from './MenuItemCard';
 
@@ -125,7 +126,9 @@ test('each row renames or removes its own box', async () => {
   await press(/^Names on the boxes of Lentil Bowl:/);
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
   await press('Delete box 2');
-  fireEvent.changeText(screen.getByLabelText('Name on box 2'), ' Cleo ');
+  // An iPhone's keyboard would hide the last boxes.
+  const list = within(screen.UNSAFE_getByType(FieldScrollView));
+  fireEvent.changeText(list.getByLabelText('Name on box 2'), ' Cleo ');
   await press('Save');
   expect(sent[0]).toMatchObject({
     body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },

@@ -1,9 +1,10 @@
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { UserOrder } from '@/dashboard/state/records';
 import { ButtonPair } from '@/ui/buttons/ButtonPair';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { OvInput } from '@/ui/fields/OvInput';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { Text } from '@/ui/Text';
@@ -33,7 +34,7 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
   });
   return (
     <>
-      <ScrollView contentContainerStyle={styles.boxes} keyboardShouldPersistTaps="handled">
+      <FieldScrollView contentContainerStyle={styles.boxes}>
         {boxes.map(({ key, name }, index) => (
           <View key={key} style={styles.box}>
             <NameOnBoxInput boxNumber={index + 1} onChange={onNameChange(key)} value={name} />
@@ -46,7 +47,7 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
             </OvButton>
           </View>
         ))}
-      </ScrollView>
+      </FieldScrollView>
       <ButtonPair
         confirmLabel="Save"
         height={44}
