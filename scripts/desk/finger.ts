@@ -34,7 +34,7 @@ export class Finger {
     const { identity } = await this.see(name);
     const meets = () => {
       const met = identity.view && this.meet(identity.view);
-      return met && (isWithin(met.identity, identity) || isWithin(identity, met.identity)) ? met : undefined;
+      return met && (isWithin(met.identity, identity) || isShownBy(identity, met.identity)) ? met : undefined;
     };
     if (!meets()) {
       this.reveal(identity);
@@ -131,3 +131,11 @@ export const textOf = ({ name, props, children }: View): string =>
 
 const isWithin = (inner: Identity | undefined, outer: Identity): boolean =>
   inner !== undefined && (inner === outer || isWithin(inner.parent, outer));
+
+/**
+ * Whether the outer view gets the inner one's touches. Not past a list: what that has scrolled out of sight lies over
+ * other views, and can't be touched there.
+ */
+const isShownBy = (inner: Identity | undefined, outer: Identity): boolean =>
+  inner !== undefined &&
+  (inner === outer || (!isScroll(inner.view?.name ?? '') && isShownBy(inner.parent, outer)));
