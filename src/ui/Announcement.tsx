@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode, useEffect, useRef } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
 interface AnnouncementProps {
-  /** The text's content. */
+  /** The text's content. What a component of its own renders in it can't be read here, and stays silent. */
   children: ReactNode;
   /** An alert is said as soon as it appears, another text only once it changes. */
   isAlert: boolean;
