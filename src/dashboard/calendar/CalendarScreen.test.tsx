@@ -61,7 +61,7 @@ async function openCalendar(
   { menus, week, ...others }: Record<string, unknown>,
   profile?: Parameters<typeof makeUser>[0],
 ) {
-  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00`) });
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${DATE}T08:00:00`) });
   const sent = serve({
     [GET_MENUS]: menus,
     [GET_ORDERS]: [],

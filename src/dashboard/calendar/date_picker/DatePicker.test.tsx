@@ -54,7 +54,7 @@ test.each([
   ['left out of the answer', {}, '2026-01-19'],
   ['unknown after a failure', refusal(500), '2026-01-17'],
 ])('"Today" on a Saturday that is %s', async (_what, answer, chosen) => {
-  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date('2026-01-17T09:00:00') });
+  jest.useFakeTimers({ advanceTimers: true, now: new Date('2026-01-17T09:00:00') });
   const onDateChange = await openPicker({ [JANUARY]: answer });
   fireEvent.press(button('Today'));
   expect(onDateChange).toHaveBeenCalledWith(chosen);

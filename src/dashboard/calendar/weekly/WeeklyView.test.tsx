@@ -50,7 +50,7 @@ const settle = async () => {
 
 /** Every view is measured at the top of the window, and is a screen high. */
 async function openWeek(given: Record<string, unknown> = {}, date?: string) {
-  jest.useFakeTimers({ doNotFake: ['setTimeout'], now: new Date(`${DATE}T08:00:00-07:00`) });
+  jest.useFakeTimers({ advanceTimers: true, now: new Date(`${DATE}T08:00:00-07:00`) });
   jest.mocked<View>(View.prototype).measureInWindow.mockImplementation((report) => report(0, 0, 375, 800));
   const answers: Record<string, unknown> = {
     [WEEK]: lunch(wireMeal()),
