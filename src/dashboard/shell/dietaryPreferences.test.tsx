@@ -60,12 +60,13 @@ test('a change of diet keeps every saved need that is not offered here', async (
 });
 
 test.each([
-  ['stays beside', 'Dairy Free', [PESCATARIAN, PEANUTS, DAIRY_FREE]],
-  ['ends with', 'Vegan', [PEANUTS, VEGAN, DAIRY_FREE]],
-])('a diet that was chosen on another device %s "%s"', async (_, name, expected) => {
+  ['stays beside', ['Dairy Free'], [PESCATARIAN, PEANUTS, DAIRY_FREE]],
+  ['ends with', ['Vegan'], [PEANUTS, VEGAN, DAIRY_FREE]],
+  ['outlasts a second thought:', ['Vegan', 'Vegan', 'Dairy Free'], [PESCATARIAN, PEANUTS, DAIRY_FREE]],
+])('a diet that was chosen on another device %s %j', async (_, names, expected) => {
   const stored = [dietary(PESCATARIAN), allergen(PEANUTS)];
   const getSaved = await open({ [PROFILE]: wireProfile({ dietary_allergen_info: stored }) });
-  press(name);
+  names.forEach(press);
   press('Apply');
   await waitFor(() => expect(getSaved()).toEqual([{ tags: expected }]));
 });

@@ -37,22 +37,25 @@ export function toggleDietaryTag(selected: readonly number[], tag: number): numb
   return tag === VEGAN ? [...kept, VEGAN, DAIRY_FREE] : [...kept, tag];
 }
 
-/** A tap on a tag. */
-export interface DietaryChoice {
-  isSelected: boolean;
-  tag: number;
+/** By tag: whether the user has selected it or taken it out. */
+export type DietaryChoices = Partial<Record<number, boolean>>;
+
+/** A diet that was selected and taken out again excludes none: another device may have chosen one meanwhile. */
+export function addChoices(choices: DietaryChoices, shown: readonly number[], selected: readonly number[]) {
+  const changed = [...without(shown, ...selected), ...without(selected, ...shown)];
+  return { ...choices, ...Object.fromEntries(changed.map((tag) => [tag, selected.includes(tag)])) };
 }
 
-/** Repeats the user's taps on the tags as they are now. */
-export const applyChoices = (tags: readonly number[], choices: readonly DietaryChoice[]): number[] =>
-  choices.reduce(
-    (selected, { isSelected, tag }) =>
-      selected.includes(tag) === isSelected ? selected : toggleDietaryTag(selected, tag),
+/** The tags as they are now, with the user's choices. */
+export const applyChoices = (tags: readonly number[], choices: DietaryChoices): number[] =>
+  Object.entries(choices).reduce(
+    (selected, [tag, isSelected]) =>
+      selected.includes(Number(tag)) === isSelected ? selected : toggleDietaryTag(selected, Number(tag)),
     [...tags],
   );
 
 export interface DietarySelection {
-  choices: readonly DietaryChoice[];
+  choices: DietaryChoices;
   isNoRestrictionsSelected: boolean;
 }
 

@@ -11,11 +11,13 @@ import { selectUserTasteProfile, selectUserTasteProfileIds } from '@/dashboard/s
 import { getUserDietaryPreferences } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import {
+  addChoices,
   applyChoices,
-  type DietaryChoice,
+  type DietaryChoices,
   type DietarySelection,
   getTagsToSave,
   isOfferedTag,
+  toggleDietaryTag,
 } from './dietarySelection';
 
 export const closeDietaryPreferences = () => (dispatch: V3Dispatch) => {
@@ -41,7 +43,7 @@ export function useDietaryPreferencesModalState() {
   const dispatch = useV3Dispatch();
   const { warningText } = useV3Selector(selectDietaryModal);
   const profileTags = useV3Selector(selectOfferedTags);
-  const [choices, setChoices] = useState<readonly DietaryChoice[]>([]);
+  const [choices, setChoices] = useState<DietaryChoices>({});
   const [isNoRestrictionsSelected, setIsNoRestrictionsSelected] = useState(false);
   const selectedTags = isNoRestrictionsSelected ? [] : applyChoices(profileTags, choices);
   const [saving, setSaving] = useState<'idle' | 'loading' | 'error'>('idle');
@@ -62,11 +64,11 @@ export function useDietaryPreferencesModalState() {
     isNoRestrictionsSelected,
     onDietaryTagChange: ({ value }: { value: number }) => {
       setIsNoRestrictionsSelected(false);
-      setChoices([...choices, { isSelected: !selectedTags.includes(value), tag: value }]);
+      setChoices(addChoices(choices, selectedTags, toggleDietaryTag(selectedTags, value)));
     },
     onNoRestrictionsChange: () => {
       setIsNoRestrictionsSelected(!isNoRestrictionsSelected);
-      setChoices([...choices, ...selectedTags.map((tag) => ({ isSelected: false, tag }))]);
+      setChoices(addChoices(choices, selectedTags, []));
     },
     selectedTags,
     warningText,
