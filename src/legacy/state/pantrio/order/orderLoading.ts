@@ -177,9 +177,11 @@ export const setUpOrderModal =
 const recogniseSavedOrder =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
+    const { order: known } = selectOrderModal(getState());
     const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
     const open = selectOrderModal(getState());
-    if (!order || open.mealId !== mealId || open.isSaving) return;
+    // An order that was saved or loaded meanwhile is newer than this answer.
+    if (!order || open.mealId !== mealId || open.isSaving || open.order !== known) return;
     if (isSameOrder(order, mergeStoredOrder(order, open)))
       dispatch(changeOrderModal({ inProgressOrder: order, order, removedNames: {} }));
   };

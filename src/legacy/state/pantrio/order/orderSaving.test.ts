@@ -9,6 +9,7 @@ import { upcomingMealsRequest } from '../../testing/summaryRequests';
 import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
+import { renewEditedOrder } from './orderLoading';
 import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
@@ -121,6 +122,21 @@ test('without knowing the stored order nothing is sent, which could cancel dishe
     orderModal: { isSaving: false },
     orderSavedNotification: { error: true, success: false },
   });
+});
+
+test('the order as it was read before a save changes nothing when that answer comes afterwards', async () => {
+  const { answers, dispatch, modal, save } = await editOrder();
+  const { answer, send } = heldAnswer();
+  answers[ORDER] = answer;
+  // As after a return to the unsaved dish.
+  dispatch(renewEditedOrder({ mealId: 12 }));
+  await jest.advanceTimersByTimeAsync(0);
+  answers[ORDER] = camel_to_snake(lines);
+  await save();
+  await jest.advanceTimersByTimeAsync(0);
+  send(camel_to_snake([kept]));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
 });
 
 test("a guest's save closes the meal", async () => {
