@@ -397,6 +397,17 @@ describe('saving', () => {
     expect(selectUnsaidError(page.store.getState())).not.toBeNull();
   });
 
+  test('a dish that was ordered elsewhere joins the order, also during the card check', async () => {
+    const card = heldAnswer();
+    const page = await showEdited({ answers: { ...BUY_IN, [CARD]: card.answer } });
+    await press('Place Order');
+    page.answers[ORDER] = [makePantrioOrderLine({ itemId: 2 })];
+    await run(() => beAway(5));
+    expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
+    await run(() => card.send({ id: 1 }));
+    expect(page.bodiesOf(SAVE)).toMatchObject([[{ item_id: 1 }, { item_id: 2 }]]);
+  });
+
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');

@@ -31,6 +31,7 @@ import {
   changeOrderModal,
   closeOrderSavedNotification,
   type HybridCateringMeal,
+  linesChanged,
   openOrderModal,
   type PantrioOrderModal,
   resetOrderModal,
@@ -173,17 +174,26 @@ export const setUpOrderModal =
     if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 
-/** Changes whose save got no answer may have arrived. They are unsaved only while they would change what is stored. */
-const recogniseSavedOrder =
+/**
+ * Shows what was ordered elsewhere beside the edits, which keep the meal from loading. Changes whose save got no answer
+ * may have arrived: they are unsaved only while they would change what is stored.
+ */
+export const followStoredOrder =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     const { order: known } = selectOrderModal(getState());
-    const order = await getMealOrder({ cookies: selectCookies(getState()), mealId }).catch(() => null);
+    const request = { cookies: selectCookies(getState()), mealId };
+    const [order, subsidyUsed] = await Promise.all([getMealOrder(request), getSubsidyAmountsUsed(request)]);
     const open = selectOrderModal(getState());
     // An order that was saved or loaded meanwhile is newer than this answer.
-    if (!order || open.mealId !== mealId || open.isSaving || open.order !== known) return;
-    if (isSameOrder(order, mergeStoredOrder(order, open)))
-      dispatch(changeOrderModal({ inProgressOrder: order, order, removedNames: {} }));
+    if (open.mealId !== mealId || open.isSaving || !known || open.order !== known) return;
+    if (isSameOrder(order, known)) return;
+    const inProgressOrder = mergeStoredOrder(order, open);
+    const edited = isSameOrder(order, inProgressOrder)
+      ? { inProgressOrder: order, removedNames: {} }
+      : { inProgressOrder, removedNames: open.removedNames };
+    dispatch(linesChanged({ ...edited, order, subsidyRule: { ...open.subsidyRule, ...subsidyUsed } }));
+    if (open.totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 
 /** Loads the open meal from scratch: edits go. */
@@ -257,7 +267,7 @@ export const followDeadlines =
 export const renewEditedOrder =
   ({ mealId }: OfMeal): LegacyThunk<void> =>
   (dispatch, getState) => {
-    void dispatch(recogniseSavedOrder({ mealId }));
+    dispatch(followStoredOrder({ mealId })).catch(() => undefined);
     if (selectOrderModal(getState()).meal?.isOpenForLastMinOrders)
       dispatch(renewMenu({ mealId })).catch(() => undefined);
   };

@@ -158,7 +158,7 @@ const orderModalSlice = createSlice({
       totalsLoadId: payload.loadId,
       visible: true,
     }),
-    linesChanged: (state, { payload }: PayloadAction<EditedOrder>) => {
+    linesChanged: (state, { payload }: PayloadAction<EditedOrder & Partial<PantrioOrderModal>>) => {
       Object.assign(state, payload);
       state.subsidyAmountRemaining = getSubsidyLeft(state);
     },

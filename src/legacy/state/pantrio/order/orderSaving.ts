@@ -18,7 +18,7 @@ import {
   nameBoxes,
   removeOrderItemsWithNoQuantity,
 } from '../rules/orderLines';
-import { refreshOrderModal } from './orderLoading';
+import { followStoredOrder, refreshOrderModal } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
   changeOrderModal,
@@ -50,11 +50,15 @@ const showRefusal =
   (error: unknown, meal: PantrioMeal): LegacyThunk<void> =>
   (dispatch) => {
     dispatch(changeOrderModal({ isSaving: false }));
+    // Without an answer, all that is on the screen loads again.
+    if (isLostAnswer(error)) return;
+    // What was ordered elsewhere may have used up the subsidy, and isn't on the screen yet.
+    followUp(() => dispatch(followStoredOrder({ mealId: meal.id })));
     if (isOrderConflict(error)) {
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {
       dispatch(showMenuItemSoldOutModal(true));
-    } else if (!isLostAnswer(error)) {
+    } else {
       dispatch(setOrderSavedNotification({ error: true, meal, success: false }));
     }
   };

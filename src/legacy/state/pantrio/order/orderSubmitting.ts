@@ -3,7 +3,7 @@ import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
 import { selectIsPantrioAdmin } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
-import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
+import { selectCalendarState, selectDidOrderChange, selectOrderModal } from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
@@ -37,7 +37,7 @@ export const submitOrder =
     if (!isCancellation && selectNeedsCard(getState())) {
       const hasCard = await dispatch(checkIfPaymentMethodExists()).catch(() => null);
       const open = selectOrderModal(getState());
-      const isReplaced = open.inProgressOrder !== inProgressOrder;
+      const isReplaced = open.mealId !== meal.id || !selectDidOrderChange(getState());
       if (isReplaced ? open.loadId !== loadId : !hasCard)
         void dispatch(add_app_error(new Error('The order was not sent.'), nameOrder(meal.id)));
       // A link has opened another meal meanwhile, whose order nobody has submitted.

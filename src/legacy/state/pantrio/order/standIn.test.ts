@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { logout } from '@/core/session/logout';
 import { disturb, send, startStandIn } from '@/dashboard/data/testing/standIn';
 import { signInAtStandIn } from '../../testing/standIn';
@@ -93,6 +95,19 @@ test('of two devices that order for one meal, each changes only its own dishes',
   expect(await order(desk, { 0: 0, 1: 2 })).toEqual([0, 2, 1, 0]);
   expect(await order(phone, { 3: 1 })).toEqual([0, 2, 1, 1]);
   expect(await order(desk, { 1: 0 })).toEqual([0, 0, 1, 1]);
+});
+
+test('a refused order shows what was ordered elsewhere, which has used up the subsidy', async () => {
+  const [desk, phone] = [await start(), await start()];
+  await phone.choose(MEALS.paid);
+  await desk.open(MEALS.paid);
+  const { items } = desk.modal().meal!;
+  desk.dispatch(updateItemQuantityForInProgressOrder({ itemId: items[1]!.id, newQuantity: 1 }));
+  await desk.save();
+  await phone.save();
+  expect(phone.calendar().orderSavedNotification.error).toBe(true);
+  await waitFor(() => expect(phone.modal().inProgressOrder).toHaveLength(2));
+  expect(phone.modal()).toMatchObject({ order: desk.modal().order, subsidyAmountRemaining: 0 });
 });
 
 test('a second lunch at another office is a conflict', async () => {
