@@ -8,6 +8,7 @@ import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/na
 import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
+import { isMisdirected } from '@/ui/doubleTaps';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
 import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
 import { selectUnsaidError } from '../../state/app/appErrors';
@@ -138,6 +139,15 @@ describe('loading', () => {
     await run(() => beAway(5));
     expect(screen.getByText(/allergen: Sesame$/)).toBeOnTheScreen();
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+  });
+
+  test('a menu that is served while it is open turns into ratings, and takes no tap that was meant for a dish', async () => {
+    await show({ order: [makePantrioOrderLine()] });
+    jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
+    act(catchUp);
+    await pass(0);
+    expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
+    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {
