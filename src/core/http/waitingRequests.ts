@@ -2,13 +2,13 @@
 
 const senders = new Set<() => void>();
 
-/** `send` runs when the application leaves the foreground. Returns the function that ends this. */
+/** `send` runs when the user leaves the application, or the page of an order. Returns the function that ends this. */
 export function beforeLeaving(send: () => void): () => void {
   senders.add(send);
   return () => void senders.delete(send);
 }
 
-/** Sends after the pause, or when the application leaves the foreground before. Returns the function that cancels it. */
+/** Sends after the pause, or when the user leaves before. Returns the function that cancels it. */
 export function sendLater(send: () => void, pause: number): () => void {
   const sendNow = () => {
     cancel();

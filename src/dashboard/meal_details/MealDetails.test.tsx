@@ -266,13 +266,18 @@ describe('the way back', () => {
     expect(count(GET_MENUS)).toBe(2);
   });
 
-  test("no day of the calendar loads before an administrator's waiting order is saved", async () => {
+  test("an administrator's waiting order is sent at once, and no day of the calendar loads before it is saved", async () => {
+    const save = heldAnswer();
     const { answers, calendar, count, order, store } = await openPage({
+      answers: { [POST_ORDER]: save.answer },
       params: { previousScreenName: 'calendar' },
       profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
     });
     await order();
+    expect(count(POST_ORDER)).toBe(0);
     press(/^Back/);
+    await pass();
+    expect(count(POST_ORDER)).toBe(1);
     // Its cards stay, but the dish can't be ordered there a second time.
     expect(calendar()).toMatchObject({ isLoading: false, mealsServices: [{ mealIds: [7] }] });
     const [dish] = calendar().mealsServices[0]!.items.pantrio!;
@@ -282,6 +287,7 @@ describe('the way back', () => {
     expect(count(GET_MENUS)).toBe(0);
 
     answers[GET_ORDERS] = [savedLine];
+    save.send(savedLine);
     await pass(1000);
     expect(calendar()).toMatchObject({ isLoading: false, userOrders: [{ id: 90 }] });
   });

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { watchLoads } from '@/core/http/catchUp';
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves } from '@/dashboard/data/savingRequests';
@@ -17,6 +18,8 @@ const updateCalendar =
     // The page also goes when the user is signed out.
     const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
     if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
+    // An administrator's order waits for more taps. Sent later, it would move its dish on the calendar under the finger.
+    sendWaitingRequests();
     await sendWaitingSaves();
     await dispatch(untilSavesEnd);
     if (!selectIsSignedIn(getState())) return;
