@@ -1,7 +1,8 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
+import { updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
 import type { MenuItem } from '@/dashboard/state/records';
 import { makeDish } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
@@ -26,13 +27,35 @@ test.each([
   expect(arranged.map(({ name }) => name).join(', ')).toBe(names);
 });
 
+function open(menu: MenuItem[], { itemId, mealId }: MenuItem) {
+  const toService = (dishes: MenuItem[]) => makeService({ items: dishes, mealIds: [6, 7] });
+  const store = makePages({ service: toService(menu) });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const initialProps = { isPantrio: true, itemId, mealId };
+  const { result } = renderHook(useItemDetailsModalState, { initialProps, wrapper });
+  return {
+    load: (dishes: MenuItem[]) => {
+      const services = [{ ...toService(dishes), deliveryStatus: {} }];
+      act(() => void store.dispatch(updateSubsidyRemainingAmount(services)));
+    },
+    result,
+  };
+}
+
 test('a dish on two menus opens in the tapped one', () => {
   // A line without an id of its own is named by its dish and its place in the menu.
   const onMenu = (mealId: number) => makeDish({ itemId: '812-0', mealId });
-  const store = makePages({ service: makeService({ items: [onMenu(6), onMenu(7)], mealIds: [6, 7] }) });
-  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-  const tapped = { isPantrio: true, itemId: '812-0', mealId: 7 };
-  const { result } = renderHook(useItemDetailsModalState, { initialProps: tapped, wrapper });
-  const { filteredItems, index } = result.current;
+  const { filteredItems, index } = open([onMenu(6), onMenu(7)], onMenu(7)).result.current;
   expect(filteredItems[index]?.mealId).toBe(7);
+});
+
+test('a menu that closes meanwhile leaves the open dish where it is', () => {
+  const [curry, soup] = [makeDish({ itemId: 1, name: 'Curry' }), makeDish({ itemId: 2, name: 'Soup' })];
+  const { load, result } = open([curry, soup], curry);
+  load([
+    { ...curry, isLocked: true },
+    { ...soup, isLocked: true, place: -1 },
+    makeDish({ itemId: 3, name: 'Bun' }),
+  ]);
+  expect(result.current.filteredItems.map(({ name }) => name)).toEqual(['Curry', 'Soup', 'Bun']);
 });

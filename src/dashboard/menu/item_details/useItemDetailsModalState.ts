@@ -1,5 +1,6 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 
+import { sortPure } from '@/core/values/comparators';
 import { useDishPage } from '@/dashboard/common/dishPage';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
@@ -29,9 +30,11 @@ export function arrangeLikeMealDetails(
   return groups.flatMap((group) => sortMenuItems({ items: group }));
 }
 
+const keyOf = ({ itemId, mealId }: MenuItem) => `${mealId} ${itemId}`;
+
 type ChosenDish = Pick<ItemDetailsModalState, 'isPantrio' | 'itemId' | 'mealId'>;
 
-/** The dishes of the modal, in the same order as on the page. */
+/** The dishes of the modal, in the order in which the page showed them when it opened. */
 export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDish) {
   const page = useDishPage();
   const productType = isPantrio ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA;
@@ -41,12 +44,16 @@ export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDi
   const isAfterDelivery = useIsAfterDeliveryView();
   const selectedMeal = useV3Selector((state) => selectMealDetailsFilters(state).selectedMeal);
   const filterMenuItems = useFilterMenuItems();
-  const filteredItems = useMemo(() => {
+  const itemsOnPage = useMemo(() => {
     const sorted = page.isMealDetails
       ? arrangeLikeMealDetails(items, { isAfterDelivery, selectedMeal })
       : sortMenuItems({ items: [...items] });
     return filterMenuItems({ items: sorted });
   }, [filterMenuItems, isAfterDelivery, items, page, selectedMeal]);
+  // A menu that closes or is served moves its dishes on the page. Here another one would take the place of the open one.
+  const [places] = useState(() => new Map(itemsOnPage.map((item, place) => [keyOf(item), place])));
+  const placeOf = (item: MenuItem) => places.get(keyOf(item)) ?? places.size;
+  const filteredItems = sortPure(itemsOnPage, (one, other) => placeOf(one) - placeOf(other));
   const index = filteredItems.findIndex(
     (item) => item.mealId === mealId && String(item.itemId) === String(itemId),
   );
