@@ -3,6 +3,7 @@ import { makeDish } from '../testing/dishes';
 import {
   getRatingValue,
   itemMatchesTasteProfile,
+  keepPlaces,
   shouldShowRoomTemperatureWarning,
   sortMenuItems,
 } from './menuItems';
@@ -71,4 +72,15 @@ test('the order of a menu', () => {
 test('a dish without a score stands by its name beside one with a score', () => {
   const items = [makeDish({ name: 'B', recommendationScore: 0.9 }), makeDish({ name: 'a' })];
   expect(sortMenuItems({ items }).map(({ name }) => name)).toEqual(['a', 'B']);
+});
+
+test('a dish that a buffet sets out in two trays keeps both of its places', () => {
+  const load = () => [
+    makeDish({ id: 1, itemId: 11, name: 'Pasta', meetsUserPortioningTier: true }),
+    makeDish({ id: 2, itemId: 12, name: 'Apple' }),
+    makeDish({ id: 1, itemId: 13, name: 'Pasta' }),
+  ];
+  const loaded = load();
+  keepPlaces([load()], [loaded]);
+  expect(sortMenuItems({ items: loaded }).map(({ itemId }) => itemId)).toEqual([11, 12, 13]);
 });

@@ -140,7 +140,9 @@ export function sortMenuItems<Item extends SortableItem>({ items }: { items: Ite
   );
 }
 
-const keyOf = ({ id, mealId }: Pick<MenuItem, 'id' | 'mealId'>) => `${mealId} ${id}`;
+const keyOf = ({ id, mealId }: MenuItem) => `${mealId} ${id}`;
+/** A buffet can set out one dish in two trays. Without an id of its own a line's `itemId` changes with the menu. */
+const lineKeyOf = (dish: MenuItem) => `${keyOf(dish)} ${dish.itemId}`;
 
 /**
  * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
@@ -148,12 +150,13 @@ const keyOf = ({ id, mealId }: Pick<MenuItem, 'id' | 'mealId'>) => `${mealId} ${
  */
 export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuItem[][]): void {
   const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
-  const places = new Map(dishes.map((dish, place) => [keyOf(dish), place]));
+  const places = new Map<string, number>();
+  dishes.forEach((dish, place) => places.set(keyOf(dish), place).set(lineKeyOf(dish), place));
   const end = dishes.length;
   for (const list of loaded) {
     const isClosed = !list.some(({ isOpenForOrders }) => isOpenForOrders);
     for (const dish of list) {
-      const place = places.get(keyOf(dish)) ?? end;
+      const place = places.get(lineKeyOf(dish)) ?? places.get(keyOf(dish)) ?? end;
       dish.place = isClosed && dish.isOrderedWhenFetched ? place - end - 1 : place;
     }
   }
