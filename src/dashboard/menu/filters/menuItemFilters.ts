@@ -75,8 +75,8 @@ function createFilterSelector(
     },
   );
 
-  // What an order has made too dear stays until the menu loads again: a list that closes up puts another dish under the
-  // finger.
+  // What an order has made too dear stays until the menu is opened anew: a list that closes up puts another dish under
+  // the finger.
   const selectAvailabilityTest = createSelector(
     [
       page.selectServices,

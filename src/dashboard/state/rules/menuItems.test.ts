@@ -84,3 +84,14 @@ test('a dish that a buffet sets out in two trays keeps both of its places', () =
   keepPlaces([load()], [loaded]);
   expect(sortMenuItems({ items: loaded }).map(({ itemId }) => itemId)).toEqual([11, 12, 13]);
 });
+
+test('a dish that an order has made too dear still counts as available, one that is sold out or closed does not', () => {
+  const menu = (fields: Partial<MenuItem>) => [
+    makeDish({ id: 1, ...fields }),
+    makeDish({ id: 2, itemAvailability: 'sold_out', ...fields }),
+    makeDish({ id: 3, isLocked: true, ...fields }),
+  ];
+  const loaded = menu({ isAvailableWhenFetched: false });
+  keepPlaces([menu({ isAvailableWhenFetched: true })], [loaded]);
+  expect(loaded.map((dish) => dish.isAvailableWhenFetched)).toEqual([true, false, false]);
+});

@@ -9,7 +9,7 @@ import {
   SERVED_HOT_TAG_ID,
 } from '../constants/menuConstants';
 import type { MealService, MenuItem, TagDictionary, UserOrder } from '../records';
-import { getOrderQuantity } from './availability';
+import { getOrderQuantity, isItemAvailableForOrder } from './availability';
 import { sortByCaseInsensitiveString } from './comparators';
 
 type Tagged = Pick<MenuItem, 'tags'>;
@@ -146,18 +146,21 @@ const lineKeyOf = (dish: MenuItem) => `${keyOf(dish)} ${dish.itemId}`;
 
 /**
  * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
- * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated.
+ * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated. A dish that an
+ * order has made too dear still counts as available, or "Available items only" would close the list up.
  */
 export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuItem[][]): void {
   const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
   const places = new Map<string, number>();
   dishes.forEach((dish, place) => places.set(keyOf(dish), place).set(lineKeyOf(dish), place));
+  const available = new Set(dishes.filter((dish) => dish.isAvailableWhenFetched).map(keyOf));
   const end = dishes.length;
   for (const list of loaded) {
     const isClosed = !list.some(({ isOpenForOrders }) => isOpenForOrders);
     for (const dish of list) {
       const place = places.get(lineKeyOf(dish)) ?? places.get(keyOf(dish)) ?? end;
       dish.place = isClosed && dish.isOrderedWhenFetched ? place - end - 1 : place;
+      if (available.has(keyOf(dish)) && isItemAvailableForOrder(dish)) dish.isAvailableWhenFetched = true;
     }
   }
 }
