@@ -1,5 +1,7 @@
 // As in the builds: see metro.config.js. The preset reads it while it loads.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+// Only the workers start after this.
+process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker-exit'))}`;
 
 const preset = require('jest-expo/jest-preset');
 
@@ -56,7 +58,7 @@ const views = (platform) => ({
 module.exports = {
   // The first run on a new machine compiles the animation library and whole screens inside the tests.
   testTimeout: 60_000,
-  // Jest forces out a worker that hasn't ended after 500 ms, and one with a gigabyte of heap to free takes longer.
+  // Otherwise each grows to a gigabyte.
   workerIdleMemoryLimit: '300MB',
   projects: [
     {
