@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
-import { updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
-import type { MenuItem } from '@/dashboard/state/records';
-import { makeDish } from '@/dashboard/state/testing/dishes';
+import { updateOrderLocally, updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
+import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import type { MenuItem, UserOrder } from '@/dashboard/state/records';
+import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { makePages, makeService } from '../testing/pages';
 import { arrangeLikeMealDetails, useItemDetailsModalState } from './useItemDetailsModalState';
 
@@ -27,13 +28,19 @@ test.each([
   expect(arranged.map(({ name }) => name).join(', ')).toBe(names);
 });
 
-function open(menu: MenuItem[], { itemId, mealId }: MenuItem) {
+function open(
+  menu: MenuItem[],
+  { itemId, mealId }: MenuItem,
+  { allergen = [] as number[], orders = [] as UserOrder[] } = {},
+) {
   const toService = (dishes: MenuItem[]) => makeService({ items: dishes, mealIds: [6, 7] });
-  const store = makePages({ service: toService(menu) });
+  const store = makePages({ orders, service: toService(menu) });
+  store.dispatch(setCommonFilters({ allergen }));
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   const initialProps = { isPantrio: true, itemId, mealId };
   const { result } = renderHook(useItemDetailsModalState, { initialProps, wrapper });
   return {
+    cancelOrders: () => act(() => void store.dispatch(updateOrderLocally({ item: null, orders: [] }))),
     load: (dishes: MenuItem[]) => {
       const services = [{ ...toService(dishes), deliveryStatus: {} }];
       act(() => void store.dispatch(updateSubsidyRemainingAmount(services)));
@@ -58,4 +65,16 @@ test('a menu that closes meanwhile leaves the open dish where it is', () => {
     makeDish({ itemId: 3, name: 'Bun' }),
   ]);
   expect(result.current.filteredItems.map(({ name }) => name)).toEqual(['Curry', 'Soup', 'Bun']);
+});
+
+test('a cancelled dish stays open when a filter hides it on the page', () => {
+  const NUTS = 201;
+  const dish = (id: number, name: string, tags: number[] = []) => makeDish({ id, itemId: id, name, tags });
+  const stew = dish(1, 'Nut stew', [NUTS]);
+  const { cancelOrders, result } = open([stew, dish(2, 'Nut bar', [NUTS]), dish(3, 'Soup')], stew, {
+    allergen: [NUTS],
+    orders: [makeOrder(1, { item: 1 })],
+  });
+  cancelOrders();
+  expect(result.current.filteredItems.map(({ name }) => name)).toEqual(['Nut stew', 'Soup']);
 });

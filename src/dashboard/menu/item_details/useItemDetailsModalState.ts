@@ -34,7 +34,7 @@ const keyOf = ({ itemId, mealId }: MenuItem) => `${mealId} ${itemId}`;
 
 type ChosenDish = Pick<ItemDetailsModalState, 'isPantrio' | 'itemId' | 'mealId'>;
 
-/** The dishes of the modal, in the order in which the page showed them when it opened. */
+/** The dishes that the page showed when the modal opened, in the same order. New ones follow. */
 export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDish) {
   const page = useDishPage();
   const productType = isPantrio ? PRODUCT_TYPES.PANTRIO : PRODUCT_TYPES.REFECTRA;
@@ -44,16 +44,22 @@ export function useItemDetailsModalState({ isPantrio, itemId, mealId }: ChosenDi
   const isAfterDelivery = useIsAfterDeliveryView();
   const selectedMeal = useV3Selector((state) => selectMealDetailsFilters(state).selectedMeal);
   const filterMenuItems = useFilterMenuItems();
-  const itemsOnPage = useMemo(() => {
-    const sorted = page.isMealDetails
-      ? arrangeLikeMealDetails(items, { isAfterDelivery, selectedMeal })
-      : sortMenuItems({ items: [...items] });
-    return filterMenuItems({ items: sorted });
-  }, [filterMenuItems, isAfterDelivery, items, page, selectedMeal]);
-  // A menu that closes or is served moves its dishes on the page. Here another one would take the place of the open one.
+  const sorted = useMemo(
+    () =>
+      page.isMealDetails
+        ? arrangeLikeMealDetails(items, { isAfterDelivery, selectedMeal })
+        : sortMenuItems({ items: [...items] }),
+    [isAfterDelivery, items, page, selectedMeal],
+  );
+  const itemsOnPage = filterMenuItems({ items: sorted });
+  // The page moves its dishes when a menu closes or is served, and hides a cancelled one that doesn't match the filters.
+  // Here another one would take the place of the open one.
   const [places] = useState(() => new Map(itemsOnPage.map((item, place) => [keyOf(item), place])));
   const placeOf = (item: MenuItem) => places.get(keyOf(item)) ?? places.size;
-  const filteredItems = sortPure(itemsOnPage, (one, other) => placeOf(one) - placeOf(other));
+  const filteredItems = sortPure(
+    sorted.filter((item) => places.has(keyOf(item)) || itemsOnPage.includes(item)),
+    (one, other) => placeOf(one) - placeOf(other),
+  );
   const index = filteredItems.findIndex(
     (item) => item.mealId === mealId && String(item.itemId) === String(itemId),
   );
