@@ -72,7 +72,7 @@ const press = (name: string | RegExp) => run(() => fireEvent.press(button(name))
 const goBack = () => run(() => navigationRef.goBack());
 
 async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'] = { mealId: 12 }) {
-  const page = serveMeals({ ...scene, answers: { [SAVE]: [], ...scene.answers } });
+  const page = serveMeals({ ...scene, answers: { [SAVE]: [makePantrioOrderLine()], ...scene.answers } });
   render(
     <Provider store={page.store}>
       <LeaveQuestion>
@@ -331,14 +331,14 @@ describe('saving', () => {
     expect(screen.queryByText(QUESTION, { includeHiddenElements: true })).not.toBeOnTheScreen();
     const reload = heldAnswer();
     page.answers[getMealRequest(12)] = reload.answer;
-    await run(() => save.send([]));
+    await run(() => save.send([makePantrioOrderLine()]));
     await run(() => reload.send(wireMeal()));
     expect(screen.getByText(TOAST)).toBeOnTheScreen();
     expect(screen.queryByText(QUESTION, { includeHiddenElements: true })).not.toBeOnTheScreen();
   });
 
   test('an emptied order needs no card and is not called placed', async () => {
-    const page = await show({ answers: BUY_IN, order: [makePantrioOrderLine()] });
+    const page = await show({ answers: { ...BUY_IN, [SAVE]: [] }, order: [makePantrioOrderLine()] });
     expect(button('Update Order')).toBeDisabled();
     await page.setQuantity(0);
     await press('Update Order');
@@ -416,6 +416,16 @@ describe('saving', () => {
     expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
     await run(() => card.send({ id: 1 }));
     expect(page.bodiesOf(SAVE)).toMatchObject([[{ item_id: 1 }, { item_id: 2 }]]);
+  });
+
+  test('an order whose other dish was cancelled elsewhere is emptied, and not called placed', async () => {
+    const order = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];
+    const page = await show({ answers: { [SAVE]: [] }, order });
+    await page.setQuantity(0);
+    page.answers[ORDER] = [makePantrioOrderLine()];
+    await press('Update Order');
+    expect(page.bodiesOf(SAVE)).toEqual([[]]);
+    expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
   });
 
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {

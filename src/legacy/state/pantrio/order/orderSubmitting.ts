@@ -3,7 +3,12 @@ import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
 import { selectIsPantrioAdmin } from '../../app/user';
 import type { LegacyState, LegacyThunk } from '../../store';
-import { selectCalendarState, selectDidOrderChange, selectOrderModal } from '../pantrioSelectors';
+import {
+  selectCalendarState,
+  selectDidOrderChange,
+  selectMealOrder,
+  selectOrderModal,
+} from '../pantrioSelectors';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
 import { calculateTotalNumberOfItemsInOrder } from '../rules/orderLines';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
@@ -51,5 +56,7 @@ export const submitOrder =
     const notice = selectNotice(getState());
     if (notice === earlierNotice) return null;
     if (notice.error) return 'failed';
-    return notice.success && !isCancellation && !closesAfterSave ? 'placed' : null;
+    // The rest of the order may have been cancelled elsewhere.
+    const isEmptied = selectMealOrder(getState(), meal.id).length === 0;
+    return notice.success && !isEmptied && !closesAfterSave ? 'placed' : null;
   };
