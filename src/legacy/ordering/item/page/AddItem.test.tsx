@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
@@ -13,7 +14,12 @@ import {
   type PantrioOrderModal,
   resetOrderModal,
 } from '../../../state/pantrio/order/orderModalSlice';
-import { getMealRequest, wireMeal } from '../../../state/pantrio/order/testing/openMeal';
+import {
+  getMealRequest,
+  getSubsidyRequest,
+  wireMeal,
+  wireSubsidy,
+} from '../../../state/pantrio/order/testing/openMeal';
 import type { PantrioItem, PantrioMeal, PantrioSubsidyRule } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { makeLegacyStore } from '../../../state/testing/makeLegacyStore';
@@ -300,4 +306,18 @@ test('a dish that stays open learns how many last-minute boxes are left', async 
   act(() => markOutdated());
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(selectOrderModal(store.getState()).meal?.items[0]?.lastMinuteQuantityAvailable).toBe(3);
+});
+
+test('a dish that was taken out again, and then ordered elsewhere, is ordered here, too', async () => {
+  serve({
+    'GET /api/v4/pantrio/meals/12/user_orders': camel_to_snake([makePantrioOrderLine({ quantity: 2 })]),
+    [getSubsidyRequest(12)]: wireSubsidy(0),
+  });
+  const { boxes } = openDish();
+  press('Add one');
+  press('Remove one');
+  expect(boxes()).toHaveLength(0);
+  act(() => markOutdated());
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(boxes()).toHaveLength(2);
 });

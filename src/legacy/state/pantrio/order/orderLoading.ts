@@ -188,7 +188,8 @@ export const followStoredOrder =
     // An order that was saved or loaded meanwhile is newer than this answer.
     if (open.mealId !== mealId || open.isSaving || !known || open.order !== known) return;
     if (isSameOrder(order, known)) return;
-    const inProgressOrder = mergeStoredOrder(order, open);
+    // Without edits nothing is kept, not even that a dish was picked and taken out again.
+    const inProgressOrder = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
     const edited = isSameOrder(order, inProgressOrder)
       ? { inProgressOrder: order, removedNames: {} }
       : { inProgressOrder, removedNames: open.removedNames };
