@@ -139,6 +139,20 @@ test('the order as it was read before a save changes nothing when that answer co
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
 });
 
+test('a new dish that was ordered elsewhere, too, is no change once the others are taken back', async () => {
+  const { answers, dispatch, modal } = await editOrder();
+  const setThird = (newQuantity: number) =>
+    dispatch(updateItemQuantityForInProgressOrder({ itemId: 3, newQuantity }));
+  setThird(1);
+  // Only stored dishes have pickup codes.
+  answers[ORDER] = camel_to_snake(lines.map((line) => ({ ...line, boxDisplayLabels: [] })));
+  dispatch(renewEditedOrder({ mealId: 12 }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal().inProgressOrder).toHaveLength(3);
+  setThird(0);
+  expect(modal().inProgressOrder).toEqual(modal().order);
+});
+
 test("a guest's save closes the meal", async () => {
   const { calendar, onClosed, save } = await editOrder();
   await save(true);
