@@ -428,6 +428,15 @@ describe('saving', () => {
     expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
   });
 
+  test('"Retry" confirms an order that was stored in spite of the error', async () => {
+    const page = await showEdited({ answers: { ...BUY_IN, [CARD]: { id: 1 }, [SAVE]: refusal(500) } });
+    page.answers[ORDER] = () => page.bodiesOf(SAVE)[0] ?? [];
+    await press('Place Order');
+    page.answers[SAVE] = [makePantrioOrderLine()];
+    await press('Retry');
+    expect(screen.getByText(TOAST)).toBeOnTheScreen();
+  });
+
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');

@@ -39,7 +39,8 @@ export const submitOrder =
     if (!meal || !getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
 
     const isCancellation = calculateTotalNumberOfItemsInOrder(inProgressOrder) === 0;
-    if (!isCancellation && selectNeedsCard(getState())) {
+    // Without changes, an order that was refused has turned out to be stored: sending it again only confirms it.
+    if (selectDidOrderChange(getState()) && !isCancellation && selectNeedsCard(getState())) {
       const hasCard = await dispatch(checkIfPaymentMethodExists()).catch(() => null);
       const open = selectOrderModal(getState());
       const isReplaced = open.mealId !== meal.id || !selectDidOrderChange(getState());
