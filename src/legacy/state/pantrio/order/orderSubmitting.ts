@@ -58,6 +58,6 @@ export const submitOrder =
     if (notice === earlierNotice) return null;
     if (notice.error) return 'failed';
     // The rest of the order may have been cancelled elsewhere.
-    const isEmptied = selectMealOrder(getState(), meal.id).length === 0;
+    const isEmptied = isCancellation || selectMealOrder(getState(), meal.id).length === 0;
     return notice.success && !isEmptied && !closesAfterSave ? 'placed' : null;
   };
