@@ -189,11 +189,7 @@ export const followStoredOrder =
     if (open.mealId !== mealId || open.isSaving || !known || open.order !== known) return;
     if (isSameOrder(order, known)) return;
     // Without edits nothing is kept, not even that a dish was picked and taken out again.
-    const merged = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
-    // A dish that was also ordered elsewhere is a saved one now, and no change once the others are taken back.
-    const inProgressOrder = merged.map(
-      (line) => order.find((stored) => isSameOrder([stored], [line])) ?? line,
-    );
+    const inProgressOrder = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
     const edited = isSameOrder(order, inProgressOrder)
       ? { inProgressOrder: order, removedNames: {} }
       : { inProgressOrder, removedNames: open.removedNames };

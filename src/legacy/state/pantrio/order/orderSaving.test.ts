@@ -7,7 +7,7 @@ import { selectSummaryState } from '../../summary/summarySelectors';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { upcomingMealsRequest } from '../../testing/summaryRequests';
 import { intervalSelected, setOrders } from '../calendar/mealListSlice';
-import { selectCalendarState } from '../pantrioSelectors';
+import { selectCalendarState, selectDidOrderChange } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { renewEditedOrder } from './orderLoading';
 import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
@@ -139,18 +139,26 @@ test('the order as it was read before a save changes nothing when that answer co
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
 });
 
-test('a new dish that was ordered elsewhere, too, is no change once the others are taken back', async () => {
-  const { answers, dispatch, modal } = await editOrder();
-  const setThird = (newQuantity: number) =>
-    dispatch(updateItemQuantityForInProgressOrder({ itemId: 3, newQuantity }));
-  setThird(1);
-  // Only stored dishes have pickup codes.
-  answers[ORDER] = camel_to_snake(lines.map((line) => ({ ...line, boxDisplayLabels: [] })));
+test('boxes that were also ordered elsewhere are no change once the others are taken back', async () => {
+  const { answers, dispatch, store } = await editOrder();
+  const setQuantity = (itemId: number, newQuantity: number) =>
+    dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
+  const didChange = () => selectDidOrderChange(store.getState());
+  setQuantity(2, 2);
+  setQuantity(3, 1);
+  // Only stored boxes have pickup codes.
+  answers[ORDER] = camel_to_snake(
+    [makePantrioOrderLine({ itemId: 2, quantity: 3 }), lines[1]!].map((line) => ({
+      ...line,
+      boxDisplayLabels: [],
+    })),
+  );
   dispatch(renewEditedOrder({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
-  expect(modal().inProgressOrder).toHaveLength(3);
-  setThird(0);
-  expect(modal().inProgressOrder).toEqual(modal().order);
+  setQuantity(3, 0);
+  expect(didChange()).toBe(true);
+  setQuantity(2, 3);
+  expect(didChange()).toBe(false);
 });
 
 test("a guest's save closes the meal", async () => {

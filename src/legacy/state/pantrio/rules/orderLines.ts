@@ -15,14 +15,6 @@ export const removeOrderItemsWithNoQuantity = (order: Order) => order.filter(({ 
 export const convertOrderToOrderTotalItems = (order: Order): OrderTotalItem[] =>
   order.map(({ itemId, quantity }) => ({ itemId, quantity }));
 
-export const hasOrderChanged = ({
-  inProgressOrder,
-  originalOrder,
-}: {
-  inProgressOrder: Order;
-  originalOrder: Order | null;
-}) => !deep_equals(inProgressOrder, originalOrder);
-
 /** One text for each line, sorted. */
 const describeBoxes = (order: Order) =>
   sortPure(
@@ -33,6 +25,14 @@ const describeBoxes = (order: Order) =>
 /** The same boxes with the same names, in whichever order and whatever else the lines carry. */
 export const isSameOrder = (first: Order, second: Order) =>
   deep_equals(describeBoxes(first), describeBoxes(second));
+
+export const hasOrderChanged = ({
+  inProgressOrder,
+  originalOrder,
+}: {
+  inProgressOrder: Order;
+  originalOrder: Order | null;
+}) => !originalOrder || !isSameOrder(inProgressOrder, originalOrder);
 
 /** True for a name that is too short to find a box by. */
 export const validateInput = (name: string): boolean => name.trim().length < 2;
@@ -74,7 +74,7 @@ export function mergeStoredOrder(
   const getKey = ({ itemId }: PantrioOrderLine) => itemId;
   // Also when the boxes are as many as before: a save without an answer may have arrived in between.
   const isChanged = (line: PantrioOrderLine) =>
-    line.itemId in removedNames || !loaded.some((known) => deep_equals(known, line));
+    line.itemId in removedNames || !loaded.some((known) => isSameOrder([known], [line]));
   return keepAddedElsewhere({
     getKey,
     known: [...loaded.map(getKey), ...Object.keys(removedNames).map(Number)],
