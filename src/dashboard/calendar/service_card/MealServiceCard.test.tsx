@@ -9,6 +9,7 @@ import { GET_SERVICE_TOTAL, LUNCH } from '@/dashboard/data/testing/mealDetails';
 import { createOrUpdateItemOrder } from '@/dashboard/menu/ordering/placeItemOrder';
 import { makePages, makeService } from '@/dashboard/menu/testing/pages';
 import { ENTREE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
+import type { MealService, UserOrder } from '@/dashboard/state/records';
 import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -36,6 +37,19 @@ test('the chosen kind of dish outlives the time out of sight', () => {
   expect(screen.queryByText('Lentil Bowl')).toBeNull();
 });
 
+/** A card of boxes and a buffet, and the pills above it. */
+function openBothProducts({ items, orders }: { items: MealService['items']; orders?: UserOrder[] }) {
+  const store = makePages({ orders, service: { ...makeService({ hasBothRFAndPT: true }), items } });
+  render(
+    <Provider store={store}>
+      <MealServiceCard isVisibleOnScreen mealService={selectCalendarMealServices(store.getState())[0]!} />
+    </Provider>,
+  );
+  const choose = (quickFilter: QuickFilter) =>
+    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
+  return { choose, store };
+}
+
 test("a partner's pill turns the card to the product that has its dishes, and “All” back", () => {
   const items = {
     pantrio: [makeDish({ name: 'Lentil Bowl', targetCuisineTag: 40 })],
@@ -48,14 +62,7 @@ test("a partner's pill turns the card to the product that has its dishes, and �
       }),
     ],
   };
-  const store = makePages({ service: { ...makeService({ hasBothRFAndPT: true }), items } });
-  render(
-    <Provider store={store}>
-      <MealServiceCard isVisibleOnScreen mealService={selectCalendarMealServices(store.getState())[0]!} />
-    </Provider>,
-  );
-  const choose = (quickFilter: QuickFilter) =>
-    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
+  const { choose } = openBothProducts({ items });
   const toggle = () => screen.queryByLabelText(/, switch to /);
   fireEvent.press(screen.getByLabelText('Refectra selected, switch to Pantrio'));
   choose({ type: 'cp', value: '4-false' });
@@ -84,14 +91,7 @@ test.each([
     refectra: [makeDish({ id: 2, productType: 'refectra', vendor: mill })],
   };
   const older = makeOrder(1, { id: 91, item: 3 });
-  const store = makePages({ orders: [older], service: { ...makeService({ hasBothRFAndPT: true }), items } });
-  render(
-    <Provider store={store}>
-      <MealServiceCard isVisibleOnScreen mealService={selectCalendarMealServices(store.getState())[0]!} />
-    </Provider>,
-  );
-  const choose = (quickFilter: QuickFilter) =>
-    act(() => void store.dispatch(setCalendarFilter(['quickFilter', quickFilter])));
+  const { choose, store } = openBothProducts({ items, orders: [older] });
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
   choose({ type: 'cp', value: '4-false' });
