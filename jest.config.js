@@ -1,7 +1,5 @@
 // As in the builds: see metro.config.js. The preset reads it while it loads.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
-// Only the workers start after this.
-process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker-exit'))}`;
 
 const preset = require('jest-expo/jest-preset');
 
@@ -44,6 +42,7 @@ const alias = {
 };
 const shared = {
   moduleNameMapper: alias,
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest-timers.js'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!', `(?!${esm.join('|')}|`),
@@ -51,14 +50,14 @@ const shared = {
 };
 const views = (platform) => ({
   ...shared,
-  setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: [...shared.setupFilesAfterEnv, '<rootDir>/jest.setup.js'],
   transform: transformFor(platform),
 });
 
 module.exports = {
   // The first run on a new machine compiles the animation library and whole screens inside the tests.
   testTimeout: 60_000,
-  // Otherwise each grows to a gigabyte.
+  // Jest forces out a worker that hasn't ended after 500 ms, and one with a gigabyte of heap to free takes longer.
   workerIdleMemoryLimit: '300MB',
   projects: [
     {
