@@ -22,6 +22,39 @@ test.each([
   ]);
 });
 
+test.each(['Staging', 'prod'])('a build for "%s" is refused', (environment) => {
+  expect(() => configure({ EXPO_PUBLIC_ENVIRONMENT: environment })).toThrow(
+    `"${environment}", but must be one of: local, staging, staging2, production`,
+  );
+});
+
+test('a release has what the stores refuse it without', () => {
+  const { android, ios } = configure({});
+  expect(android?.versionCode).toBeGreaterThan(0);
+  expect(ios).toMatchObject({
+    buildNumber: String(android?.versionCode),
+    config: { usesNonExemptEncryption: false },
+    infoPlist: {
+      NSCameraUsageDescription: expect.any(String),
+      NSPhotoLibraryUsageDescription: expect.any(String),
+    },
+  });
+});
+
+test('a link host that is set three times is asked once to vouch for the application', () => {
+  const host = 'app.example.test';
+  const { android, ios } = configure({
+    EXPO_PUBLIC_LINK_HOST: host,
+    EXPO_PUBLIC_LINK_HOST_BETA: host,
+    EXPO_PUBLIC_LINK_HOST_BETA2: host,
+  });
+  expect(ios?.associatedDomains).toEqual([`applinks:${host}`]);
+  expect([android?.intentFilters?.[0]?.data].flat().filter((place) => place?.host)).toEqual([
+    { scheme: 'https', host },
+    { scheme: 'http', host },
+  ]);
+});
+
 test.each([
   ['SENTRY_ORG', false],
   ['SENTRY_PROJECT', false],

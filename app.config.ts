@@ -1,16 +1,27 @@
 import type { ExpoConfig } from 'expo/config';
 
+import environments from './src/core/environments.json';
+
 // .env.example explains the settings. src/core/config.ts and react-native.config.js read some of the same.
 
-// The stand-in speaks plain HTTP.
-const isLocal = process.env.EXPO_PUBLIC_ENVIRONMENT === 'local';
+// Both stores refuse a build whose number they have had: see docs/releasing.md.
+const BUILD_NUMBER = 1;
 
-// The hosts whose links open in the application.
-const linkHosts = [
+const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'production';
+// Every build reads this file. Without the check a misspelt "staging" would order and charge in earnest.
+if (!Object.hasOwn(environments, environment)) {
+  const known = Object.keys(environments).join(', ');
+  throw new Error(`EXPO_PUBLIC_ENVIRONMENT is "${environment}", but must be one of: ${known}.`);
+}
+// The stand-in speaks plain HTTP.
+const isLocal = environment === 'local';
+
+// The hosts whose links open in the application. An operator without betas names the same one three times.
+const linkHosts = new Set([
   process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
   process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
-];
+]);
 
 // Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
 // Android compares the case, and neither the query nor what follows "#".
@@ -83,11 +94,19 @@ const config: ExpoConfig = {
   icon: './src/assets/icons/icon.png',
   ios: {
     bundleIdentifier: 'example.orvane.app',
+    buildNumber: String(BUILD_NUMBER),
     supportsTablet: false,
     // They make even a simulator build ask for a signing certificate.
-    associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
+    associatedDomains: isLocal ? undefined : [...linkHosts].map((host) => `applinks:${host}`),
+    // HTTPS and the system's own storage need no declaration to Apple.
+    config: { usesNonExemptEncryption: false },
     infoPlist: {
       NSAppTransportSecurity: transportSecurity,
+      // Apple refuses a build without both, since libraries could use the camera and the photos. Nothing asks for the
+      // photos, and only the page of a company's sign-in can ask for the camera.
+      NSCameraUsageDescription:
+        'Orvane takes no pictures. The page on which you sign in can ask for the camera, for example to scan a code.',
+      NSPhotoLibraryUsageDescription: 'Orvane does not use your photos.',
       // The screens colour the status bar. iOS 27 ignores the colour that a script asks for.
       UIViewControllerBasedStatusBarAppearance: true,
     },
@@ -95,6 +114,7 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'example.orvane.app',
+    versionCode: BUILD_NUMBER,
     adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: red },
     // The template and libraries ask for these, but nothing uses them.
     blockedPermissions: [
@@ -108,7 +128,7 @@ const config: ExpoConfig = {
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
         data: [
-          ...linkHosts.flatMap((host) => [
+          ...[...linkHosts].flatMap((host) => [
             { scheme: 'https', host },
             { scheme: 'http', host },
           ]),

@@ -4,6 +4,7 @@ const {
   withAndroidStyles,
   withAppBuildGradle,
   withAppDelegate,
+  withGradleProperties,
   withMainActivity,
   withMainApplication,
 } = require('expo/config-plugins');
@@ -122,4 +123,15 @@ const withTheme = (config) =>
     return project;
   });
 
-module.exports = (config) => PIECES.reduce(addPiece, withTheme(config));
+/** A release build checks the code of all libraries, which needs more than the 512 MB of metaspace in the template. */
+const withMemory = (config) =>
+  withGradleProperties(config, (project) => {
+    project.modResults = AndroidConfig.BuildProperties.updateAndroidBuildProperty(
+      project.modResults,
+      'org.gradle.jvmargs',
+      '-Xmx4096m -XX:MaxMetaspaceSize=1024m',
+    );
+    return project;
+  });
+
+module.exports = (config) => PIECES.reduce(addPiece, withMemory(withTheme(config)));

@@ -1,11 +1,8 @@
 /** Everything here is fixed at build time. Hosts and keys come from the build's settings. */
 
-export const environmentConstants = {
-  local: 'local',
-  staging: 'staging',
-  staging2: 'staging2',
-  production: 'production',
-} as const;
+import environmentConstants from './environments.json';
+
+export { environmentConstants };
 
 export type EnvironmentName = keyof typeof environmentConstants;
 
