@@ -1,0 +1,78 @@
+import { spawnSync } from 'node:child_process';
+import { chmodSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+/** Notes its name and options, and plays a keytool that knows two keys. */
+const PRETENDED_TOOL = `#!/bin/sh
+echo "$(basename "$0") $*" >>"$HOME/log"
+if [ "$1" = -list ]; then key=AA; else key=\${BUNDLE_KEY-AA}; fi
+printf "$key"; for _ in $(seq 31); do printf ":00"; done`;
+const TOOLS = ['adb', 'expo', 'java', 'keytool', 'open', 'pod', 'xcodebuild', 'android/gradlew'];
+
+const SETTINGS = `
+ANDROID_KEYSTORE=../release.keystore
+ANDROID_KEYSTORE_PASSWORD=secret
+ANDROID_KEY_ALIAS=upload
+ANDROID_KEY_PASSWORD=secret
+APPLE_TEAM_ID=ABCDE12345`;
+
+let checkout: string;
+beforeEach(() => {
+  checkout = mkdtempSync(path.join(tmpdir(), 'release-'));
+  mkdirSync(path.join(checkout, 'android'));
+  writeFileSync(path.join(checkout, '.env'), SETTINGS);
+  for (const tool of TOOLS) {
+    writeFileSync(path.join(checkout, tool), PRETENDED_TOOL);
+    chmodSync(path.join(checkout, tool), 0o755);
+  }
+});
+afterEach(() => rmSync(checkout, { recursive: true }));
+
+function release(platform: string, settings: Record<string, string> = {}) {
+  const { status, stderr } = spawnSync(
+    process.execPath,
+    [require.resolve('tsx/cli'), path.resolve('scripts/phone/release.ts'), platform],
+    {
+      cwd: checkout,
+      encoding: 'utf8',
+      env: { HOME: checkout, NODE_ENV: 'test', PATH: `${checkout}:${process.env.PATH}`, ...settings },
+    },
+  );
+  return { status, stderr };
+}
+
+test.each([
+  [
+    'android',
+    [
+      'keytool -list -keystore ../release.keystore -alias upload -storepass:env ANDROID_KEYSTORE_PASSWORD',
+      'expo prebuild --clean --no-install --platform android',
+      'gradlew :app:bundleRelease',
+      'keytool -printcert -jarfile android/app/build/outputs/bundle/release/app-release.aab',
+    ],
+  ],
+  [
+    'ios',
+    [
+      'expo prebuild --clean --no-install --platform ios',
+      'pod install --project-directory=ios',
+      expect.stringMatching(/^xcodebuild archive .* DEVELOPMENT_TEAM=ABCDE12345$/),
+      'open dist/Orvane.xcarchive',
+    ],
+  ],
+])('a release for %s is generated anew, with the settings in .env', (platform, commands) => {
+  expect(release(platform)).toEqual({ status: 0, stderr: '' });
+  const log = readFileSync(path.join(checkout, 'log'), 'utf8').trim().split('\n');
+  expect(log.slice(-4)).toEqual(commands);
+});
+
+test.each([
+  [{ EXPO_PUBLIC_ENVIRONMENT: 'local' }, "can't be for local"],
+  [{ ANDROID_KEYSTORE: '' }, 'needs ANDROID_KEYSTORE.'],
+  [{ BUNDLE_KEY: 'BB' }, "isn't signed with the key"],
+])('a release with %j is refused', (settings, reason) => {
+  const { status, stderr } = release('android', settings);
+  expect(stderr).toContain(reason);
+  expect(status).toBe(1);
+});

@@ -1,0 +1,85 @@
+/** `npm run release -- android` and `npm run release -- ios` build what the stores take: see docs/releasing.md. */
+
+import { spawnSync } from 'node:child_process';
+import path from 'node:path';
+
+import { failWith, loadSettings } from '../common';
+import { generateNativeProject, javaTool, requireTools, shell } from './tools';
+
+const BUNDLE = 'android/app/build/outputs/bundle/release/app-release.aab';
+const ARCHIVE = 'dist/Orvane.xcarchive';
+
+function requireSettings(...names: string[]): void {
+  const missing = names.filter((name) => !process.env[name]);
+  if (missing.length > 0) {
+    throw new Error(`A release needs ${missing.join(', ')}. .env.example tells what to set.`);
+  }
+}
+
+function run(env: NodeJS.ProcessEnv, command: string, options: string[], cwd = '.'): void {
+  const { error, status } = spawnSync(command, options, { cwd, env, shell, stdio: 'inherit' });
+  if (status !== 0) throw error ?? new Error(`"${path.basename(command)} ${options[0]}" failed.`);
+}
+
+/** The fingerprint of the first certificate that keytool shows. It prints its complaints to the same place. */
+function readFingerprint(...options: string[]): string {
+  const { error, stdout } = spawnSync(javaTool('keytool'), options, { encoding: 'utf8' });
+  const fingerprint = /([\dA-F]{2}:){31}[\dA-F]{2}/.exec(stdout)?.[0];
+  if (!fingerprint) throw new Error(`The signature can't be read. ${error ?? stdout}`);
+  return fingerprint;
+}
+
+function buildForAndroid(env: NodeJS.ProcessEnv): void {
+  requireSettings(
+    'ANDROID_KEYSTORE',
+    'ANDROID_KEYSTORE_PASSWORD',
+    'ANDROID_KEY_ALIAS',
+    'ANDROID_KEY_PASSWORD',
+  );
+  const { ANDROID_KEYSTORE = '', ANDROID_KEY_ALIAS = '' } = env;
+  const key = ['-keystore', ANDROID_KEYSTORE, '-alias', ANDROID_KEY_ALIAS];
+  const uploadKey = readFingerprint('-list', ...key, '-storepass:env', 'ANDROID_KEYSTORE_PASSWORD');
+  generateNativeProject('android', env);
+  run(env, path.resolve('android', shell ? 'gradlew.bat' : 'gradlew'), [':app:bundleRelease'], 'android');
+  if (readFingerprint('-printcert', '-jarfile', BUNDLE) !== uploadKey) {
+    throw new Error(`${BUNDLE} isn't signed with the key in ANDROID_KEYSTORE: don't upload it.`);
+  }
+  console.log(`\nUpload ${BUNDLE} to the Play Console.`);
+}
+
+function buildForIos(env: NodeJS.ProcessEnv): void {
+  requireSettings('APPLE_TEAM_ID');
+  generateNativeProject('ios', env);
+  run(env, 'pod', ['install', '--project-directory=ios']);
+  const scheme = '-workspace ios/Orvane.xcworkspace -scheme Orvane -configuration Release';
+  const target = `-destination generic/platform=iOS -archivePath ${ARCHIVE}`;
+  const signing = `-allowProvisioningUpdates DEVELOPMENT_TEAM=${env.APPLE_TEAM_ID}`;
+  run(env, 'xcodebuild', `archive ${scheme} ${target} ${signing}`.split(' '));
+  run(env, 'open', [ARCHIVE]);
+  console.log(`\nXcode shows ${ARCHIVE}. "Distribute App" uploads it.`);
+}
+
+function main(): void {
+  const [platform] = process.argv.slice(2);
+  if (platform !== 'android' && platform !== 'ios') throw new Error('Name the system: android or ios.');
+  loadSettings();
+  const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'production';
+  if (environment === 'local')
+    throw new Error("A release can't be for local: only this machine has a stand-in.");
+  requireTools(platform);
+  console.log(`This release speaks to the services of ${environment}.`);
+  const build = platform === 'ios' ? buildForIos : buildForAndroid;
+  build({
+    ...process.env,
+    DEVELOPMENT_SERVER: 'off',
+    EXPO_NO_GIT_STATUS: '1',
+    EXPO_NO_TELEMETRY: '1',
+    NODE_ENV: 'production',
+  });
+}
+
+try {
+  main();
+} catch (error) {
+  failWith(error);
+}
