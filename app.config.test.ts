@@ -36,6 +36,7 @@ test('a release has what the stores refuse it without', () => {
     config: { usesNonExemptEncryption: false },
     infoPlist: {
       NSCameraUsageDescription: expect.any(String),
+      NSPhotoLibraryAddUsageDescription: expect.any(String),
       NSPhotoLibraryUsageDescription: expect.any(String),
     },
   });

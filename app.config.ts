@@ -107,6 +107,8 @@ const config: ExpoConfig = {
       NSCameraUsageDescription:
         'Orvane takes no pictures. The page on which you sign in can ask for the camera, for example to scan a code.',
       NSPhotoLibraryUsageDescription: 'Orvane does not use your photos.',
+      // A long press on a picture of that page offers to save it, and without these words iOS ends the application.
+      NSPhotoLibraryAddUsageDescription: 'Orvane only saves a picture that you choose to save.',
       // The screens colour the status bar. iOS 27 ignores the colour that a script asks for.
       UIViewControllerBasedStatusBarAppearance: true,
     },
