@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useLayoutEffect, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import {
   Easing,
   ReduceMotion,
@@ -46,10 +46,14 @@ export function useOpening(isVisible: boolean): SharedValue<number> {
   return progress;
 }
 
-/** For a sheet that opens without a touch: whoever taps before it has come to rest means what it covers. */
-export function useSurprisingOpening(isVisible: boolean): void {
+/**
+ * For a sheet that opens without a touch: whoever taps before it has come to rest means what it covers. `isSurprise` is
+ * only read when it opens.
+ */
+export function useSurprisingOpening(isVisible: boolean, isSurprise = true): void {
+  const open = useEffectEvent(() => isSurprise && noteSurprise(OPENING_MS));
   useLayoutEffect(() => {
-    if (isVisible) noteSurprise(OPENING_MS);
+    if (isVisible) open();
   }, [isVisible]);
 }
 

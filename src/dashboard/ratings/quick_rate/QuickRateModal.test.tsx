@@ -5,7 +5,10 @@ import { Provider } from 'react-redux';
 
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
-import { openQuickRateModal } from '@/dashboard/data/quick_rate/ratingsSlice';
+import {
+  openQuickRateModal,
+  setSelectedMealServiceForRating,
+} from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
@@ -33,6 +36,8 @@ afterEach(() => jest.restoreAllMocks());
 
 const Stack = createNativeStackNavigator();
 const BOX = 'Tell us about your experience';
+const POST_THUMB = `POST ${PATH}/user_item_feedback`;
+const LIKE_ALL = `${POST_THUMB}/like_multiple_items`;
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const button = (name: string) => screen.getAllByRole('button', { name }).at(-1)!;
 const boxes = () => screen.getAllByLabelText(BOX);
@@ -46,6 +51,8 @@ const face = (fields: object) => ({
 });
 
 async function open(menus: MealFeedback[], answers: Record<string, unknown> = {}, request: object = {}) {
+  // The drawer of the last test may still be dropping taps.
+  jest.advanceTimersByTime(1000);
   const sent = serve({ [getMenus(...menus.map(({ meal }) => meal))]: camel_to_snake(menus), ...answers });
   const store = makeStore({ user: makeUser({ hasCompletedDietarySetup: true, hasCompletedSurvey: true }) });
   store.dispatch(
@@ -120,6 +127,7 @@ test('two quick taps on a face create one rating, and a buffet then shows its di
 
 test('a double tap on "Continue" does not press the "Done" that takes its place', async () => {
   await open([makeOrderedMenu(7, { id: 60, isPositive: true }, { id: 3, isPositive: true })]);
+  await pass(600);
   const tap = nervousThumb();
   tap(() => fireEvent.press(button('Continue')));
   await pass(100);
@@ -129,6 +137,28 @@ test('a double tap on "Continue" does not press the "Done" that takes its place'
   fireEvent.press(button('Done'));
   await pass(300);
   expect(screen.queryByText('How were the other options from this menu?')).toBeNull();
+});
+
+test.each([
+  ['with the answer to a first face is dropped', 'RF_CP_VIEW', 0],
+  ['for a tap on "Like your menu choices?" counts', 'CP_ITEM_LIST_VIEW', 1],
+])('a tap on the drawer that has just opened %s', async (_, view, count) => {
+  const request = { hideMealServiceNavigation: true, mealId: 7, view };
+  const { bodies } = await open([makeMenu(7)], {}, request);
+  nervousThumb()(() => fireEvent.press(button('Like Lentil Soup')));
+  await pass(0);
+  expect(bodies(POST_THUMB)).toHaveLength(count);
+});
+
+test('the next meal service takes a tap at once', async () => {
+  const next = makeMenu(8);
+  const answers = { [getMenus(8)]: camel_to_snake([next]) };
+  const { bodies, store } = await open([makeMenu(7)], answers, { view: 'CP_ITEM_LIST_VIEW' });
+  act(() => void store.dispatch(setSelectedMealServiceForRating(makeRatingService([next]))));
+  await pass(0);
+  nervousThumb()(() => fireEvent.press(button('Happy face')));
+  await pass(0);
+  expect(bodies(POST_FACE)).toHaveLength(1);
 });
 
 test('a happy face keeps only the reasons that it offers, and leaves the comment as it is stored', async () => {
@@ -218,11 +248,7 @@ describe('the list of dishes', () => {
     const items = Array.from({ length: 200 }, (_, menuItem) =>
       makeRatedDish({ menuItem, name: `Dish ${menuItem}` }),
     );
-    await open(
-      [makeMenu(7, { items })],
-      { [`POST ${PATH}/user_item_feedback`]: { id: 3, is_positive: true } },
-      listScreen,
-    );
+    await open([makeMenu(7, { items })], { [POST_THUMB]: { id: 3, is_positive: true } }, listScreen);
     expect(screen.getAllByText(/^Dish /).length).toBeLessThan(20);
     const drawRow = jest.spyOn(rows, 'useQuickRateMenuItems');
     fireEvent.press(button('Like Dish 2'));
@@ -232,7 +258,7 @@ describe('the list of dishes', () => {
 
   test('is covered while "Like All" waits for an earlier save', async () => {
     const thumb = heldAnswer();
-    await open([makeMenu(7)], { [`POST ${PATH}/user_item_feedback`]: thumb.answer }, listScreen);
+    await open([makeMenu(7)], { [POST_THUMB]: thumb.answer }, listScreen);
     fireEvent.press(button('Dislike Lentil Soup'));
     fireEvent.press(button('Like All'));
     await pass(300);
@@ -246,7 +272,7 @@ describe('the list of dishes', () => {
     const { bodies, store } = await open([makeMenu(7), makeMenu(8)], {}, listScreen);
     fireEvent.press(button('Like All'));
     await pass(0);
-    expect(bodies(`POST ${PATH}/user_item_feedback/like_multiple_items`)).toEqual([
+    expect(bodies(LIKE_ALL)).toEqual([
       [
         { meal: 7, menu_item: 812 },
         { meal: 8, menu_item: 812 },

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
+import { RATINGS_VIEWS } from '@/dashboard/data/feedback/ratingsConstants';
 import {
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
-  selectRatings,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { useLingering, useSurprisingOpening } from '@/ui/overlays/overlayMotion';
@@ -23,8 +23,9 @@ import { useQuickRateModalInit } from './useQuickRateModalInit';
 import { useQuickRateModalStates } from './useQuickRateModalStates';
 
 const selectIsOpen = (state: V3State) => selectQuickRateModalState(state).isOpen;
-/** Only the automatic opening has a list of what waits for a rating. */
-const selectIsOpenByItself = (state: V3State) => selectRatings(state).unratedMealServices.data.length > 0;
+/** A tap opens it on the list of dishes. On the menus it opens by itself, or with the answer to a thumb or face. */
+const selectShowsMenus = (state: V3State) =>
+  selectQuickRateModalState(state).view !== RATINGS_VIEWS.CP_ITEM_LIST_VIEW;
 
 /** The drawer in which a meal service is rated. Several screens mount it; only the focused one draws and acts. */
 export function QuickRateModal() {
@@ -43,7 +44,7 @@ export function QuickRateModal() {
 function QuickRateDrawers({ isVisible }: { isVisible: boolean }) {
   const dispatch = useV3Dispatch();
   const navigation = useQuickRateModalStates();
-  useSurprisingOpening(useV3Selector(selectIsOpenByItself) && isVisible);
+  useSurprisingOpening(isVisible, useV3Selector(selectShowsMenus));
   // True after every opening and every change of the meal service.
   const needsLoad = useV3Selector((state) => selectQuickRateModalMealRatings(state).loadId === null);
   useEffect(() => {
