@@ -18,6 +18,7 @@ import {
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { noteSurprise } from '@/ui/doubleTaps';
 import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
 
 const QUIET_TIME = 750;
@@ -90,13 +91,16 @@ export const saveMealExperience = (owner: ExperienceOwner, menu: RatedMenu, chan
 
 /** Moves from the drawer's list to one Refectra menu, unless the user has gone elsewhere meanwhile. */
 export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const { mealService, showHelpUsCurateBetterPopup, view } = selectQuickRateModalState(getState());
+  const { mealService, pendingStep, showHelpUsCurateBetterPopup, view } =
+    selectQuickRateModalState(getState());
   if (
     view !== RATINGS_VIEWS.CP_LIST_VIEW ||
     showHelpUsCurateBetterPopup ||
     !mealService.mealIds.includes(mealId)
   )
     return;
+  // The user may be tapping another menu just then. One alone stays in place, and whoever leaves expects a change.
+  if (mealService.mealIds.length > 1 && !pendingStep) noteSurprise();
   dispatch(setSelectedMealForRating(mealId));
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };

@@ -161,6 +161,35 @@ test('the next meal service takes a tap at once', async () => {
   expect(bodies(POST_FACE)).toHaveLength(1);
 });
 
+test.each([
+  ['is dropped, as it was meant for another buffet', [7, 8], 0],
+  ['counts when there is no other buffet', [7], 1],
+])('a tap on the page that has just turned with the answer to a face %s', async (_, meals, count) => {
+  const { bodies } = await open(
+    meals.map((meal) => makeMenu(meal)),
+    { [POST_FACE]: face({}) },
+  );
+  await pass(600);
+  fireEvent.press(button('Happy face'));
+  await pass(0);
+  nervousThumb()(() => fireEvent.press(button('Like All')));
+  await pass(0);
+  expect(bodies(LIKE_ALL)).toHaveLength(count);
+});
+
+test('a drawer that was closed during a save leaves the next tap to the page', async () => {
+  const { answer, send } = heldAnswer();
+  await open([makeMenu(7), makeMenu(8)], { [POST_FACE]: answer });
+  await pass(600);
+  fireEvent.press(button('Happy face'));
+  fireEvent.press(button('Close'));
+  send(face({}));
+  await pass(100);
+  const press = jest.fn();
+  nervousThumb()(press);
+  expect(press).toHaveBeenCalled();
+});
+
 test('a happy face keeps only the reasons that it offers, and leaves the comment as it is stored', async () => {
   const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false, reasons: [10, 4] })]);
   fireEvent.press(button('Happy face'));
