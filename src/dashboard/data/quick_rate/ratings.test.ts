@@ -92,7 +92,7 @@ describe('the modal', () => {
   });
 
   test('opens on a rated dish with its banner, and starts anew', async () => {
-    const page = await start({ [`PATCH ${path}/user_item_feedback/30`]: liked });
+    const page = await start();
     const ratedItem = { isLiked: true, name: 'Lentil Bowl', vendorName: 'Green Fork' };
     const request = { mealId: 7, mealService, ratedItem, showRatedItemBanner: null };
     page.store.dispatch(openQuickRateModalOnItemRating(request));
@@ -100,9 +100,6 @@ describe('the modal', () => {
       mealRatings: { data: [], isLoading: true },
       quickRateModalState: { hideMealServiceNavigation: true, ratedItem, showRatedItemBanner: true },
     });
-    const save = updateItemFeedback({ id: 30, mealId: 7, menuItem: 812, payload: {} });
-    await page.store.dispatch(save);
-    expect(page.ratings().quickRateModalState.showRatedItemBanner).toBe(false);
   });
 
   test('moves between meal services and adds the menus that are still to curate', async () => {

@@ -3,6 +3,7 @@ import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getFavorite, setUserFavoritePayloadCreator, type ItemFavoriteArgument } from '../feedback/favorites';
+import { changeFeedbackDraft } from '../feedback/feedbackDraftsSlice';
 import {
   changeRatedItem,
   onAddItemFeedback,
@@ -85,6 +86,10 @@ export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): 
       const isShown = state.mealRatings.data.some(({ meal }) => meta.arg.mealIds.includes(meal));
       if (isShown) for (const { menuItem } of payload) state.mealRatings.ratedItemIds[menuItem] = true;
     })
+    // A thumb or reason hides the banner as it is tapped. If the dishes moved up later, a tap could rate another one.
+    .addCase(changeFeedbackDraft, ({ quickRateModalState }, { payload: { change } }) => {
+      if ('isPositive' in change || 'reasons' in change) quickRateModalState.showRatedItemBanner = false;
+    })
     .addCase(createUneatenMeal.fulfilled, ({ mealRatings }, { meta, payload }) => {
       setExperience(mealRatings, meta.arg.mealId, { id: null, uneatenMealId: payload.id });
     })
@@ -124,9 +129,6 @@ export function addSavingCases(builder: ActionReducerMapBuilder<RatingsState>): 
       onFavoriteState(asPage(state), [], result),
     )
 
-    .addMatcher(isFulfilled(addItemFeedback, removeItemFeedback, updateItemFeedback), (state) => {
-      state.quickRateModalState.showRatedItemBanner = false;
-    })
     .addMatcher(
       isFulfilled(addItemFeedback, removeItemFeedback, setUserFavoriteState, updateItemFeedback),
       ({ mealRatings }, { meta }) => {

@@ -7,6 +7,7 @@ import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import {
   openQuickRateModal,
+  openQuickRateModalOnItemRating,
   setSelectedMealServiceForRating,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
@@ -189,6 +190,26 @@ test('a drawer that was closed during a save leaves the next tap to the page', a
   nervousThumb()(press);
   expect(press).toHaveBeenCalled();
 });
+
+test.each(['Dislike Lentil Soup', 'Both'])(
+  'a tap on "%s" takes the banner away at once and for good, and a double tap hits nothing else',
+  async (name) => {
+    const menus = [makeOrderedMenu(7, {}, { id: 3, isPositive: false })];
+    const { store } = await open(menus, { [`DELETE ${PATH}/user_item_feedback/3`]: refusal(500) });
+    const ratedItem = { isLiked: false, name: 'Bread', vendorName: 'Partner 7' };
+    const mealService = makeRatingService(menus);
+    act(() => void store.dispatch(openQuickRateModalOnItemRating({ mealService, ratedItem })));
+    await pass(600);
+    expect(screen.getByText(/^Sorry to hear/)).toBeOnTheScreen();
+    const [tap, press] = [nervousThumb(), jest.fn()];
+    tap(() => fireEvent.press(button(name)));
+    expect(screen.queryByText(/^Sorry to hear/)).toBeNull();
+    tap(press);
+    expect(press).not.toHaveBeenCalled();
+    await pass(3000);
+    expect(screen.queryByText(/^Sorry to hear/)).toBeNull();
+  },
+);
 
 test('a happy face keeps only the reasons that it offers, and leaves the comment as it is stored', async () => {
   const { bodies } = await open([makeOrderedMenu(7, { id: 60, isPositive: false, reasons: [10, 4] })]);

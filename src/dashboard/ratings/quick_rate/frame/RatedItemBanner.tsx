@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { selectQuickRateModalState, setRatedItemBannerState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { OvButton } from '@/ui/buttons/OvButton';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
@@ -18,6 +19,8 @@ function selectShownItem(state: V3State) {
 export function RatedItemBanner() {
   const dispatch = useV3Dispatch();
   const item = useV3Selector(selectShownItem);
+  // What lies below it moves up when it goes.
+  useChangeUnderFinger(item);
   if (!item) return null;
   const Thumb = item.isLiked ? ThumbsUp : ThumbsDown;
   return (
