@@ -21,21 +21,30 @@ interface Scene {
   choice?: string;
   isCovered?: boolean;
   isFocused?: boolean;
+  isInDialog?: boolean;
 }
 
 jest.useFakeTimers();
 
 test.each<[string, Scene, boolean]>([
   ['is served in sight', {}, true],
+  ['is served in a dialog', { isInDialog: true }, true],
   ['is served behind another screen', { isFocused: false }, false],
   ['is served under a dialog', { isCovered: true }, false],
   ['has just been drawn', { age: 100 }, false],
   ['the user has switched', { choice: 'rating' }, false],
-])('a tap on a menu that %s', (_, { age = 5000, choice, isCovered = false, isFocused = true }, isDropped) => {
+])('a tap on a menu that %s', (_, scene, isDropped) => {
+  const { age = 5000, choice, isCovered = false, isFocused = true, isInDialog = false } = scene;
   const navigation = { isFocused: () => isFocused } as ComponentProps<typeof NavigationContext>['value'];
   const draw = (menu: MenuProps) => (
     <NavigationContext value={navigation}>
-      <Menu {...menu} />
+      {isInDialog ? (
+        <OvModal isVisible>
+          <Menu {...menu} />
+        </OvModal>
+      ) : (
+        <Menu {...menu} />
+      )}
       <OvModal isVisible={isCovered} />
     </NavigationContext>
   );
