@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
+import { catchUp } from '@/core/http/catchUp';
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { useCalendarReload } from '@/dashboard/calendar/useCalendarReload';
 import { calendarPage, type DishPage, mealDetailsPage, type PageService } from '@/dashboard/common/dishPage';
@@ -183,6 +184,72 @@ describe('the load', () => {
     save.send(refusal(500));
     await pass();
     expect(count(GET_SERVICE)).toBe(2);
+  });
+});
+
+describe('a meal that is moved or cancelled', () => {
+  const next = { date: DATE, location_id: 12, meal_type: 'Dinner', time: '12:00:00' };
+
+  /** Its page loads, or loads again if it has loaded before. */
+  async function openLoading(hasLoaded: boolean) {
+    const held = heldAnswer();
+    const gone = { [GET_SERVICE]: held.answer, [GET_SERVICE_TOTAL]: refusal(404) };
+    const page = await openPage({
+      answers: {
+        [GET_SERVICE]: service({ next_meal_service: next }),
+        [GET_SERVICE.replace('Lunch', 'Dinner')]: service({ meal_type: 'Dinner' }),
+        [GET_SERVICE_TOTAL.replace('Lunch', 'Dinner')]: {},
+        ...(!hasLoaded && gone),
+      },
+      // Their orders wait for more taps.
+      profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
+    });
+    Object.assign(page.answers, gone);
+    if (hasLoaded) act(catchUp);
+    await pass();
+    return { ...page, send: held.send };
+  }
+
+  test.each([
+    ['an open page', true, false],
+    ['an open page under the guide, once that has closed', true, true],
+    ['a loading page under the guide, once that has closed', false, true],
+  ])('closes %s, with one notice, and the calendar loads again', async (_, hasLoaded, isCovered) => {
+    const { count, errors, send } = await openLoading(hasLoaded);
+    if (isCovered) act(() => navigate('UserGuide'));
+    send([]);
+    await pass();
+    if (isCovered) {
+      expect(errors()).toEqual([]);
+      act(() => navigationRef.goBack());
+      await pass();
+    }
+    expect(routes()).toEqual(['Tabs']);
+    expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
+    expect(count(GET_MENUS)).toBe(1);
+  });
+
+  test('saves an order that waits on its page, and says nothing of the total that is missing then', async () => {
+    const { count, errors, order, send } = await openLoading(true);
+    await order();
+    send([]);
+    await pass();
+    expect(routes()).toEqual(['Tabs']);
+    expect(count(POST_ORDER)).toBe(1);
+    expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
+  });
+
+  test.each([
+    ['has failed', refusal(500), undefined],
+    ['belongs to the service before it', [], 'Next meal service'],
+  ])('leaves a page open whose answer %s', async (_, answer, button) => {
+    const { errors, order, send } = await openLoading(true);
+    await order();
+    if (button) press(button);
+    send(answer);
+    await pass();
+    expect(routes()).toEqual(['Tabs', 'Meal Details']);
+    expect(errors()).toEqual([]);
   });
 });
 

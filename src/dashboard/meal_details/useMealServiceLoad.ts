@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
@@ -20,13 +20,22 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
   const dispatch = useV3Dispatch();
   const { date, locationId, mealType, time } = query;
   const useUserSchedule = useV3Selector((state) => selectLoadsBySchedule(state, query));
-  const redirectToCalendar = useEffectEvent(onNotFound);
+  const navigation = useNavigation();
+  const closing = {
+    redirectToCalendar: onNotFound,
+    untilInSight: () =>
+      new Promise<void>((resolve) => {
+        if (navigation.isFocused()) resolve();
+        else navigation.addListener('focus', () => resolve());
+      }),
+  };
+  const getClosing = useEffectEvent(() => closing);
   const key = [date, time, locationId, mealType, useUserSchedule].join();
   // Until this route's load has started, the store holds the service that was shown last.
   const [startedKey, setStartedKey] = useState<string>();
 
   useEffect(() => {
-    if (!date || !locationId || !mealType || !time) return redirectToCalendar();
+    if (!date || !locationId || !mealType || !time) return getClosing().redirectToCalendar();
     let isCurrent = true;
     const load = async () => {
       // A dish whose save is on its way would load as not ordered or unrated, and the next tap would save it again.
@@ -34,7 +43,7 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
       await dispatch(untilSavesEnd);
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };
-      void dispatch(loadMealDetails({ ...route, redirectToCalendar: () => redirectToCalendar() }));
+      void dispatch(loadMealDetails({ ...route, ...getClosing() }));
       setStartedKey(key);
     };
     void dispatch(fetchBillingPaymentMethod());
@@ -52,7 +61,7 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
   useReload(useIsFocused() && isLoaded && !isSaving, () => {
     if (!date || !locationId || !mealType || !time) return;
     const route = { date, locationId, mealType, time, useUserSchedule };
-    void dispatch(refreshMealDetailsMealServiceDetails({ ...route, withOrders: true }));
+    void dispatch(refreshMealDetailsMealServiceDetails({ ...route, ...closing, withOrders: true }));
   });
   return isLoaded;
 }

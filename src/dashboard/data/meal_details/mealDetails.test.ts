@@ -49,7 +49,7 @@ test.each([
     LUNCH,
     { [GET_SERVICE]: [], [GET_SERVICE_TOTAL]: refusal(404) },
     1,
-    [{ notice: expect.stringMatching(/no longer/) }],
+    [{ notice: expect.stringMatching(/moved or cancelled/) }],
   ],
   [
     'a service without meals',

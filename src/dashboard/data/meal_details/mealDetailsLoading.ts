@@ -1,5 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
+import { catchUp } from '@/core/http/catchUp';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { keepPlaces } from '@/dashboard/state/rules/menuItems';
@@ -28,6 +29,13 @@ interface MealServiceRoute {
   /** The local time, "HH:mm:ss". */
   time: string;
   useUserSchedule?: boolean;
+}
+
+interface PageLoad extends MealServiceRoute {
+  /** Closes the page. */
+  redirectToCalendar?: () => void;
+  /** Ends once no other screen lies over the page, which can't close before. */
+  untilInSight?: () => Promise<void>;
 }
 
 const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
@@ -65,17 +73,22 @@ async function askForPage(query: Parameters<typeof getMealService>[0]) {
   return { mealServicesResponse, orderTotal, userOrders };
 }
 
+const MOVED = 'This meal has been moved or cancelled.';
+
 /** Only the latest load may redirect or report an error: the user has left the older ones behind. */
 export const loadMealDetails = createV3Thunk(
   'mealDetails/loadMealDetails',
   async (
-    { redirectToCalendar, ...route }: MealServiceRoute & { redirectToCalendar?: () => void },
+    { redirectToCalendar, untilInSight, ...route }: PageLoad,
     { dispatch, getState, rejectWithValue, requestId },
   ) => {
     const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
-    const leave = (reason: string, notice: string) => {
+    const leave = async (reason: string, notice: string) => {
+      await untilInSight?.();
       if (isNewest()) {
         redirectToCalendar?.();
+        // The screen that has led here still shows the meal.
+        catchUp();
         void dispatch(addAppError({ error: new Error(reason), notice }));
       }
       return rejectWithValue(reason);
@@ -87,7 +100,7 @@ export const loadMealDetails = createV3Thunk(
     const query = { ...route, cookies, locationId: location.locationId };
     try {
       const answers = await askUntilFresh(() => askForPage(query));
-      if (!answers) return leave('Meal Service not found', 'This meal no longer exists.');
+      if (!answers) return leave('Meal Service not found', MOVED);
       const { orderTotal, userOrders } = answers;
       const service = formatPage(getState(), { ...answers, location });
       if (!service?.meals.length) throw new Error('Failed to format meal service');
@@ -101,7 +114,7 @@ export const loadMealDetails = createV3Thunk(
   },
 );
 
-interface PageRefresh extends MealServiceRoute {
+interface PageRefresh extends PageLoad {
   donNotUpdateUserRating?: boolean;
   /** Also reloads the orders and their total, for a page that may be outdated. */
   withOrders?: boolean;
@@ -111,22 +124,30 @@ interface PageRefresh extends MealServiceRoute {
 export const refreshMealDetailsMealServiceDetails = createV3Thunk(
   'mealDetails/refreshMealDetailsMealServiceDetails',
   async (
-    { donNotUpdateUserRating, withOrders = false, ...route }: PageRefresh,
+    { donNotUpdateUserRating, redirectToCalendar, untilInSight, withOrders = false, ...route }: PageRefresh,
     { dispatch, getState, requestId },
   ) => {
     const location = findLocation(getState(), route);
     if (!location) throw new Error('Location not found');
     const query = { ...route, cookies: selectCookies(getState()), locationId: location.locationId };
-    const [mealServicesResponse, orders] = await askAfterSaves(() =>
-      Promise.all([
-        getMealService(query),
-        withOrders ? Promise.all([getOrderTotalBreakdown(query), getUserOrders(query)]) : null,
-      ]),
+    const answers = await askAfterSaves(async () =>
+      withOrders ? askForPage(query) : { mealServicesResponse: await getMealService(query) },
     );
+
+    if (!answers) {
+      await untilInSight?.();
+      const { refresh, service } = selectMealDetails(getState()).loadIds;
+      // Without the id of its own load the page has been left.
+      if (redirectToCalendar && service !== undefined && refresh === requestId) {
+        redirectToCalendar();
+        void dispatch(addAppError({ error: new Error('Meal Service not found'), notice: MOVED }));
+      }
+      return null;
+    }
 
     // The orders and their total may have changed while this was loading.
     const { loadIds, mealsServiceDetails: shown, ...held } = selectMealDetails(getState());
-    const [orderTotal, userOrders] = orders ?? [held.orderTotal, held.userOrders];
+    const { mealServicesResponse, orderTotal, userOrders } = { ...held, ...answers };
     const service = formatPage(getState(), {
       location,
       mealServicesResponse,
@@ -138,7 +159,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
     keepPlaces(Object.values(shown.items), Object.values(service.items));
     if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
-    return { orders: orders && { orderTotal, userOrders }, service };
+    return { orders: withOrders ? { orderTotal, userOrders } : null, service };
   },
 );
 

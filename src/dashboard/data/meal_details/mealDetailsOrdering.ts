@@ -34,8 +34,9 @@ export const loadOrderTotalBreakdown = createV3Thunk(
         time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
       });
     } catch (error) {
-      // The order itself was saved, so the user can go on.
-      if (!options) void dispatch(addAppError({ error }));
+      // The order itself was saved, so the user can go on. Whoever has left the page doesn't need its total.
+      const isLeft = selectMealDetails(getState()).loadIds.service === undefined;
+      if (!options && !isLeft) void dispatch(addAppError({ error }));
       throw error;
     }
   },
