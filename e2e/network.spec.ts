@@ -42,6 +42,28 @@ test('a face whose answer was lost is told of, shows by itself, and is then chan
   expect((await change).url()).toContain('/meal_experience_feedback/');
 });
 
+test('a review that is closed without a network leaves the calendar, which then loads by itself', async ({
+  page,
+}) => {
+  const face = page.getByRole('dialog').getByRole('button', { exact: true, name: 'Happy face' }).first();
+  await signIn(page, MAYA, { asksForRatings: true });
+  const saved = page.waitForResponse(/\/meal_experience_feedback/);
+  await face.click();
+  await saved;
+  await page.waitForLoadState('networkidle');
+  const menus = /\/meal_service_details/;
+  const lost = page.waitForEvent('requestfailed', (request) => menus.test(request.url()));
+  const loaded = page.waitForResponse(menus);
+  await page.route(menus, (route) => route.abort(), { times: 1 });
+  await page.getByRole('dialog').getByRole('button', { exact: true, name: 'Close' }).click();
+  await page.getByRole('dialog').last().getByRole('button', { exact: true, name: 'Close' }).click();
+  await lost;
+  await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.clock.fastForward('00:06');
+  expect((await loaded).ok()).toBe(true);
+});
+
 test('a sign-in that is never answered gives the form back', async ({ page }) => {
   await page.route(/\/login$/, () => {});
   await signIn(page, MAYA);

@@ -12,7 +12,6 @@ import {
   GET_MENUS,
   GET_ORDERS,
   GET_RATINGS,
-  GET_TOTAL,
   POST_ORDER,
   startCalendar,
 } from '../testing/calendar';
@@ -177,20 +176,25 @@ test('of two loads only the newer one counts, and the older one reports nothing'
   expect(selectAppErrors(page.store.getState())).toEqual([]);
 });
 
-test('a failed load keeps what was there and blocks with the default message', async () => {
+test.each([
+  [
+    'load keeps what was there and blocks with the default message',
+    false,
+    [{ isBlocker: true, showDefaultMessage: true }],
+  ],
+  ['refresh leaves what is there, and nobody is told', true, []],
+])('a failed %s', async (_, refresh, errors) => {
   const page = startCalendar();
   await page.load();
   const { mealsServices } = page.calendar();
-  page.answers[GET_TOTAL] = refusal(500);
-  await page.load();
+  page.answers[GET_MENUS] = refusal(500);
+  await page.load(refresh);
   expect(page.calendar()).toMatchObject({
     isLoading: false,
     loadingLocationsMealServices: {},
     mealsServices,
   });
-  expect(selectAppErrors(page.store.getState())).toMatchObject([
-    { isBlocker: true, showDefaultMessage: true },
-  ]);
+  expect(selectAppErrors(page.store.getState())).toMatchObject(errors);
 });
 
 test('leaving the calendar outdates its load; the next visit starts today, at the chosen location', async () => {

@@ -82,10 +82,10 @@ interface DayLoad {
   date: string;
   /** Absent in the schedule's view. */
   locationIds?: number[];
-  /** Reloads only the menus. A day that isn't loaded yet is loaded completely. */
+  /** Reloads only the menus, and tells no failure. A day that isn't loaded yet is loaded completely. */
   refresh?: boolean;
   useUserSchedule?: boolean;
-  /** A refresh that nobody asked for: it also reloads orders and total, and its failure isn't told. */
+  /** A refresh that nobody asked for: it also reloads orders and total. */
   withOrders?: boolean;
 }
 
@@ -129,7 +129,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       return { ...list, orderTotal, userOrders };
     } catch (error) {
       const isAwaited = !signal.aborted && selectCalendar(getState()).loadIds.day === requestId;
-      if (isAwaited && !(isRefreshing && withOrders))
+      if (isAwaited && !isRefreshing)
         void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
       throw error;
     }
