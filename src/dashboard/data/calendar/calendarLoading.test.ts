@@ -104,6 +104,16 @@ describe('a refresh', () => {
     expect(shownNames()).toEqual(names);
   });
 
+  test('keeps a dish that has sold out in a list of available ones', async () => {
+    const page = startCalendar({ profile: { dashFilterAvailableItemsOnly: true } });
+    await page.load();
+    page.answers[GET_MENUS] = menusWith({ item_availability: 'sold_out' });
+    await page.load(true);
+    expect(page.calendar().mealsServices).toMatchObject([
+      { items: { pantrio: [{ isAvailableWhenFetched: true, itemAvailability: 'sold_out' }] } },
+    ]);
+  });
+
   test('that is overtaken by an order keeps it', async () => {
     const page = startCalendar({ answers: { [POST_ORDER]: makeOrder(1) } });
     await page.load();

@@ -20,6 +20,7 @@ import {
   selectCookies,
   selectMenusViewType,
   selectUserCompanyInfo,
+  selectUserDashboardFilterAvailableItemsOnly,
 } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
@@ -124,7 +125,10 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       const held = selectCalendar(getState());
       const [orderTotal, userOrders] = loadedOrders ?? [held.orderTotal, held.userOrders];
       const list = formatMealServices({ ...user, mealServicesResponse, orderTotal, userOrders });
-      if (isRefreshing) keepPlaces(getCalendarDishes(held), getCalendarDishes(list));
+      if (isRefreshing) {
+        const isAvailableOnly = selectUserDashboardFilterAvailableItemsOnly(getState());
+        keepPlaces(getCalendarDishes(held), getCalendarDishes(list), isAvailableOnly);
+      }
       if (!isRefreshing) loadRatings(list.mealsServices);
       return { ...list, orderTotal, userOrders };
     } catch (error) {

@@ -1,9 +1,11 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
+import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
-import { answersToArrive, GET_ORDERS, POST_ORDER } from '../testing/calendar';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
+import { answersToArrive, GET_ORDERS, GET_PROFILE, POST_ORDER } from '../testing/calendar';
 import { GET_SERVICE, GET_SERVICE_TOTAL, LUNCH, startMealDetails, twoMenus } from '../testing/mealDetails';
-import { wireLocationEntry, wireMeal, wireService } from '../testing/wire';
+import { wireDish, wireLocationEntry, wireMeal, wireService } from '../testing/wire';
 import {
   loadMealDetails,
   loadTeamRatingsAndComments,
@@ -122,6 +124,18 @@ describe('a refresh', () => {
     expect(mealsServiceDetails?.items.pantrio?.[0]?.isOrderedWhenFetched).toBe(true);
     // The reloaded last-minute stock already includes the saved box.
     expect(userOrders).toEqual([{ ...unsaved, originalQuantity: 1 }]);
+  });
+
+  test('keeps a dish that has sold out in a list of available ones', async () => {
+    const page = await startMealDetails();
+    page.answers[GET_PROFILE] = wireProfile({ dash_filter_available_items_only: true });
+    await page.store.dispatch(fetchUserData());
+    const items = [wireDish({ item_availability: 'sold_out' })];
+    page.answers[GET_SERVICE] = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+    await refresh(page);
+    expect(page.details().mealsServiceDetails?.items.pantrio).toMatchObject([
+      { isAvailableWhenFetched: true, itemAvailability: 'sold_out' },
+    ]);
   });
 
   test.each([

@@ -9,6 +9,7 @@ import {
   selectCookies,
   selectUserCompanyInfo,
   selectUserCompanyInfoAssignedLocations,
+  selectUserDashboardFilterAvailableItemsOnly,
 } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
@@ -157,7 +158,8 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     });
     const isShown = service && shown && getMealServiceKey(service) === getMealServiceKey(shown);
     if (!isShown || service.meals.length === 0 || loadIds.refresh !== requestId) return null;
-    keepPlaces(Object.values(shown.items), Object.values(service.items));
+    const isAvailableOnly = selectUserDashboardFilterAvailableItemsOnly(getState());
+    keepPlaces(Object.values(shown.items), Object.values(service.items), isAvailableOnly);
     if (!donNotUpdateUserRating) void dispatch(fetchRatingsForMealDetailsPage({ mealIds: service.mealIds }));
     return { orders: withOrders ? { orderTotal, userOrders } : null, service };
   },

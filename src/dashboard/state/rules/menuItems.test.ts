@@ -81,17 +81,29 @@ test('a dish that a buffet sets out in two trays keeps both of its places', () =
     makeDish({ id: 1, itemId: 13, name: 'Pasta' }),
   ];
   const loaded = load();
-  keepPlaces([load()], [loaded]);
+  keepPlaces([load()], [loaded], false);
   expect(sortMenuItems({ items: loaded }).map(({ itemId }) => itemId)).toEqual([11, 12, 13]);
 });
 
-test('a dish that an order has made too dear still counts as available, one that is sold out or closed does not', () => {
-  const menu = (fields: Partial<MenuItem>) => [
-    makeDish({ id: 1, ...fields }),
-    makeDish({ id: 2, itemAvailability: 'sold_out', ...fields }),
-    makeDish({ id: 3, isLocked: true, ...fields }),
-  ];
-  const loaded = menu({ isAvailableWhenFetched: false });
-  keepPlaces([menu({ isAvailableWhenFetched: true })], [loaded]);
-  expect(loaded.map((dish) => dish.isAvailableWhenFetched)).toEqual([true, false, false]);
-});
+test.each<[string, boolean, Partial<MenuItem>, boolean[]]>([
+  ['only the first still counts', false, {}, [true, false, false]],
+  ['all still count while the list shows nothing else', true, {}, [true, true, true]],
+  [
+    'none counts once all menus are closed',
+    true,
+    { isLocked: true, isOpenForOrders: false },
+    [false, false, false],
+  ],
+])(
+  'of a dish that an order has made too dear, one that is sold out and one that is closed, %s as available',
+  (_, isAvailableOnly, now, areAvailable) => {
+    const menu = (fields: Partial<MenuItem>) => [
+      makeDish({ id: 1, ...fields }),
+      makeDish({ id: 2, itemAvailability: 'sold_out', ...fields }),
+      makeDish({ id: 3, isLocked: true, isOpenForOrders: false, ...fields }),
+    ];
+    const loaded = menu({ ...now, isAvailableWhenFetched: false });
+    keepPlaces([menu({ isAvailableWhenFetched: true })], [loaded], isAvailableOnly);
+    expect(loaded.map((dish) => dish.isAvailableWhenFetched)).toEqual(areAvailable);
+  },
+);

@@ -147,9 +147,14 @@ const lineKeyOf = (dish: MenuItem) => `${keyOf(dish)} ${dish.itemId}`;
 /**
  * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
  * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated. A dish that an
- * order has made too dear still counts as available, or "Available items only" would close the list up.
+ * order has made too dear still counts as available, or "Available items only" would close the list up. So does one that
+ * has sold out while that filter is on. Whoever sets it later wants to see what is left.
  */
-export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuItem[][]): void {
+export function keepPlaces(
+  shown: readonly MenuItem[][],
+  loaded: readonly MenuItem[][],
+  isAvailableOnly: boolean | undefined,
+): void {
   const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
   const places = new Map<string, number>();
   dishes.forEach((dish, place) => places.set(keyOf(dish), place).set(lineKeyOf(dish), place));
@@ -160,7 +165,8 @@ export function keepPlaces(shown: readonly MenuItem[][], loaded: readonly MenuIt
     for (const dish of list) {
       const place = places.get(lineKeyOf(dish)) ?? places.get(keyOf(dish)) ?? end;
       dish.place = isClosed && dish.isOrderedWhenFetched ? place - end - 1 : place;
-      if (available.has(keyOf(dish)) && isItemAvailableForOrder(dish)) dish.isAvailableWhenFetched = true;
+      const isKept = isItemAvailableForOrder(dish) || (isAvailableOnly && !isClosed);
+      if (isKept && available.has(keyOf(dish))) dish.isAvailableWhenFetched = true;
     }
   }
 }
