@@ -119,6 +119,20 @@ test('two taps on "Order" that a busy phone hands on together order one box', as
   expect(sent[0]).toMatchObject({ body: { quantity: 1 }, request: POST_ORDER });
 });
 
+test('a tap on "Order" cancels nothing when a load has just shown that the dish was ordered elsewhere', async () => {
+  const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
+  const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages());
+  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(1)] })));
+  const cancel = 'Lentil Bowl: 1 ordered, cancel the order';
+  now.mockReturnValue(10_500);
+  await press(cancel);
+  expect(screen.getByLabelText(cancel)).toBeVisible();
+  now.mockReturnValue(10_700);
+  await press(cancel);
+  expect(screen.getByLabelText('Order Lentil Bowl')).toBeVisible();
+  now.mockRestore();
+});
+
 test('each row renames or removes its own box', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });

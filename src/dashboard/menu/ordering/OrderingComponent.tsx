@@ -1,7 +1,7 @@
 import { Minus } from 'phosphor-react-native/src/icons/Minus';
 import { Plus } from 'phosphor-react-native/src/icons/Plus';
 import { Trash } from 'phosphor-react-native/src/icons/Trash';
-import { useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
@@ -27,6 +27,14 @@ export function OrderingComponent({
   const { dialog, press, ...state } = useCalendarListItemCardState(item, isLargeCard);
   const orderedAt = useRef(-Infinity);
   const isJustOrdered = () => performance.now() - orderedAt.current < DOUBLE_TAP_MS;
+  const isOrdered = state.quantity > 0;
+  // Also when it was ordered elsewhere: the load that says so may put the stepper under a finger that is about to order.
+  useLayoutEffect(() => {
+    if (isOrdered) return undefined;
+    return () => {
+      orderedAt.current = performance.now();
+    };
+  }, [isOrdered]);
   const order = () => {
     // A busy phone hands on both halves of a double tap before the stepper is there. On the meal details page the button
     // is a mere plus, of which quick taps count.
@@ -41,7 +49,7 @@ export function OrderingComponent({
   };
   return (
     <>
-      {state.quantity > 0 ? (
+      {isOrdered ? (
         <Stepper {...state} decrease={decrease} increase={() => press(true)} name={item.name} />
       ) : (
         <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} order={order} />
