@@ -418,13 +418,16 @@ describe('saving', () => {
     expect(page.bodiesOf(SAVE)).toMatchObject([[{ item_id: 1 }, { item_id: 2 }]]);
   });
 
-  test('an order whose other dish was cancelled elsewhere is emptied, and not called placed', async () => {
-    const order = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];
-    const page = await show({ answers: { [SAVE]: [] }, order });
+  const [taken, other] = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];
+  test.each([
+    ['the other one was cancelled elsewhere', [taken, other], [taken], []],
+    ['another one was ordered elsewhere', [taken], [taken, other], [other]],
+  ])('an order whose last dish is taken out when %s is not called placed', async (_, order, stored, left) => {
+    const page = await show({ answers: { [SAVE]: left }, order });
     await page.setQuantity(0);
-    page.answers[ORDER] = [makePantrioOrderLine()];
+    page.answers[ORDER] = stored;
     await press('Update Order');
-    expect(page.bodiesOf(SAVE)).toEqual([[]]);
+    expect(page.bodiesOf(SAVE)).toMatchObject([left.map(({ itemId }) => ({ item_id: itemId }))]);
     expect(screen.queryByText(TOAST)).not.toBeOnTheScreen();
   });
 
