@@ -95,6 +95,23 @@ test("an order that was cancelled elsewhere leaves the list and the tab's number
   await expect(page.getByRole('tab', { name: 'Orders' })).toContainText('2');
 });
 
+test('after a move to another office the calendar shows the lunch there', async ({ page, turn }) => {
+  const NINA = 'nina@fernhill.example';
+  const profileAnswer = page.waitForResponse('**/dashboard/me/');
+  await signIn(page, NINA);
+  const profile = (await (await profileAnswer).json()) as { assigned_locations: object[] };
+  const lunchAt = (office: string) => page.getByText(office).filter({ visible: true }).first();
+  await expect(lunchAt('Harbor Street 410')).toBeVisible();
+  const assigned_locations = profile.assigned_locations.slice(1);
+  const json = { ...profile, assigned_locations };
+  await turn('switches', { json, path: '/dashboard/me/', person: NINA, times: 'always' });
+  const newStart = page.waitForEvent('load');
+  await beAway(page, turn, 6);
+  await newStart;
+  await expect(lunchAt('Mill Yard')).toBeVisible();
+  await expect(lunchAt('Harbor Street 410')).toBeHidden();
+});
+
 test('at the shelf the menu of the morning is the delivered lunch', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await orderCurry(page);

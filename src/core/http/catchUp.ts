@@ -13,6 +13,8 @@ const SLOW_ANSWER_MS = 10_000;
 const MINUTE = 60_000;
 /** Meanwhile menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
+/** As long as the answer to a request may take that began with the return. */
+const JUST_BACK_MS = 30_000;
 /** Many clocks are a little ahead, and an office's phones shouldn't all ask at once. */
 const CLOCK_TOLERANCE_MS = 1_000 + Math.random() * 2_000;
 
@@ -20,6 +22,7 @@ const CLOCK_TOLERANCE_MS = 1_000 + Math.random() * 2_000;
 let pause = LOOK_MS;
 /** When all was loaded last. A phone stops the timers of an application that isn't in front, so they can't tell. */
 let loadedAt = 0;
+let returnedAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
@@ -99,9 +102,15 @@ export function followClock(): () => void {
   };
   loadedAt = Date.now();
   look(false);
-  const stop = onReturn(() => look(true));
+  const stop = onReturn(() => {
+    returnedAt = Date.now();
+    look(true);
+  });
   return () => {
     clearTimeout(timer);
     stop();
   };
 }
+
+/** Whether somebody has come back a moment ago. Later they may be in the middle of something. */
+export const isJustBack = (): boolean => Date.now() - returnedAt < JUST_BACK_MS;

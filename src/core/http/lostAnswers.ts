@@ -11,6 +11,7 @@ export const isLostAnswer = (error: unknown): boolean =>
 
 const listeners = new Set<(isUnconfirmed: boolean) => void>();
 let unconfirmedSince = Infinity;
+const NOTICE_MS = 30_000;
 
 /**
  * Calls `listener` with true whenever a change stays unconfirmed, and with false when a later one succeeds. Returns the
@@ -25,6 +26,9 @@ function tell(isUnconfirmed: boolean): void {
   unconfirmedSince = isUnconfirmed ? Date.now() : Infinity;
   for (const listener of listeners) listener(isUnconfirmed);
 }
+
+/** Whether the user may still be reading that a change stayed unconfirmed. */
+export const hasJustLostChange = (): boolean => Math.abs(Date.now() - unconfirmedSince) < NOTICE_MS;
 
 /** To be called for each change that has succeeded. */
 export function noteSuccess(sentAt: number): void {

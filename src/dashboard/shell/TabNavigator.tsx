@@ -8,7 +8,7 @@ import { screenLayout } from '@/dashboard/common/screenLayout';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { fetchUnconfirmedName, fetchUserData } from '@/dashboard/state/user/userSlice';
+import { fetchUnconfirmedName } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
@@ -16,6 +16,7 @@ import { useReload } from '@/ui/pages/useReload';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { laterTabs, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
+import { reloadProfile } from './reloadProfile';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
@@ -41,7 +42,7 @@ export function TabNavigator() {
   useResumeNavigation();
   // The profile counts the upcoming orders, whose number is on their tab.
   useReload(true, () => {
-    void dispatch(fetchUserData());
+    void dispatch(reloadProfile);
     void dispatch(fetchUnconfirmedName());
   });
   useEffect(() => {

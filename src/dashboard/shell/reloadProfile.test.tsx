@@ -1,0 +1,121 @@
+import { render } from '@testing-library/react-native';
+
+import { followClock } from '@/core/http/catchUp';
+import { build_url } from '@/core/http/http';
+import { lostAnswer } from '@/core/http/lostAnswers';
+import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { linkScreens } from '@/core/navigation/linkScreens';
+import { navigationRef } from '@/core/navigation/navigation';
+import { clearLocalStorage } from '@/core/session/storage';
+import { post } from '@/dashboard/data/savingRequests';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
+import { makeUser, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
+import { heldAnswer, serve } from '@/dashboard/state/testing/server';
+import { makeStore } from '@/dashboard/state/testing/store';
+import { restartApplication } from '@/platform/restart';
+import { beAway } from '@/platform/testing/beAway';
+import { OverlayNotice } from '@/ui/overlays/overlayNotice';
+import { reloadProfile } from './reloadProfile';
+
+jest.mock('@/platform/restart');
+
+const PROFILE = 'GET /api/v5/dashboard/me/';
+
+let stopClock: () => void;
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.mocked(restartApplication).mockClear();
+  await clearLocalStorage();
+  stopClock = followClock();
+});
+afterEach(() => {
+  stopClock();
+  jest.useRealTimers();
+});
+
+/** Somebody whose start has loaded these offices, on this screen. */
+function start(offices: number[]) {
+  const store = makeStore({
+    user: makeUser({ assignedLocations: offices.map((locationId) => makeLocation({ locationId })) }),
+  });
+  const screen = jest.spyOn(navigationRef, 'getCurrentRoute');
+  const open = (name: 'Account' | 'Account Info' | 'Calendar') => screen.mockReturnValue({ key: name, name });
+  open('Calendar');
+  /** The profile now names these offices. Returns how often the application has restarted. */
+  const load = async (...ids: number[]) => {
+    const assigned_locations = ids.map((location_id) => wireLocation({ location_id }));
+    serve({ [PROFILE]: wireProfile({ assigned_locations }) });
+    await store.dispatch(reloadProfile);
+    return jest.mocked(restartApplication).mock.calls.length;
+  };
+  const comeBack = (...ids: number[]) => {
+    beAway(6);
+    return load(...ids);
+  };
+  return { comeBack, load, open };
+}
+
+test('whoever comes back without one of their offices gets a new start', async () => {
+  const { comeBack, load } = start([12, 13]);
+  expect(await comeBack(14, 13, 12)).toBe(0);
+  // The services have stumbled.
+  expect(await comeBack()).toBe(0);
+  jest.setSystemTime(Date.now() + 60_000);
+  // Somebody is in the middle of something.
+  expect(await load(14)).toBe(0);
+  expect(await comeBack(14)).toBe(1);
+});
+
+test('a start that still knows the old offices is not repeated for the same new ones, until one knew them', async () => {
+  const before = start([12]);
+  expect(await before.comeBack(14, 13)).toBe(1);
+  expect(await start([12]).comeBack(13, 14)).toBe(1);
+  await start([13, 14]).comeBack(13, 14);
+  expect(await start([12]).comeBack(13, 14)).toBe(2);
+});
+
+type Start = ReturnType<typeof start>;
+
+/** Each returns what ends it, unless it is over by the next return. */
+test.each<[what: string, begin: (start: Start) => (() => void) | undefined]>([
+  [
+    'a form',
+    ({ open }) => {
+      open('Account Info');
+      return () => open('Account');
+    },
+  ],
+  ['a drawer', () => render(<OverlayNotice />).unmount],
+  [
+    'a running save',
+    () => {
+      const { answer, send } = heldAnswer();
+      serve({ 'POST /orders': answer });
+      void post(build_url('/orders'));
+      return () => send({});
+    },
+  ],
+  [
+    'the notice about a change without an answer',
+    () => {
+      lostAnswer();
+      return undefined;
+    },
+  ],
+  [
+    'the page of a link',
+    () => {
+      getStateFromPath('/v3-dashboard/orders', { screens: linkScreens });
+      return undefined;
+    },
+  ],
+])('%s puts the new start off to a later return', async (_, begin) => {
+  const opened = start([12]);
+  beAway(6);
+  const end = begin(opened);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(await opened.load(14)).toBe(0);
+  end?.();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(await opened.comeBack(14)).toBe(1);
+});

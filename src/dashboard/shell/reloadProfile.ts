@@ -1,0 +1,23 @@
+import { isTabRoute, navigationRef } from '@/core/navigation/navigation';
+import { isSaving } from '@/dashboard/data/unfinishedSaves';
+import { hasUnfinishedSaves } from '@/dashboard/ratings/waitingSaves';
+import type { AssignedLocation } from '@/dashboard/state/records';
+import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
+import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { followOffices } from '@/ui/pages/followOffices';
+
+const getIds = (offices: AssignedLocation[]) => offices.map(({ locationId }) => locationId);
+
+/** The screens above the tabs have forms. */
+const isOnTab = () => isTabRoute(navigationRef.getCurrentRoute()?.name ?? '');
+
+export const reloadProfile = async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+  const reload = await dispatch(fetchUserData());
+  if (!fetchUserData.fulfilled.match(reload)) return;
+  await followOffices({
+    current: getIds(reload.payload.assignedLocations),
+    isBusy: () => !isOnTab() || isSaving(getState()) || hasUnfinishedSaves(),
+    known: getIds(selectUserCompanyInfoAssignedLocations(getState())),
+  });
+};

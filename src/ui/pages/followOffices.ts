@@ -1,0 +1,37 @@
+import { isJustBack } from '@/core/http/catchUp';
+import { hasJustLostChange } from '@/core/http/lostAnswers';
+import { hasRecentLink } from '@/core/navigation/deepLinks';
+import { getAwaitedOffices, setAwaitedOffices } from '@/core/session/storage';
+import { isInBackground } from '@/platform/absence';
+import { restartApplication } from '@/platform/restart';
+import { isPageCovered } from '../overlays/overlayNotice';
+
+interface Offices {
+  /** The ids that the start has loaded. */
+  known: number[];
+  /** Those of the profile as it is now. */
+  current: number[];
+  /** Whether the page holds something that a restart would take away. */
+  isBusy: () => boolean;
+}
+
+const nameOffices = (ids: number[]): string => [...new Set(ids)].sort((a, b) => a - b).join();
+
+/**
+ * Only a start loads the offices. So the application restarts for whoever comes back and has lost one of them, by moving
+ * to another, for example. If that would interrupt something, it waits for a later return.
+ */
+export async function followOffices({ current, isBusy, known }: Offices): Promise<void> {
+  const awaited = await getAwaitedOffices();
+  // Nobody works nowhere: an answer without offices is a failure of the services.
+  if (current.length === 0 || known.every((id) => current.includes(id))) {
+    if (awaited && awaited === nameOffices(known)) await setAwaitedOffices('');
+    return;
+  }
+  // A restart that hasn't brought these offices wouldn't do so the next time either.
+  if (awaited === nameOffices(current)) return;
+  if (!isJustBack() || isInBackground() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
+  if (isBusy()) return;
+  await setAwaitedOffices(nameOffices(current));
+  await restartApplication();
+}
