@@ -96,20 +96,37 @@ test("an order that was cancelled elsewhere leaves the list and the tab's number
 });
 
 test('after a move to another office the calendar shows the lunch there', async ({ page, turn }) => {
-  const NINA = 'nina@fernhill.example';
-  const profileAnswer = page.waitForResponse('**/dashboard/me/');
-  await signIn(page, NINA);
-  const profile = (await (await profileAnswer).json()) as { assigned_locations: object[] };
-  const lunchAt = (office: string) => page.getByText(office).filter({ visible: true }).first();
-  await expect(lunchAt('Harbor Street 410')).toBeVisible();
-  const assigned_locations = profile.assigned_locations.slice(1);
-  const json = { ...profile, assigned_locations };
-  await turn('switches', { json, path: '/dashboard/me/', person: NINA, times: 'always' });
+  const person = 'nina@fernhill.example';
+  const answer = page.waitForResponse('**/dashboard/me/');
+  await signIn(page, person);
+  const profile = (await (await answer).json()) as { assigned_locations: object[] };
+  const office = (name: string) => page.getByText(name).filter({ visible: true }).first();
+  await expect(office('Harbor Street 410')).toBeVisible();
+
+  const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
+  await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
   const newStart = page.waitForEvent('load');
   await beAway(page, turn, 6);
   await newStart;
-  await expect(lunchAt('Mill Yard')).toBeVisible();
-  await expect(lunchAt('Harbor Street 410')).toBeHidden();
+  await expect(office('Mill Yard')).toBeVisible();
+  await expect(office('Harbor Street 410')).toBeHidden();
+});
+
+test('in the older interface the calendar follows a move, too', async ({ page, turn }) => {
+  const person = 'vera@fernhill.example';
+  const answer = page.waitForResponse('**/catering/me');
+  await signIn(page, person);
+  const { results } = (await (await answer).json()) as {
+    results: { all_assigned_locations: object[]; company: { locations: object[] } };
+  };
+  await expect(shownButton(page, 'Place Order, Saffron & Smoke Lunch').first()).toBeVisible();
+
+  const all_assigned_locations = results.all_assigned_locations.slice(1);
+  const company = { ...results.company, locations: results.company.locations.slice(1) };
+  const json = { results: { ...results, all_assigned_locations, company } };
+  await turn('switches', { json, path: '/catering/me', person, times: 'always' });
+  await beAway(page, turn, 6);
+  await expect(shownButton(page, 'Place Order, Casa Tamarindo Lunch').first()).toBeVisible();
 });
 
 test('at the shelf the menu of the morning is the delivered lunch', async ({ page, turn }) => {

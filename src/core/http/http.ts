@@ -140,7 +140,7 @@ const LOST_BEHIND_GATEWAY = new Set([502, 504]);
 const confirmations = new WeakSet<Response>();
 
 /** A change without an answer fails with `lostAnswer`, unless its caller has cancelled it. */
-async function change(
+async function sendChange(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
   dropEarlyAnswers();
@@ -159,6 +159,20 @@ async function change(
     noteSuccess(sentAt);
   }
   return response;
+}
+
+let runningChanges = 0;
+
+/** Something is being saved. */
+export const isChanging = (): boolean => runningChanges > 0;
+
+async function change(...request: Parameters<typeof makeRequest>): Promise<Response> {
+  runningChanges += 1;
+  try {
+    return await sendChange(...request);
+  } finally {
+    runningChanges -= 1;
+  }
 }
 
 /**

@@ -1,13 +1,12 @@
 import { render } from '@testing-library/react-native';
 
 import { followClock } from '@/core/http/catchUp';
-import { build_url } from '@/core/http/http';
+import { build_url, post } from '@/core/http/http';
 import { lostAnswer } from '@/core/http/lostAnswers';
 import { getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { navigationRef } from '@/core/navigation/navigation';
 import { clearLocalStorage } from '@/core/session/storage';
-import { post } from '@/dashboard/data/savingRequests';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';

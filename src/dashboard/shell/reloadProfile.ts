@@ -1,5 +1,5 @@
 import { isTabRoute, navigationRef } from '@/core/navigation/navigation';
-import { isSaving } from '@/dashboard/data/unfinishedSaves';
+import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { hasUnfinishedSaves } from '@/dashboard/ratings/waitingSaves';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
@@ -17,7 +17,7 @@ export const reloadProfile = async (dispatch: V3Dispatch, getState: () => V3Stat
   if (!fetchUserData.fulfilled.match(reload)) return;
   await followOffices({
     current: getIds(reload.payload.assignedLocations),
-    isBusy: () => !isOnTab() || isSaving(getState()) || hasUnfinishedSaves(),
+    isBusy: () => !isOnTab() || selectHasUnsavedOrder(getState()) || hasUnfinishedSaves(),
     known: getIds(selectUserCompanyInfoAssignedLocations(getState())),
   });
 };

@@ -1,4 +1,5 @@
 import { isJustBack } from '@/core/http/catchUp';
+import { isChanging } from '@/core/http/http';
 import { hasJustLostChange } from '@/core/http/lostAnswers';
 import { hasRecentLink } from '@/core/navigation/deepLinks';
 import { getAwaitedOffices, setAwaitedOffices } from '@/core/session/storage';
@@ -31,7 +32,7 @@ export async function followOffices({ current, isBusy, known }: Offices): Promis
   // A restart that hasn't brought these offices wouldn't do so the next time either.
   if (awaited === nameOffices(current)) return;
   if (!isJustBack() || isInBackground() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
-  if (isBusy()) return;
+  if (isChanging() || isBusy()) return;
   await setAwaitedOffices(nameOffices(current));
   await restartApplication();
 }

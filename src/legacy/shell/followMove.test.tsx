@@ -1,0 +1,71 @@
+import { followClock } from '@/core/http/catchUp';
+import { navigationRef } from '@/core/navigation/navigation';
+import { clearLocalStorage } from '@/core/session/storage';
+import { serve } from '@/dashboard/state/testing/server';
+import { restartApplication } from '@/platform/restart';
+import { beAway } from '@/platform/testing/beAway';
+import { init_user_catering_data } from '../state/app/userOperations';
+import { changeOrderModal } from '../state/pantrio/order/orderModalSlice';
+import { CANAL, HARBOR, makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { makePantrioOrderLine } from '../state/testing/pantrioMakers';
+import { followMove } from './followMove';
+
+jest.mock('@/platform/restart');
+
+let stopClock: () => void;
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.mocked(restartApplication).mockClear();
+  await clearLocalStorage();
+  stopClock = followClock();
+});
+afterEach(() => {
+  stopClock();
+  jest.useRealTimers();
+});
+
+/** Somebody who has chosen Harbor Street comes back to the calendar. Their profile now names these offices. */
+function comeBack(assigned: number[], ofChosenCompany = assigned) {
+  const store = makeLegacyStore({ locations: [HARBOR, CANAL] });
+  const name = 'PantrioCalendar';
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name });
+  const served = { is_catering_location: true, is_pantrio_location: true };
+  serve({
+    'GET /api/v4/catering/me': {
+      results: {
+        all_assigned_locations: assigned.map((location_id) => ({
+          ...served,
+          company_name: 'Fernhill',
+          location_id,
+          location_name: `Office ${location_id}`,
+        })),
+        company: { locations: ofChosenCompany.map((id) => ({ ...served, id, label: `Office ${id}` })) },
+      },
+    },
+  });
+  beAway(6);
+  return store;
+}
+
+test.each([
+  ['has moved', [418], undefined, 1],
+  ['has chosen another company on the web', [HARBOR.id, CANAL.id, 437], [437], 0],
+])('whoever comes back and %s', async (_, assigned, ofChosenCompany, restarts) => {
+  await comeBack(assigned, ofChosenCompany).dispatch(followMove());
+  expect(restartApplication).toHaveBeenCalledTimes(restarts);
+});
+
+test("a meal's page that has loaded the new offices leaves the old one chosen", async () => {
+  const store = comeBack([418]);
+  await store.dispatch(init_user_catering_data());
+  await store.dispatch(followMove());
+  expect(restartApplication).toHaveBeenCalled();
+});
+
+test('unsaved dishes below the page come first', async () => {
+  const store = comeBack([418]);
+  const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [], totalsLoadId: 'shown' };
+  store.dispatch(changeOrderModal(edited));
+  await store.dispatch(followMove());
+  expect(restartApplication).not.toHaveBeenCalled();
+});
