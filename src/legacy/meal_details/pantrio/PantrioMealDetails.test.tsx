@@ -415,7 +415,7 @@ describe('saving', () => {
     await run(() => beAway(5));
     expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
     await run(() => card.send({ id: 1 }));
-    expect(page.bodiesOf(SAVE)).toMatchObject([[{ item_id: 1 }, { item_id: 2 }]]);
+    expect(page.bodiesOf(SAVE)).toMatchObject([[{ item_id: 2 }, { item_id: 1 }]]);
   });
 
   const [taken, other] = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];

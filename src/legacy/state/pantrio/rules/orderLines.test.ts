@@ -69,7 +69,7 @@ test.each([
     'boxes and dishes that were added elsewhere stay',
     change(2, 2),
     [ofDish(1, 5), ofDish(4, 1)],
-    '1×5 2×2 4×1',
+    '1×5 4×1 2×2',
   ],
   ['a dish that was cancelled elsewhere stays cancelled', change(2, 2), [], '2×2'],
   ['a dish that was changed on both sides is as it is here', change(1, 3), [ofDish(1, 5)], '1×3'],
@@ -84,11 +84,17 @@ test.each([
     'boxes that were taken out again go',
     change(1, 2, false, change(1, 3)),
     [ofDish(1, 3), saved[1]!],
-    '1×2 2×1',
+    '2×1 1×2',
   ],
 ])('%s', (_title, edited, stored, merged) => {
   const lines = mergeStoredOrder(stored, { ...edited, order: saved });
   expect(lines.map(({ itemId, quantity }) => `${itemId}×${quantity}`).join(' ')).toBe(merged);
+});
+
+test('a dish that is held on two lines, a box each, keeps both, and no more', () => {
+  const order = [ofDish(1, 1), ofDish(1, 1)];
+  const inProgressOrder = [...order, ofDish(2, 1)];
+  expect(mergeStoredOrder(order, { inProgressOrder, order, removedNames: {} })).toEqual(inProgressOrder);
 });
 
 test('boxes are sorted by their code, or by their name first', () => {

@@ -1,5 +1,4 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
-import { keepAddedElsewhere } from '@/core/values/addedElsewhere';
 import { deep_equals } from '@/core/values/collections';
 import { byString, sortPure } from '@/core/values/comparators';
 import { updateNamesOnBoxesForNewQuantity } from '@/dashboard/state/rules/orderLines';
@@ -70,19 +69,12 @@ export function mergeStoredOrder(
   stored: Order,
   { inProgressOrder, order, removedNames }: EditedOrder & { order: Order | null },
 ): PantrioOrderLine[] {
-  const loaded = order ?? [];
-  const getKey = ({ itemId }: PantrioOrderLine) => itemId;
+  const linesOf = (itemId: number, lines: Order | null) =>
+    (lines ?? []).filter((line) => line.itemId === itemId);
   // Also when the boxes are as many as before: a save without an answer may have arrived in between.
-  const isChanged = (line: PantrioOrderLine) =>
-    line.itemId in removedNames || !loaded.some((known) => isSameOrder([known], [line]));
-  return keepAddedElsewhere({
-    getKey,
-    known: [...loaded.map(getKey), ...Object.keys(removedNames).map(Number)],
-    own: inProgressOrder.flatMap((line) =>
-      isChanged(line) ? line : stored.filter(({ itemId }) => itemId === line.itemId),
-    ),
-    stored,
-  });
+  const isChanged = ({ itemId }: PantrioOrderLine) =>
+    itemId in removedNames || !isSameOrder(linesOf(itemId, order), linesOf(itemId, inProgressOrder));
+  return [...stored.filter((line) => !isChanged(line)), ...inProgressOrder.filter(isChanged)];
 }
 
 interface QuantityChange extends EditedOrder {
