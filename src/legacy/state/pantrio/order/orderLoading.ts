@@ -1,6 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import { deep_equals } from '@/core/values/collections';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
@@ -183,17 +184,20 @@ export const followStoredOrder =
   async (dispatch, getState) => {
     const { order: known } = selectOrderModal(getState());
     const request = { cookies: selectCookies(getState()), mealId };
-    const [order, subsidyUsed] = await Promise.all([getMealOrder(request), getSubsidyAmountsUsed(request)]);
+    const [stored, subsidyUsed] = await Promise.all([getMealOrder(request), getSubsidyAmountsUsed(request)]);
     const open = selectOrderModal(getState());
     // An order that was saved or loaded meanwhile is newer than this answer.
-    if (open.mealId !== mealId || open.isSaving || !known || open.order !== known) return;
-    if (isSameOrder(order, known)) return;
+    if (open.isSaving || !known || open.order !== known) return;
+    const order = isSameOrder(stored, known) ? known : stored;
+    // An order for another menu of the same meal service uses up the subsidy, too.
+    const subsidyRule = { ...open.subsidyRule, ...subsidyUsed };
+    if (order === known && deep_equals(subsidyRule, open.subsidyRule)) return;
     // Without edits nothing is kept, not even that a dish was picked and taken out again.
     const inProgressOrder = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
     const edited = isSameOrder(order, inProgressOrder)
       ? { inProgressOrder: order, removedNames: {} }
       : { inProgressOrder, removedNames: open.removedNames };
-    dispatch(linesChanged({ ...edited, order, subsidyRule: { ...open.subsidyRule, ...subsidyUsed } }));
+    dispatch(linesChanged({ ...edited, order, subsidyRule }));
     if (open.totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 

@@ -12,7 +12,15 @@ import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { renewEditedOrder } from './orderLoading';
 import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
-import { getMealRequest, NOW, openMeal, serveMeals, wireMeal } from './testing/openMeal';
+import {
+  getMealRequest,
+  getSubsidyRequest,
+  NOW,
+  openMeal,
+  serveMeals,
+  wireMeal,
+  wireSubsidy,
+} from './testing/openMeal';
 
 const ORDER = 'GET /api/v4/pantrio/meals/12/user_orders';
 const SAVE = 'PUT /api/v4/pantrio/meals/12/user_orders';
@@ -137,6 +145,14 @@ test('the order as it was read before a save changes nothing when that answer co
   send(camel_to_snake([kept]));
   await jest.advanceTimersByTimeAsync(0);
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
+});
+
+test('a refused order shows that another menu of the same lunch has used up the subsidy', async () => {
+  const { answers, modal, save } = await editOrder(refusal(400));
+  answers[getSubsidyRequest(12)] = wireSubsidy(0);
+  await save();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal()).toMatchObject({ inProgressOrder: lines, order: [kept], subsidyAmountRemaining: 0 });
 });
 
 test('boxes that were also ordered elsewhere are no change once the others are taken back', async () => {
