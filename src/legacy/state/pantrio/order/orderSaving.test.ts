@@ -142,7 +142,8 @@ test('the order as it was read before a save changes nothing when that answer co
   answers[ORDER] = camel_to_snake(lines);
   await save();
   await jest.advanceTimersByTimeAsync(0);
-  send(camel_to_snake([kept]));
+  // A dish that was cancelled elsewhere just before the save.
+  send(camel_to_snake([kept, makePantrioOrderLine({ itemId: 3 })]));
   await jest.advanceTimersByTimeAsync(0);
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: lines });
 });
