@@ -16,10 +16,12 @@ import {
 import { set_current_session_ratings } from '../../ratings/ratingsOperations';
 import type { LegacyState, LegacyThunk } from '../../store';
 import { loadMeals } from '../calendar/calendarOperations';
+import { setOrders } from '../calendar/mealListSlice';
 import { getMeal, getMealOrder, getSubsidyAmountsUsed, getWeeklyMealLimits } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import {
   selectCalendarMeals,
+  selectCalendarState,
   selectDidOrderChange,
   selectOrderConflictModalState,
   selectOrderModal,
@@ -198,6 +200,7 @@ export const followStoredOrder =
       ? { inProgressOrder: order, removedNames: {} }
       : { inProgressOrder, removedNames: open.removedNames };
     dispatch(linesChanged({ ...edited, order, subsidyRule }));
+    dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
     if (open.totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 

@@ -121,6 +121,14 @@ test('a lost answer to an order that stands is a success', async () => {
   expect(bodiesOf(SAVE)).toHaveLength(1);
 });
 
+test('an order that was stored in spite of an error stands in the calendar', async () => {
+  const { answers, bodiesOf, calendar, save } = await editOrder(refusal(500));
+  answers[ORDER] = () => bodiesOf(SAVE)[0] ?? camel_to_snake([kept]);
+  await save();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(calendar().ordersByMealId).toEqual({ 12: lines });
+});
+
 test('without knowing the stored order nothing is sent, which could cancel dishes of it', async () => {
   const { answers, bodiesOf, calendar, save } = await editOrder();
   answers[ORDER] = noNetwork;
