@@ -440,6 +440,18 @@ describe('saving', () => {
     expect(screen.getByText(TOAST)).toBeOnTheScreen();
   });
 
+  test('a dish that has left the menu can be taken out of the order that was refused for it', async () => {
+    const page = await showEdited({ answers: { [SAVE]: refusal(400) } });
+    page.answers[getMealRequest(12)] = wireMeal({ items: [] });
+    await press('Place Order');
+    await press('Cancel');
+    await press('No');
+    await press('Review Order');
+    expect(screen.getByText('No longer on the menu')).toBeOnTheScreen();
+    await press('Remove from the order');
+    expect(page.modal().inProgressOrder).toEqual([]);
+  });
+
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');

@@ -18,7 +18,7 @@ import {
   nameBoxes,
   removeOrderItemsWithNoQuantity,
 } from '../rules/orderLines';
-import { followStoredOrder, refreshOrderModal } from './orderLoading';
+import { followStoredOrder, refreshOrderModal, renewMenu } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
   changeOrderModal,
@@ -54,6 +54,8 @@ const showRefusal =
     if (isLostAnswer(error)) return;
     // What was ordered elsewhere may have used up the subsidy, and isn't on the screen yet.
     followUp(() => dispatch(followStoredOrder({ mealId: meal.id })));
+    // A dish may have left the menu, and is named and taken out only then.
+    followUp(() => dispatch(renewMenu({ mealId: meal.id })));
     if (isOrderConflict(error)) {
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {
