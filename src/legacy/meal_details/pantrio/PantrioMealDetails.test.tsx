@@ -186,12 +186,37 @@ describe('loading', () => {
     expect(screen.getByText('Late Lunch')).toBeOnTheScreen();
   });
 
+  test('a meal that is cancelled while its page is open goes, but not with unsaved dishes, and can come back', async () => {
+    const order = [makePantrioOrderLine()];
+    const page = await show({ order });
+    page.answers[ORDER] = refusal(404);
+    await run(() => beAway(5));
+    expect(page.modal()).toMatchObject({ hasFailed: true, meal: { id: 12 }, order });
+
+    const { answer, send } = heldAnswer();
+    page.answers[getMealRequest(12)] = answer;
+    await run(() => beAway(5));
+    await page.setQuantity(2);
+    await run(() => send(refusal(404)));
+    expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
+
+    await run(() => page.dispatch(reloadInProgressOrder()));
+    expect(screen.getByText(DEEP_LINKS_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    expect(page.modal().order).toBe(null);
+
+    Object.assign(page.answers, { [getMealRequest(12)]: wireMeal(), [ORDER]: [] });
+    await run(() => beAway(5));
+    expect(button('Next meal')).toBeOnTheScreen();
+  });
+
   test('a meal that has failed is tried again when it is opened from the overview', async () => {
     const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
     await press('Okay');
     page.answers[getMealRequest(12)] = wireMeal();
+    await run(() => beAway(5));
     await run(() => navigate('PantrioMealDetails', { mealId: 12 }));
     expect(button('Next meal')).toBeOnTheScreen();
+    expect(page.loads()).toBe(2);
   });
 
   test('a second visit does not show, or report, what the first has left in the store', async () => {

@@ -14,6 +14,7 @@ import {
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
 import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalSlice';
+import { isMealGone } from '../../state/pantrio/pantrioApi';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -87,14 +88,17 @@ export function useMealLoading() {
   const reload = () => {
     renewProfile();
     // The order modal remembers a failure.
-    dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
+    dispatch(setUpOrderModal({ mealId })).catch((error) => {
+      if (isMealGone(error, mealId)) setFailureMessage(DEEP_LINKS_DEFAULT_MESSAGE);
+    });
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
-  const isSettled = isReady && isHeld && meal !== null && !isSaving;
+  // A meal that is gone may come back.
+  const isSettled = isReady && isHeld && (meal !== null || hasFailed) && !isSaving;
   // Before the reloads, which depend on it.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
-  useReload(isSettled && !isUnsaved, reload, hasFailed);
+  useReload(isSettled && !isUnsaved, reload, hasFailed && meal !== null);
   useReload(isSettled && isUnsaved, () => {
     renewProfile();
     dispatch(renewEditedOrder({ mealId }));

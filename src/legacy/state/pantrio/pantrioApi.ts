@@ -51,10 +51,16 @@ async function readResults<Results>(path: string, options: RequestOptions, conte
   return results;
 }
 
+const nameMeal = (mealId: number) => `unable to retrieve Pantrio meal ${mealId}`;
+
 export async function getMeal(request: OfMeal & { noDisplayTags?: boolean }): Promise<PantrioMeal> {
   const path = `${PANTRIO}/meals/${request.mealId}?${request.noDisplayTags ? 'no_display_tags=1' : ''}`;
-  return formatMeal(await read(path, request, `unable to retrieve Pantrio meal ${request.mealId}`));
+  return formatMeal(await read(path, request, nameMeal(request.mealId)));
 }
+
+/** `getMeal` was told that there is no such meal. A missing order or subsidy doesn't say that. */
+export const isMealGone = (error: unknown, mealId: number): boolean =>
+  error instanceof Error && error.name === nameMeal(mealId) && error.stack === '404';
 
 export async function getMealOrder(request: OfMeal): Promise<PantrioOrderLine[]> {
   const path = `${PANTRIO}/meals/${request.mealId}/user_orders`;

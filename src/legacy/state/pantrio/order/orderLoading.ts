@@ -17,7 +17,7 @@ import { set_current_session_ratings } from '../../ratings/ratingsOperations';
 import type { LegacyState, LegacyThunk } from '../../store';
 import { loadMeals } from '../calendar/calendarOperations';
 import { setOrders } from '../calendar/mealListSlice';
-import { getMeal, getMealOrder, getSubsidyAmountsUsed, getWeeklyMealLimits } from '../pantrioApi';
+import { getMeal, getMealOrder, getSubsidyAmountsUsed, getWeeklyMealLimits, isMealGone } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import {
   selectCalendarMeals,
@@ -50,13 +50,16 @@ interface OfMeal {
 function loadMealParts(state: LegacyState, mealId: number) {
   const request = { cookies: selectCookies(state), mealId };
   const orNull = () => null;
-  return Promise.all([
-    getMeal(request),
+  const meal = getMeal(request);
+  const parts = Promise.all([
+    meal,
     getMealOrder(request),
     getWeeklyMealLimits(request).catch(orNull),
     getSubsidyAmountsUsed(request),
     selectOrderModal(state).mealFeedbackReasons ?? get_meal_feedback_reasons({ user: request }).catch(orNull),
   ]);
+  // The meal's own failure says the most, and may come after another.
+  return parts.catch(() => meal.then(() => parts));
 }
 
 /** A meal that a link opened may be missing in the calendar. Its day's meals then tell which option it is. */
@@ -147,14 +150,17 @@ async function loadOrderModalData(
 /**
  * Opens a meal, and rejects when it can't be loaded. A load that a newer one has replaced changes nothing and resolves,
  * also when it fails. In the background an open meal stays until the answer has come, and with an order that the user
- * has begun to change meanwhile.
+ * has begun to change meanwhile. Without such changes it goes when the services no longer have it.
  */
 export const setUpOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
-    const isInBackground = isBackgroundLoad() && selectOrderModal(getState()).meal?.id === mealId;
+    const held = selectOrderModal(getState());
+    const isInBackground = isBackgroundLoad() && held.mealId === mealId;
+    // Whoever comes back to a meal that has failed is loading it already.
+    if (isInBackground && held.busy) return;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
     dispatch(isInBackground ? changeOrderModal({ loadId }) : openOrderModal({ loadId, locationId, mealId }));
     try {
@@ -169,7 +175,9 @@ export const setUpOrderModal =
     } catch (error) {
       if (!isLatest()) return;
       void dispatch(add_app_error(error));
-      dispatch(changeOrderModal({ busy: false, hasFailed: true }));
+      const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
+      const nothing = { inProgressOrder: [], meal: null, order: null };
+      dispatch(changeOrderModal({ busy: false, hasFailed: true, ...(isGone && nothing) }));
       throw error;
     }
     const { meal, totalsLoadId } = selectOrderModal(getState());
