@@ -30,8 +30,9 @@ import {
   wireSubsidy,
   wireTotal,
 } from '../../state/pantrio/order/testing/openMeal';
+import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { CANAL, makeLocation } from '../../state/testing/makeLegacyStore';
-import { makePantrioOrderLine } from '../../state/testing/pantrioMakers';
+import { makePantrioItem, makePantrioOrderLine } from '../../state/testing/pantrioMakers';
 import { PantrioMealDetails } from './PantrioMealDetails';
 
 const mockTrack = jest.fn();
@@ -150,6 +151,15 @@ describe('loading', () => {
     expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
+  test('a menu that is served beside an unsaved dish turns into ratings once that is dropped', async () => {
+    const page = await showEdited({ order: [makePantrioOrderLine({ itemId: 2 })] });
+    jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
+    await run(catchUp);
+    expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
+    await run(() => page.dispatch(reloadInProgressOrder()));
+    expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
+  });
+
   test('coming back keeps the edits, and loads again only a closed meal or for the profile builder', async () => {
     const page = await showEdited();
     await run(() => navigate('MyAccount'));
@@ -167,23 +177,39 @@ describe('loading', () => {
     expect(button('Next meal')).toBeOnTheScreen();
   });
 
-  test('after an absence the meal is loaded again, but not under changes that are neither saved nor dropped', async () => {
+  test('after an absence the menu is loaded again beside unsaved changes, and the whole meal once they are dropped', async () => {
     const page = await showEdited();
     const dropChanges = () => run(() => page.dispatch(reloadInProgressOrder()));
-    await run(() => beAway(5));
-    expect(page.loads()).toBe(1);
-    expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    const countTotals = () => page.bodiesOf(TOTAL).length;
+    const loadMenu = async (meal: Partial<PantrioMeal>) => {
+      const { answer, send } = heldAnswer();
+      page.answers[getMealRequest(12)] = answer;
+      await run(() => beAway(5));
+      expect(button('Place Order')).toBeEnabled();
+      await run(() => send(wireMeal(meal)));
+      expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    };
+    const totals = countTotals();
+    await loadMenu({ mealName: 'Late Lunch' });
+    expect(screen.getByText('Late Lunch')).toBeOnTheScreen();
+    expect(countTotals()).toBe(totals);
+    const price = { base: 900, effective: 900, priceWithServiceFees: 950 };
+    await loadMenu({ items: [makePantrioItem({ price })] });
+    expect(countTotals()).toBe(totals + 1);
+    expect(page.modal().subsidyAmountRemaining).toBe(600);
+
+    const loads = page.loads();
     await dropChanges();
-    expect(page.loads()).toBe(2);
+    expect(page.loads()).toBe(loads + 1);
 
     const { answer, send } = heldAnswer();
     page.answers[getMealRequest(12)] = answer;
     await run(() => beAway(5));
     await page.setQuantity(1);
-    await run(() => send(wireMeal({ mealName: 'Late Lunch' })));
+    await run(() => send(wireMeal({ mealName: 'Last Lunch' })));
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
     await dropChanges();
-    expect(screen.getByText('Late Lunch')).toBeOnTheScreen();
+    expect(screen.getByText('Last Lunch')).toBeOnTheScreen();
   });
 
   test('a meal that is cancelled while its page is open goes, but not with unsaved dishes, and can come back', async () => {
@@ -343,7 +369,8 @@ describe('saving', () => {
     // Another dish has been ordered elsewhere meanwhile.
     page.answers[ORDER] = [page.bodiesOf(SAVE)[0], makePantrioOrderLine({ itemId: 2 })].flat();
     await run(() => beAway(5));
-    expect(page.loads()).toBe(2);
+    // The menu beside the changes, and the whole meal without them.
+    expect(page.loads()).toBe(3);
     await goBack();
     expect(route()).toBe('PantrioCalendar');
   });
@@ -385,7 +412,7 @@ describe('saving', () => {
     await press('Place Order');
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
     await press('Refresh');
-    expect(page.modal().meal).toMatchObject({ isDelivered: true, isLocked: true });
+    expect(page.modal().meal).toMatchObject({ isLocked: true });
     await press('Place Order');
     expect(screen.getByText('Order has Locked')).toBeOnTheScreen();
   });

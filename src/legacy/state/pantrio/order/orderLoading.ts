@@ -253,16 +253,28 @@ export const loadMealDetail =
     const loaded = await getMeal({ cookies: selectCookies(getState()), mealId });
     const modal = selectOrderModal(getState());
     if (modal.loadId !== loadId) return;
-    const meal = toOpenMeal(getState(), { ...modal.meal, ...loaded }, modal.inProgressOrder);
-    dispatch(changeOrderModal({ meal: keepItemPlaces(meal, modal.meal) }));
+    const { inProgressOrder, meal: shown, removedNames } = modal;
+    const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
+    // Only with the whole load does a served menu turn into ratings.
+    const isDelivered = !!shown?.isDelivered;
+    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames }));
   };
 
-/** Shows what others have left of the menu. The edited order stays, with what can't be had any more. */
+const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>
+  meal?.items.find(({ id }) => id === itemId)?.price;
+
+/** Shows the menu as it is now. The edited order stays, with what can't be had any more. */
 export const renewMenu =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
+    const { meal: known } = selectOrderModal(getState());
     await dispatch(loadMealDetail({ mealId }));
-    if (selectOrderModal(getState()).totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
+    const { inProgressOrder, meal, totalsLoadId } = selectOrderModal(getState());
+    // The order can't be placed while its totals load.
+    const hasNewPrice = inProgressOrder.some(
+      (line) => !deep_equals(getPrice(known, line), getPrice(meal, line)),
+    );
+    if (hasNewPrice && totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
   };
 
 /**
@@ -279,11 +291,9 @@ export const followDeadlines =
     dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
   };
 
-/** What loads beside an edited order: it may be saved after all, and last-minute boxes come from what is left. */
+/** What loads beside an edited order. */
 export const renewEditedOrder =
   ({ mealId }: OfMeal): LegacyThunk<void> =>
-  (dispatch, getState) => {
-    dispatch(followStoredOrder({ mealId })).catch(() => undefined);
-    if (selectOrderModal(getState()).meal?.isOpenForLastMinOrders)
-      dispatch(renewMenu({ mealId })).catch(() => undefined);
+  (dispatch) => {
+    for (const load of [followStoredOrder, renewMenu]) dispatch(load({ mealId })).catch(() => undefined);
   };

@@ -18,7 +18,7 @@ import {
   nameBoxes,
   removeOrderItemsWithNoQuantity,
 } from '../rules/orderLines';
-import { followStoredOrder, refreshOrderModal, renewMenu } from './orderLoading';
+import { refreshOrderModal, renewEditedOrder } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
   changeOrderModal,
@@ -52,10 +52,8 @@ const showRefusal =
     dispatch(changeOrderModal({ isSaving: false }));
     // Without an answer, all that is on the screen loads again.
     if (isLostAnswer(error)) return;
-    // What was ordered elsewhere may have used up the subsidy, and isn't on the screen yet.
-    followUp(() => dispatch(followStoredOrder({ mealId: meal.id })));
-    // A dish may have left the menu, and is named and taken out only then.
-    followUp(() => dispatch(renewMenu({ mealId: meal.id })));
+    // What was ordered elsewhere may have used up the subsidy, and a dish may have left the menu.
+    dispatch(renewEditedOrder({ mealId: meal.id }));
     if (isOrderConflict(error)) {
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {
