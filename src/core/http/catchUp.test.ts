@@ -137,7 +137,7 @@ describe('the clock on an open page', () => {
     jest.mocked(markOutdated).mockImplementation(() => {
       noteLoad();
       // The answer still names the time that has come.
-      catchUpAt(new Date(lock).toISOString(), null, undefined);
+      catchUpAt('menus', new Date(lock).toISOString(), null, undefined);
     });
     jest.mocked(onReturn).mockImplementation((listener) => {
       comeBack = listener;
@@ -149,24 +149,52 @@ describe('the clock on an open page', () => {
   afterEach(() => stop());
 
   test('a deadline loads once when it comes and once a minute later', async () => {
-    catchUpAt('2026-03-10T16:00:00-07:00', '2026-05-01T09:00:00Z');
+    catchUpAt('menus', '2026-03-10T16:00:00-07:00', '2026-05-01T09:00:00Z');
     await pass(600);
     expect(loadedAt).toEqual([]);
     await pass(3600);
     expect(loadedAt).toEqual([0, 1]);
   });
 
-  test('a deadline that comes behind another application loads at the return', async () => {
-    catchUpAt('2026-03-10T16:00:00-07:00');
-    await pass(500);
-    jest.mocked(isInBackground).mockReturnValue(true);
-    await pass(250);
-    jest.mocked(isInBackground).mockReturnValue(false);
-    comeBack();
-    expect(loadedAt).toEqual([2]);
-    await pass(3600);
-    expect(loadedAt).toEqual([2]);
+  test.each([
+    ['a deadline', ['menus'], 30],
+    ['the time of a pickup code', ['codes'], 10],
+    ['both at once', ['menus', 'codes', 'menus'], 10],
+  ] as const)('%s loads each phone after a delay of its own, and twice in all', async (_, kinds, longest) => {
+    const loadsOf = async (drawn: number) => {
+      jest.resetModules();
+      jest.spyOn(Math, 'random').mockReturnValueOnce(drawn).mockReturnValueOnce(drawn);
+      const phone: typeof import('./catchUp') = require('./catchUp');
+      const { markOutdated: load } = require('@/platform/absence');
+      const seconds: number[] = [];
+      load.mockImplementation(() => seconds.push(Math.round((Date.now() - lock) / 1000)));
+      jest.setSystemTime(lock - MINUTE);
+      for (const kind of kinds) phone.catchUpAt(kind, '2026-03-10T16:00:00-07:00');
+      phone.followClock();
+      await pass(300);
+      return seconds;
+    };
+    expect(await loadsOf(0)).toEqual([1, 61]);
+    expect(await loadsOf(0.999)).toEqual([longest, longest + 60]);
   });
+
+  test.each([
+    ['at once', 100.5, [0], [0, 1]],
+    ['once', 250, [2], [2]],
+  ])(
+    'a deadline that comes behind another application loads %s at the return',
+    async (_, seconds, atReturn, inAll) => {
+      catchUpAt('menus', '2026-03-10T16:00:00-07:00');
+      await pass(500);
+      jest.mocked(isInBackground).mockReturnValue(true);
+      await pass(seconds);
+      jest.mocked(isInBackground).mockReturnValue(false);
+      comeBack();
+      expect(loadedAt).toEqual(atReturn);
+      await pass(3600);
+      expect(loadedAt).toEqual(inAll);
+    },
+  );
 
   test('a glance every four minutes loads every other time, and at once after the clock was set back', async () => {
     jest.mocked(markOutdated).mockImplementation(noteLoad);

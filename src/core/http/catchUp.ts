@@ -15,8 +15,10 @@ const MINUTE = 60_000;
 const OUTDATED_MS = 5 * MINUTE;
 /** As long as the answer to a request may take that began with the return. */
 const JUST_BACK_MS = 30_000;
-/** Many clocks are a little ahead, and an office's phones shouldn't all ask at once. */
-const CLOCK_TOLERANCE_MS = 1_000 + Math.random() * 2_000;
+/** Many clocks are a little ahead, and the phones of all offices shouldn't ask at once. */
+const drawDelay = (longest: number) => 1_000 + Math.floor(Math.random() * (longest - 1_000));
+/** How long after a deadline, or the time of a pickup code, this phone loads. People wait for their codes. */
+const DELAYS = { codes: drawDelay(10_000), menus: drawDelay(30_000) };
 
 /** Until the next loads, when these have lost an answer. */
 let pause = LOOK_MS;
@@ -28,8 +30,8 @@ let nextLook: ReturnType<typeof setTimeout> | undefined;
 let watchedSince: number | null = null;
 /** Nothing at all got an answer. So the next one tells that the line is back. */
 let isLineLost = false;
-/** When the services will answer otherwise than they did. */
-const turningPoints = new Set<number>();
+/** When the services will answer otherwise than they did, and how long after that this phone asks them. */
+const turningPoints = new Map<number, number>();
 
 /** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
 const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
@@ -75,20 +77,26 @@ export function watchLoads(): void {
 }
 
 /**
- * To be called with the times of what has been loaded: when one comes, what is on the screens loads again. And once more
- * a minute later, because the phone's clock may be ahead.
+ * To be called with the times of what has been loaded: soon after one comes, what is on the screens loads again. And once
+ * more a minute later, because the phone's clock may be ahead.
  */
-export function catchUpAt(...times: (string | null | undefined)[]): void {
+export function catchUpAt(what: keyof typeof DELAYS, ...times: (string | null | undefined)[]): void {
   for (const time of times) {
     const instant = Date.parse(time ?? '');
-    for (const turn of [instant, instant + MINUTE]) if (turn > Date.now()) turningPoints.add(turn);
+    for (const turn of [instant, instant + MINUTE]) {
+      if (turn > Date.now())
+        turningPoints.set(turn, Math.min(DELAYS[what], turningPoints.get(turn) ?? Infinity));
+    }
   }
 }
 
-function takeTurningPoint(): boolean {
-  const reached = [...turningPoints].filter((time) => time <= Date.now());
-  for (const time of reached) turningPoints.delete(time);
-  return reached.length > 0;
+/** One load is enough for all times that have come. Whoever comes back is looking at the screen, and doesn't wait for it. */
+function takeTurningPoints(isBack: boolean): boolean {
+  const now = Date.now();
+  const reached = [...turningPoints].filter(([time]) => time <= now);
+  if (!reached.some(([time, delay]) => isBack || time + delay <= now)) return false;
+  for (const [time] of reached) turningPoints.delete(time);
+  return true;
 }
 
 /** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
@@ -96,9 +104,11 @@ export function followClock(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = (isBack: boolean) => {
     clearTimeout(timer);
-    timer = setTimeout(look, MINUTE - ((Date.now() - CLOCK_TOLERANCE_MS) % MINUTE), false);
+    // Such times fall on whole minutes.
+    const pauses = Object.values(DELAYS).map((delay) => MINUTE - ((Date.now() - delay) % MINUTE));
+    timer = setTimeout(look, Math.min(...pauses), false);
     if (isInBackground()) return;
-    if (takeTurningPoint() || (isBack && getAge() >= OUTDATED_MS)) catchUp();
+    if (takeTurningPoints(isBack) || (isBack && getAge() >= OUTDATED_MS)) catchUp();
   };
   loadedAt = Date.now();
   look(false);

@@ -58,7 +58,7 @@ export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<Upcom
   const days: ByDate<UpcomingOrder> = {};
   for (const order of sortPure(orders, earliestFirst)) {
     if (isBeforeToday(order.mealTime, order.timezone)) continue;
-    catchUpAt(order.pickupCodesAvailableTimestamp);
+    catchUpAt('codes', order.pickupCodesAvailableTimestamp);
     (days[getLocalDate(order.mealTime, order.timezone)] ??= []).push(order);
   }
   return days;
