@@ -100,9 +100,9 @@ export async function registerUserApiCall({
 
 /**
  * Registers and signs in with the same password. When an earlier attempt may have created the account without an answer,
- * it first tries to sign in.
+ * it first tries to sign in. Calls `onRegistered` before the sign-in, which may fail.
  */
-export function registerAndSignIn(user: NewUser): Promise<LoginData> {
+export function registerAndSignIn(user: NewUser, onRegistered: () => void): Promise<LoginData> {
   const { email, password } = user;
   const key = `account ${email}`;
   const signIn = () => signInApiCall({ email, password, remember: true });
@@ -110,6 +110,7 @@ export function registerAndSignIn(user: NewUser): Promise<LoginData> {
     key,
     create: async () => {
       await registerUserApiCall(user);
+      onRegistered();
       return signIn().catch((failure: unknown) => {
         mayExist(key);
         throw failure;

@@ -9,6 +9,8 @@ import { googleSignIn } from '@/platform/googleSignIn';
 import { CreateAccount } from './CreateAccount';
 
 jest.mock('@/platform/googleSignIn', () => ({ googleSignIn: jest.fn() }));
+const mockTrack = jest.fn();
+jest.mock('@/signin/useTrack', () => ({ useTrack: () => mockTrack }));
 // Each one differs from the last, and ends in a blank.
 let mockDrawn = 0;
 jest.mock('@/core/values/randomText', () => ({ getRandomString: () => `drawn ${(mockDrawn += 1)} ` }));
@@ -25,6 +27,7 @@ let answers: Record<string, unknown>;
 let sent: SentRequest[];
 /** What was stored at the moment of the sign-in. */
 let signedIn: unknown;
+const REGISTERED = [['create_account_user_registered']];
 
 const setIsUserOnDashboard3 = jest.fn();
 const signIn = async () => {
@@ -62,6 +65,7 @@ function chooseAtGoogle(address: string) {
 
 beforeEach(async () => {
   mockDrawn = 0;
+  mockTrack.mockClear();
   signedIn = undefined;
   setIsUserOnDashboard3.mockClear();
   answers = {
@@ -114,6 +118,7 @@ test.each([
   if (failures.length > 0) fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
   await waitFor(() => expect(signedIn).toBeDefined());
   expect(sent.map(({ request }) => request)).toEqual([...requests, HAS_DASHBOARD_3]);
+  expect(mockTrack.mock.calls).toEqual(REGISTERED);
 });
 
 test("whoever closes the company's page opens it again with “Next”, and is registered once", async () => {
@@ -205,9 +210,11 @@ test('a refusal empties the passwords alone, and after a failed sign-in only tha
   await screen.findByText('Something went wrong. Try again later.');
   expect(screen.queryByText('Login here.')).toBeNull();
   expect(signedIn).toBeUndefined();
+  expect(mockTrack.mock.calls).toEqual(REGISTERED);
 
   Object.assign(answers, { [REGISTER]: refusal(400), [SIGN_IN]: session });
   fireEvent.press(screen.getByLabelText('Close'));
   fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
   await waitFor(() => expect(signedIn).toBeDefined());
+  expect(mockTrack.mock.calls).toEqual(REGISTERED);
 });

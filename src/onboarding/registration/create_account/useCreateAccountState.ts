@@ -45,6 +45,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
   const [isRegistered, setIsRegistered] = useState(false);
   // A ref, because Google answers into the handler of an earlier render.
   const isTaken = useRef(false);
+  const isCounted = useRef(false);
 
   useEffect(() => {
     dispatch({ type: SET_LOGIN_METHOD, payload: { loginMethod, ssoRedirectUrl } });
@@ -76,6 +77,11 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await enter();
   };
 
+  const countRegistration = () => {
+    if (!isCounted.current) track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+    isCounted.current = true;
+  };
+
   const openCompanyPage = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
 
   const createAccount = async (name: string, password: string) => {
@@ -92,8 +98,11 @@ export function useCreateAccountState(params: CreateAccountParams) {
       useRestrictedView: isRestrictedView,
     };
     try {
-      const login = await (isUserSso ? registerUserApiCall(user) : registerAndSignIn(user));
-      track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+      const login = await (isUserSso
+        ? registerUserApiCall(user)
+        : registerAndSignIn(user, countRegistration));
+      // Of a registration without an answer only the sign-in tells.
+      countRegistration();
       if (login) {
         await enterWith(login);
       } else {
