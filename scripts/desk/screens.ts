@@ -28,6 +28,7 @@ const DASHBOARD_SCREENS: Screen[] = [
   ['Meal Details', 'View All Reviews', { ...LUNCH, date: '2026-03-09' }],
   ['Orders', 'Order Summary'],
   ['Orders', /^CHARGED?/i, { tab: 'invoices' }],
+  ['Orders', 'Happy face', undefined, 'Past'],
   ['Taste Profile', 'Little Lantern'],
   ['Account', 'Sign Out'],
   ['Invite Colleague', 'Send registration invite'],

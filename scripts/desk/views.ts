@@ -174,6 +174,8 @@ export class Views {
       contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
       velocity: { x: 0, y: 0 },
       zoomScale: 1,
+      // Without it, a list that the application scrolls takes over the touch that has just ended, and the next one is lost.
+      responderIgnoreScroll: true,
     };
     for (const type of ['topScroll', 'topMomentumScrollEnd']) this.emit(identity, type, event);
   }
