@@ -17,19 +17,27 @@ function startApplication(): ChildProcess {
   });
 }
 
-/** Metro bundles on the first request for the script, so this sends it before the address is printed. */
+/** Metro bundles a script on its first request. */
+async function bundle(address: string): Promise<string> {
+  const built = await fetch(new URL(address, APPLICATION));
+  const script = await built.text();
+  if (!built.ok) throw new Error(`The application cannot be built:\n${script.slice(0, 2000)}`);
+  return script;
+}
+
+/** Bundles what the first sign-in needs before the address is printed. */
 async function buildApplication(): Promise<void> {
   const deadline = Date.now() + PATIENCE;
   while (Date.now() < deadline) {
     const page = await fetch(APPLICATION)
       .then((response) => response.text())
       .catch(() => '');
-    const script = /<script src="([^"]+)"/.exec(page)?.[1];
-    if (script) {
-      const built = await fetch(new URL(script.replaceAll('&amp;', '&'), APPLICATION));
-      if (!built.ok)
-        throw new Error(`The application cannot be built:\n${(await built.text()).slice(0, 2000)}`);
-      await built.arrayBuffer();
+    const address = /<script src="([^"]+)"/.exec(page)?.[1];
+    if (address) {
+      const script = await bundle(address.replaceAll('&amp;', '&'));
+      // The dashboard is a bundle of its own, which this script asks for.
+      const dashboard = /"([^"]+\/V3App\.bundle[^"]+)"/.exec(script)?.[1];
+      if (dashboard) await bundle(dashboard);
       return;
     }
     await new Promise((resolve) => setTimeout(resolve, 500));
@@ -42,7 +50,7 @@ async function main(): Promise<void> {
   await requireFreePorts({ [APPLICATION_PORT]: "the application's development server" });
   const backend = await startStandIn();
 
-  console.log('The stand-in runs. Building the application. The first time takes half a minute ...');
+  console.log('The stand-in runs. Building the application. The first time takes about a minute ...');
   const application = startApplication();
   const startLog: string[] = [];
   let isReady = false;
