@@ -3,9 +3,9 @@ import { chmodSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync 
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
-/** Notes its name and options, and plays a keytool that knows two keys. */
+/** Notes its name, its options and what it builds for, and plays a keytool that knows two keys. */
 const PRETENDED_TOOL = `#!/bin/sh
-echo "$(basename "$0") $*" >>"$HOME/log"
+echo "$(basename "$0") $*\${EXPO_PUBLIC_ENVIRONMENT:+ for $EXPO_PUBLIC_ENVIRONMENT}" >>"$HOME/log"
 if [ "$1" = -list ]; then key=AA; else key=\${BUNDLE_KEY-AA}; fi
 printf "$key"; for _ in $(seq 31); do printf ":00"; done`;
 const TOOLS = ['adb', 'expo', 'java', 'keytool', 'open', 'pod', 'xcodebuild', 'android/gradlew'];
@@ -47,18 +47,18 @@ test.each([
     'android',
     [
       'keytool -list -keystore ../release.keystore -alias upload -storepass:env ANDROID_KEYSTORE_PASSWORD',
-      'expo prebuild --clean --no-install --platform android',
-      'gradlew :app:bundleRelease',
+      'expo prebuild --clean --no-install --platform android for production',
+      'gradlew :app:bundleRelease for production',
       'keytool -printcert -jarfile android/app/build/outputs/bundle/release/app-release.aab',
     ],
   ],
   [
     'ios',
     [
-      'expo prebuild --clean --no-install --platform ios',
-      'pod install --project-directory=ios',
-      expect.stringMatching(/^xcodebuild archive .* DEVELOPMENT_TEAM=ABCDE12345$/),
-      'open dist/Orvane.xcarchive',
+      'expo prebuild --clean --no-install --platform ios for production',
+      'pod install --project-directory=ios for production',
+      expect.stringMatching(/^xcodebuild archive .* DEVELOPMENT_TEAM=ABCDE12345 for production$/),
+      'open dist/Orvane.xcarchive for production',
     ],
   ],
 ])('a release for %s is generated anew, with the settings in .env', (platform, commands) => {

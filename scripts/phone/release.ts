@@ -40,7 +40,8 @@ function buildForAndroid(env: NodeJS.ProcessEnv): void {
   const key = ['-keystore', ANDROID_KEYSTORE, '-alias', ANDROID_KEY_ALIAS];
   const uploadKey = readFingerprint('-list', ...key, '-storepass:env', 'ANDROID_KEYSTORE_PASSWORD');
   generateNativeProject('android', env);
-  run(env, path.resolve('android', shell ? 'gradlew.bat' : 'gradlew'), [':app:bundleRelease'], 'android');
+  // Relative, because Windows splits a path with a space here.
+  run(env, shell ? '.\\gradlew.bat' : './gradlew', [':app:bundleRelease'], 'android');
   if (readFingerprint('-printcert', '-jarfile', BUNDLE) !== uploadKey) {
     throw new Error(`${BUNDLE} isn't signed with the key in ANDROID_KEYSTORE: don't upload it.`);
   }
@@ -74,6 +75,8 @@ function main(): void {
     DEVELOPMENT_SERVER: 'off',
     EXPO_NO_GIT_STATUS: '1',
     EXPO_NO_TELEMETRY: '1',
+    // Expo also reads files such as .env.local, which could name another one.
+    EXPO_PUBLIC_ENVIRONMENT: environment,
     NODE_ENV: 'production',
   });
 }
