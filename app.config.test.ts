@@ -42,12 +42,12 @@ test('a release has what the stores refuse it without', () => {
   });
 });
 
-test('a link host that is set three times is asked once to vouch for the application', () => {
+test.each(['app.example.test', ''])('"%s" for both betas leaves one link host, named once', (beta) => {
   const host = 'app.example.test';
   const { android, ios } = configure({
     EXPO_PUBLIC_LINK_HOST: host,
-    EXPO_PUBLIC_LINK_HOST_BETA: host,
-    EXPO_PUBLIC_LINK_HOST_BETA2: host,
+    EXPO_PUBLIC_LINK_HOST_BETA: beta,
+    EXPO_PUBLIC_LINK_HOST_BETA2: beta,
   });
   expect(ios?.associatedDomains).toEqual([`applinks:${host}`]);
   expect([android?.intentFilters?.[0]?.data].flat().filter((place) => place?.host)).toEqual([

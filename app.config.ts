@@ -22,6 +22,8 @@ const linkHosts = new Set([
   process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
   process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
 ]);
+// An empty setting names none.
+linkHosts.delete('');
 
 // Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
 // Android compares the case, and neither the query nor what follows "#".
