@@ -119,17 +119,23 @@ test('two taps on "Order" that a busy phone hands on together order one box', as
   expect(sent[0]).toMatchObject({ body: { quantity: 1 }, request: POST_ORDER });
 });
 
-test('a tap on "Order" cancels nothing when a load has just shown that the dish was ordered elsewhere', async () => {
+const ORDER = 'Order Lentil Bowl';
+const CANCEL = 'Lentil Bowl: 1 ordered, cancel the order';
+
+test.each([
+  ['"Order" cancels nothing when a load has just shown that the dish was ordered', 0, 1, CANCEL, ORDER],
+  ['the bin orders nothing when a load has just shown that the dish was cancelled', 1, 0, ORDER, CANCEL],
+])('a tap on %s elsewhere', async (_, before, after, shown, next) => {
+  const orders = (quantity: number) => (quantity > 0 ? [makeOrder(quantity)] : []);
   const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
-  const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages());
-  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: [makeOrder(1)] })));
-  const cancel = 'Lentil Bowl: 1 ordered, cancel the order';
+  const store = open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: orders(before) }));
+  act(() => void store.dispatch(updateOrderLocally({ item: null, orders: orders(after) })));
   now.mockReturnValue(10_500);
-  await press(cancel);
-  expect(screen.getByLabelText(cancel)).toBeVisible();
+  await press(shown);
+  expect(screen.getByLabelText(shown)).toBeVisible();
   now.mockReturnValue(10_700);
-  await press(cancel);
-  expect(screen.getByLabelText('Order Lentil Bowl')).toBeVisible();
+  await press(shown);
+  expect(screen.getByLabelText(next)).toBeVisible();
   now.mockRestore();
 });
 

@@ -25,27 +25,27 @@ export function OrderingComponent({
   item,
 }: OrderingComponentProps) {
   const { dialog, press, ...state } = useCalendarListItemCardState(item, isLargeCard);
-  const orderedAt = useRef(-Infinity);
-  const isJustOrdered = () => performance.now() - orderedAt.current < DOUBLE_TAP_MS;
+  const changedAt = useRef(-Infinity);
+  const hasJustChanged = () => performance.now() - changedAt.current < DOUBLE_TAP_MS;
   const isOrdered = state.quantity > 0;
-  // Also when it was ordered elsewhere: the load that says so may put the stepper under a finger that is about to order.
-  useLayoutEffect(() => {
-    if (isOrdered) return undefined;
-    return () => {
-      orderedAt.current = performance.now();
-    };
-  }, [isOrdered]);
+  // Also when it was ordered or cancelled elsewhere: the load that says so puts another button under the finger.
+  useLayoutEffect(
+    () => () => {
+      changedAt.current = performance.now();
+    },
+    [isOrdered],
+  );
   const order = () => {
     // A busy phone hands on both halves of a double tap before the stepper is there. On the meal details page the button
     // is a mere plus, of which quick taps count.
-    if (!isMealDetails && isJustOrdered()) return;
-    orderedAt.current = performance.now();
+    if (!isMealDetails && hasJustChanged()) return;
+    changedAt.current = performance.now();
     press(true);
   };
   // The icon that cancels takes the place of the word "Order", where a double tap would take its own order back. The plus
   // stays where it was, so quick taps on it count.
   const decrease = () => {
-    if (!isJustOrdered()) press(false);
+    if (!hasJustChanged()) press(false);
   };
   return (
     <>
