@@ -246,6 +246,17 @@ test('loads its day again when somebody comes back, but not while an order is be
   expect(loads()).toBe(2);
 });
 
+test('a lunch that is moved shows its new time, and its dishes stay where they were scrolled to', async () => {
+  const menus = [wireLocationEntry(lunch)];
+  await openCalendar({ menus, week: {} });
+  const dish = screen.getByText('Lentil Bowl');
+  menus[0] = wireLocationEntry(wireService({ time: '2024-05-06T18:00:00Z' }));
+  act(() => beAway(5));
+  await act(answersToArrive);
+  expect(screen.getByText('11:00 AM')).toBeOnTheScreen();
+  expect(dish).toBeOnTheScreen();
+});
+
 test('whoever comes back to the prompt for a schedule finds the menus of today behind it', async () => {
   const sent = await openCalendar(
     { menus: [], week: {}, [GET_PROFILE]: wireProfile() },

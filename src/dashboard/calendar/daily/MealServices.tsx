@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
 import type { MealService } from '@/dashboard/state/records';
-import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
@@ -50,7 +49,8 @@ export function MealServices({
       {mealServices.map((mealService) => (
         <MealServiceCard
           isVisibleOnScreen={isVisibleOnScreen}
-          key={getMealServiceKey(mealService)}
+          // Not its time: a lunch that is moved leaves its dishes under the finger.
+          key={mealService.mealIds[0]}
           mealService={mealService}
         />
       ))}
