@@ -239,6 +239,15 @@ describe('a meal that is moved or cancelled', () => {
     expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
   });
 
+  test('says only that when a dish is ordered on its page', async () => {
+    const { answers, errors, order } = await openPage();
+    Object.assign(answers, { [GET_SERVICE]: [], [GET_SERVICE_TOTAL]: refusal(404) });
+    await order();
+    await pass();
+    expect(routes()).toEqual(['Tabs']);
+    expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
+  });
+
   test.each([
     ['has failed', refusal(500), undefined],
     ['belongs to the service before it', [], 'Next meal service'],

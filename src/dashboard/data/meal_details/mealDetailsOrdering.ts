@@ -34,9 +34,9 @@ export const loadOrderTotalBreakdown = createV3Thunk(
         time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
       });
     } catch (error) {
-      // The order itself was saved, so the user can go on. Whoever has left the page doesn't need its total.
-      const isLeft = selectMealDetails(getState()).loadIds.service === undefined;
-      if (!options && !isLeft) void dispatch(addAppError({ error }));
+      // The order itself was saved, so the user can go on. A meal that has been moved has no total: its page says so.
+      const isGone = error instanceof Error && error.stack === '404';
+      if (!options && !isGone) void dispatch(addAppError({ error }));
       throw error;
     }
   },
