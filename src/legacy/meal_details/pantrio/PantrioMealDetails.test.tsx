@@ -233,6 +233,11 @@ describe('loading', () => {
     Object.assign(page.answers, { [getMealRequest(12)]: wireMeal(), [ORDER]: [] });
     await run(() => beAway(5));
     expect(button('Next meal')).toBeOnTheScreen();
+
+    await page.setQuantity(1);
+    page.answers[getMealRequest(12)] = refusal(503);
+    await press('Place Order');
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
   });
 
   test('a meal that has failed is tried again when it is opened from the overview', async () => {

@@ -14,7 +14,6 @@ import {
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
 import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalSlice';
-import { isMealGone } from '../../state/pantrio/pantrioApi';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -41,6 +40,7 @@ export function useMealLoading() {
   const isHeld = useLegacySelector((state) => selectOrderModal(state).mealId === mealId);
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
+  const isGone = useLegacySelector((state) => selectOrderModal(state).isGone);
   const isSaving = useLegacySelector((state) => selectOrderModal(state).isSaving);
   const isUnsaved = useLegacySelector(selectDidOrderChange);
   // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
@@ -88,9 +88,7 @@ export function useMealLoading() {
   const reload = () => {
     renewProfile();
     // The order modal remembers a failure.
-    dispatch(setUpOrderModal({ mealId })).catch((error) => {
-      if (isMealGone(error, mealId)) setFailureMessage(DEEP_LINKS_DEFAULT_MESSAGE);
-    });
+    dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
   // A meal that is gone may come back.
@@ -122,8 +120,9 @@ export function useMealLoading() {
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
   const isShown = hasStarted && isHeld && !reloadPage;
+  const message = isGone ? DEEP_LINKS_DEFAULT_MESSAGE : failureMessage;
   return {
-    errorMessage: isShown && hasFailed && !meal ? failureMessage : null,
+    errorMessage: isShown && hasFailed && !meal ? message : null,
     meal: isShown ? meal : null,
     mealId,
   };

@@ -176,7 +176,7 @@ export const setUpOrderModal =
       if (!isLatest()) return;
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
-      const nothing = { inProgressOrder: [], meal: null, order: null };
+      const nothing = { inProgressOrder: [], isGone, meal: null, order: null };
       dispatch(changeOrderModal({ busy: false, hasFailed: true, ...(isGone && nothing) }));
       throw error;
     }

@@ -48,6 +48,8 @@ export interface PantrioOrderModal extends EditedOrder {
   isDietaryProfileApplied: boolean;
   /** Placing an order was reported. True from a save until another meal opens. */
   isEventTracked: boolean;
+  /** The services no longer have the meal. */
+  isGone: boolean;
   isGuestView: boolean;
   isMenuItemSoldOutModalVisible: boolean;
   isModalInRatingState: boolean;
@@ -87,6 +89,7 @@ const initialState: PantrioOrderModal = {
   isApplyingDietaryProfileWarningModalVisible: false,
   isDietaryProfileApplied: false,
   isEventTracked: false,
+  isGone: false,
   isGuestView: false,
   isMenuItemSoldOutModalVisible: false,
   isModalInRatingState: false,
