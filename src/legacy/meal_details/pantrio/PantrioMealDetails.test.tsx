@@ -151,10 +151,18 @@ describe('loading', () => {
     expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
-  test('a menu that is served beside an unsaved dish turns into ratings once that is dropped', async () => {
-    const page = await showEdited({ order: [makePantrioOrderLine({ itemId: 2 })] });
+  test.each([
+    ['beside an unsaved dish', 1],
+    ['just before a dish is picked', 0],
+  ])('a menu that is served %s turns into ratings once that is dropped', async (_, picked) => {
+    const page = await show({ order: [makePantrioOrderLine({ itemId: 2 })] });
+    const { answer, send } = heldAnswer();
+    page.answers[getMealRequest(12)] = answer;
+    await page.setQuantity(picked);
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
     await run(catchUp);
+    await page.setQuantity(1);
+    await run(() => send(wireMeal()));
     expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
     await run(() => page.dispatch(reloadInProgressOrder()));
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();

@@ -255,9 +255,10 @@ export const loadMealDetail =
     if (modal.loadId !== loadId) return;
     const { inProgressOrder, meal: shown, removedNames } = modal;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    // Only with the whole load does a served menu turn into ratings.
+    // Only with the whole load does a served menu turn into ratings. This one may have replaced it.
     const isDelivered = !!shown?.isDelivered;
-    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames }));
+    const hasFailed = modal.hasFailed || meal.isDelivered !== isDelivered;
+    dispatch(linesChanged({ hasFailed, inProgressOrder, meal: { ...meal, isDelivered }, removedNames }));
   };
 
 const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>
