@@ -50,7 +50,12 @@ async function openDashboard({ account, profile, store = makeStore(), stored = {
     'GET /me': wireAccount(account),
     'PATCH /me': {},
     'GET /api/v5/dashboard/me/': wireProfile(profile),
-    'GET /api/v5/dashboard/user_schedule/41': { id: 41, out_of_office_days: [], work_days: [] },
+    'GET /api/v5/dashboard/user_schedule/41': {
+      id: 41,
+      out_of_office_days: [],
+      primary_location_id: 11,
+      work_days: [],
+    },
     'GET /api/v4/catering/metatags': {
       results: { allergen: [{ id: 500, name: 'Peanuts' }], cuisine: [], dietary: [] },
     },
@@ -89,6 +94,7 @@ async function openDashboard({ account, profile, store = makeStore(), stored = {
 const guest = wireLocation({ is_guest: true });
 const refectraOnly = { is_pantrio_location: false, is_catering_location: true };
 const unfinished = { has_completed_survey: false };
+const bySchedule = { dash3_view_menu_by: 'daily_schedule', my_schedule: 41 };
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const currentScreen = () => navigationRef.getCurrentRoute()?.name;
@@ -153,11 +159,12 @@ test('without a schedule, the introduction announces none', async () => {
 });
 
 test.each([
-  ['one office', [12], false],
-  ['two offices', [12, 13], true],
-])('without a primary one, somebody with %s gets one question', async (_, ids, asksForLocation) => {
+  ['one office', [12], {}, false],
+  ['one office and a schedule for another', [12], bySchedule, true],
+  ['two offices', [12, 13], {}, true],
+])('without a primary one, somebody with %s gets one question', async (_, ids, schedule, asksForLocation) => {
   const offices = ids.map((location_id) => wireLocation({ is_primary_location: false, location_id }));
-  await openDashboard({ profile: { ...unfinished, assigned_locations: offices } });
+  await openDashboard({ profile: { ...unfinished, ...schedule, assigned_locations: offices } });
   const [reminder, drawer] = ['Incomplete Preference Profile', 'Set Your Primary Location'];
   await screen.findByText(asksForLocation ? drawer : reminder);
   expect(screen.queryByText(asksForLocation ? reminder : drawer)).not.toBeOnTheScreen();

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { SUBSIDY_TYPE } from '@/core/enums';
+import { VIEW_BY_MENU_TYPE } from '../constants/calendarConstants';
 import { GUEST_SUBSIDY_TYPES } from '../constants/guestConstants';
 import { ALL_TEXT, PRODUCT_TYPES } from '../constants/menuConstants';
 import type { AssignedLocation, MealService } from '../records';
@@ -50,8 +51,14 @@ export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile]
 export const selectPrimaryLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ isPrimaryLocation }) => isPrimaryLocation);
 
-export const selectMustChoosePrimaryLocation = (state: V3State) =>
-  selectUserCompanyInfoAssignedLocations(state).length > 1 && !selectPrimaryLocation(state);
+/** Whoever has a single location needn't, unless the calendar follows a schedule for one that they have left. */
+export const selectMustChoosePrimaryLocation = (state: V3State) => {
+  if (selectPrimaryLocation(state)) return false;
+  if (selectUserCompanyInfoAssignedLocations(state).length > 1) return true;
+  const { primaryLocationId } = state.dashboard.myScheduleSettings.data;
+  const hasLeft = Boolean(primaryLocationId) && !selectAssignedLocation(state, primaryLocationId);
+  return hasLeft && selectMenusViewType(state) === VIEW_BY_MENU_TYPE.schedule;
+};
 
 /** Undefined for a location that the user isn't assigned to, where they are neither administrator nor guest. */
 export const selectAssignedLocation = (state: V3State, locationId: LocationId) =>

@@ -12,7 +12,7 @@ import { colors, textStyles } from '@/ui/theme/theme';
 import { LocationPicker } from '../LocationPicker';
 import { usePrimaryLocationSelectionModalState } from './usePrimaryLocationSelectionModalState';
 
-/** Asks somebody with several offices for the primary one. It opens when it is mounted; only an answer closes it. */
+/** Asks for the primary office. It opens when it is mounted; only an answer closes it. */
 export function PrimaryLocationSelectionModal() {
   const {
     handleSave,
