@@ -123,4 +123,4 @@ export function followClock(): () => void {
 }
 
 /** Whether somebody has come back a moment ago. Later they may be in the middle of something. */
-export const isJustBack = (): boolean => Date.now() - returnedAt < JUST_BACK_MS;
+export const isJustBack = (): boolean => Math.abs(Date.now() - returnedAt) < JUST_BACK_MS;

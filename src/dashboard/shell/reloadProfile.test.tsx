@@ -62,15 +62,20 @@ test('whoever comes back without one of their offices gets a new start', async (
   jest.setSystemTime(Date.now() + 60_000);
   // Somebody is in the middle of something.
   expect(await load(14)).toBe(0);
+  jest.setSystemTime(Date.now() - 3_600_000);
+  expect(await load(14)).toBe(0);
   expect(await comeBack(14)).toBe(1);
 });
 
-test('a start that still knows the old offices is not repeated for the same new ones, until one knew them', async () => {
-  const before = start([12]);
-  expect(await before.comeBack(14, 13)).toBe(1);
+test('nobody gets a second start for the same offices on one day, even if the services disagree', async () => {
+  jest.setSystemTime(new Date('2026-03-10T12:00'));
+  expect(await start([12]).comeBack(14, 13)).toBe(1);
   expect(await start([12]).comeBack(13, 14)).toBe(1);
-  await start([13, 14]).comeBack(13, 14);
+  expect(await start([13, 14]).comeBack(12)).toBe(2);
   expect(await start([12]).comeBack(13, 14)).toBe(2);
+  expect(await start([13, 14]).comeBack(12)).toBe(2);
+  jest.setSystemTime(new Date('2026-03-11T08:00'));
+  expect(await start([12]).comeBack(13, 14)).toBe(3);
 });
 
 type Start = ReturnType<typeof start>;

@@ -2,7 +2,8 @@ import { isJustBack } from '@/core/http/catchUp';
 import { isChanging } from '@/core/http/http';
 import { hasJustLostChange } from '@/core/http/lostAnswers';
 import { hasRecentLink } from '@/core/navigation/deepLinks';
-import { getAwaitedOffices, setAwaitedOffices } from '@/core/session/storage';
+import { getOfficeRestarts, setOfficeRestarts } from '@/core/session/storage';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { isInBackground } from '@/platform/absence';
 import { restartApplication } from '@/platform/restart';
 import { isPageCovered } from '../overlays/overlayNotice';
@@ -16,23 +17,20 @@ interface Offices {
   isBusy: () => boolean;
 }
 
-const nameOffices = (ids: number[]): string => [...new Set(ids)].sort((a, b) => a - b).join();
-
 /**
  * Only a start loads the offices. So the application restarts for whoever comes back and has lost one of them, by moving
  * to another, for example. If that would interrupt something, it waits for a later return.
  */
 export async function followOffices({ current, isBusy, known }: Offices): Promise<void> {
-  const awaited = await getAwaitedOffices();
   // Nobody works nowhere: an answer without offices is a failure of the services.
-  if (current.length === 0 || known.every((id) => current.includes(id))) {
-    if (awaited && awaited === nameOffices(known)) await setAwaitedOffices('');
-    return;
-  }
+  if (current.length === 0 || known.every((id) => current.includes(id))) return;
+  const today = getToday(DATE_FORMATS.YYYYMMDD);
+  const restart = `${today} ${[...new Set(current)].sort((a, b) => a - b).join()}`;
+  const earlier = (await getOfficeRestarts())?.filter((other) => other.startsWith(today)) ?? [];
   // A restart that hasn't brought these offices wouldn't do so the next time either.
-  if (awaited === nameOffices(current)) return;
+  if (earlier.includes(restart)) return;
   if (!isJustBack() || isInBackground() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
   if (isChanging() || isBusy()) return;
-  await setAwaitedOffices(nameOffices(current));
+  await setOfficeRestarts([...earlier, restart]);
   await restartApplication();
 }
