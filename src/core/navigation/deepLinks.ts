@@ -62,6 +62,11 @@ let lastLink: { openedAt: number; origin: DeepLinkOrigin } | null = null;
 
 export const hasRecentLink = (): boolean => lastLink !== null && Date.now() - lastLink.openedAt < RECENT_MS;
 
+/** For a page that has closed because it can't show what its link names. */
+export function forgetRecentLink(): void {
+  lastLink = null;
+}
+
 /**
  * For a sign-out that nobody asked for: a link of the last minute opens after the next sign-in. It isn't kept a second
  * time, because its own screen may be what the service refuses.

@@ -1,12 +1,13 @@
 import { render } from '@testing-library/react-native';
 
 import { followClock } from '@/core/http/catchUp';
-import { build_url, post } from '@/core/http/http';
+import { build_query, build_url, post } from '@/core/http/http';
 import { lostAnswer } from '@/core/http/lostAnswers';
 import { getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { navigationRef } from '@/core/navigation/navigation';
 import { clearLocalStorage } from '@/core/session/storage';
+import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';
@@ -51,7 +52,7 @@ function start(offices: number[]) {
     beAway(6);
     return load(...ids);
   };
-  return { comeBack, load, open };
+  return { comeBack, load, open, store };
 }
 
 test('whoever comes back without one of their offices gets a new start', async () => {
@@ -76,6 +77,15 @@ test('nobody gets a second start for the same offices on one day, even if the se
   expect(await start([13, 14]).comeBack(12)).toBe(2);
   jest.setSystemTime(new Date('2026-03-11T08:00'));
   expect(await start([12]).comeBack(13, 14)).toBe(3);
+});
+
+test('a link to a meal at the new office leads to the new start: its page closes at once', async () => {
+  const { load, store } = start([12]);
+  beAway(6);
+  const meal = { date: '2026-03-10', locationId: 14, mealType: 'Lunch', time: '12:00:00' };
+  getStateFromPath(`/v3-dashboard/meal-details${build_query(meal)}`, { screens: linkScreens });
+  await store.dispatch(loadMealDetails(meal));
+  expect(await load(14)).toBe(1);
 });
 
 type Start = ReturnType<typeof start>;

@@ -1,6 +1,7 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { catchUp } from '@/core/http/catchUp';
+import { forgetRecentLink } from '@/core/navigation/deepLinks';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { keepPlaces } from '@/dashboard/state/rules/menuItems';
@@ -96,7 +97,11 @@ export const loadMealDetails = createV3Thunk(
     };
 
     const location = findLocation(getState(), route);
-    if (!location) return leave('Location not found', "This meal is at an office that isn't one of yours.");
+    if (!location) {
+      // The user may have moved there since the start. So the link must not put off a new one.
+      forgetRecentLink();
+      return leave('Location not found', "This meal is at an office that isn't one of yours.");
+    }
     const cookies = selectCookies(getState());
     const query = { ...route, cookies, locationId: location.locationId };
     try {
