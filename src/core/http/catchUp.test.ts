@@ -1,5 +1,5 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
-import { catchUp, catchUpAt, followClock, watchLoads } from './catchUp';
+import { catchUp, catchUpAt, followClock, isJustBack, watchLoads } from './catchUp';
 import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({
@@ -203,7 +203,9 @@ describe('the clock on an open page', () => {
       comeBack();
     }
     expect(loadedAt).toEqual([-2, 6]);
+    expect(isJustBack()).toBe(true);
     jest.setSystemTime(lock - 60 * MINUTE);
+    expect(isJustBack()).toBe(false);
     comeBack();
     expect(loadedAt).toEqual([-2, 6, -60]);
   });
