@@ -98,18 +98,22 @@ export async function registerUserApiCall({
   if (!response.ok) throw createRefusal(await readBody(response));
 }
 
+/** The accounts that were created, but nobody has signed in to yet. */
+const created = new Set<string>();
+
 /**
  * Registers and signs in with the same password. When an earlier attempt may have created the account without an answer,
- * it first tries to sign in. Calls `onRegistered` before the sign-in, which may fail.
+ * it first tries to sign in. Calls `onRegistered` once for each account, before the sign-in, which may fail.
  */
-export function registerAndSignIn(user: NewUser, onRegistered: () => void): Promise<LoginData> {
+export async function registerAndSignIn(user: NewUser, onRegistered: () => void): Promise<LoginData> {
   const { email, password } = user;
   const key = `account ${email}`;
   const signIn = () => signInApiCall({ email, password, remember: true });
-  return createOnce({
+  const login = await createOnce({
     key,
     create: async () => {
       await registerUserApiCall(user);
+      created.add(key);
       onRegistered();
       return signIn().catch((failure: unknown) => {
         mayExist(key);
@@ -121,8 +125,11 @@ export function registerAndSignIn(user: NewUser, onRegistered: () => void): Prom
         if (readRefusal(failure).status) return null;
         throw failure;
       }),
-    change: async (login) => login,
+    change: async (stored) => stored,
   });
+  // Of a registration without an answer only the sign-in tells.
+  if (!created.delete(key)) onRegistered();
+  return login;
 }
 
 /** Null when the backend refuses: the user just doesn't get push messages. */

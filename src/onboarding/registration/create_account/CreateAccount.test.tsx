@@ -218,3 +218,20 @@ test('a refusal empties the passwords alone, and after a failed sign-in only tha
   await waitFor(() => expect(signedIn).toBeDefined());
   expect(mockTrack.mock.calls).toEqual(REGISTERED);
 });
+
+test('an account is counted once, also when the form is opened anew after a failed sign-in', async () => {
+  const session = answers[SIGN_IN];
+  answers[SIGN_IN] = noNetwork;
+  const form = open();
+  fillIn();
+  fireEvent.press(next());
+  await screen.findByText('Something went wrong. Try again later.');
+  form.unmount();
+
+  answers[SIGN_IN] = session;
+  open();
+  fillIn();
+  fireEvent.press(next());
+  await waitFor(() => expect(signedIn).toBeDefined());
+  expect(mockTrack.mock.calls).toEqual(REGISTERED);
+});

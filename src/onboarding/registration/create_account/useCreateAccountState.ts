@@ -45,7 +45,6 @@ export function useCreateAccountState(params: CreateAccountParams) {
   const [isRegistered, setIsRegistered] = useState(false);
   // A ref, because Google answers into the handler of an earlier render.
   const isTaken = useRef(false);
-  const isCounted = useRef(false);
 
   useEffect(() => {
     dispatch({ type: SET_LOGIN_METHOD, payload: { loginMethod, ssoRedirectUrl } });
@@ -77,10 +76,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await enter();
   };
 
-  const countRegistration = () => {
-    if (!isCounted.current) track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
-    isCounted.current = true;
-  };
+  const countRegistration = () => track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
 
   const openCompanyPage = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
 
@@ -99,10 +95,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
     };
     try {
       const login = await (isUserSso
-        ? registerUserApiCall(user)
+        ? registerUserApiCall(user).then(countRegistration)
         : registerAndSignIn(user, countRegistration));
-      // Of a registration without an answer only the sign-in tells.
-      countRegistration();
       if (login) {
         await enterWith(login);
       } else {
