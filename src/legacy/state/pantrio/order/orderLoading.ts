@@ -255,10 +255,12 @@ export const loadMealDetail =
     if (modal.loadId !== loadId) return;
     const { inProgressOrder, meal: shown, removedNames } = modal;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    // Only with the whole load does a served menu turn into ratings. This one may have replaced it.
+    // Only with the whole load does a served menu turn into ratings.
     const isDelivered = !!shown?.isDelivered;
-    const hasFailed = modal.hasFailed || meal.isDelivered !== isDelivered;
-    dispatch(linesChanged({ hasFailed, inProgressOrder, meal: { ...meal, isDelivered }, removedNames }));
+    // Once the week's free days are used up, the user pays.
+    const { subsidyPct, subsidyType } = loaded.userSubsidyInformation ?? {};
+    const subsidyRule = modal.subsidyRule && { ...modal.subsidyRule, subsidyPct, subsidyType };
+    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames, subsidyRule }));
   };
 
 const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>

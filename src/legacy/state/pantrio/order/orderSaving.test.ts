@@ -164,6 +164,17 @@ test('a refused order shows that another menu of the same lunch has used up the 
   expect(modal()).toMatchObject({ inProgressOrder: lines, order: [kept], subsidyAmountRemaining: 0 });
 });
 
+test('whoever has used up the free days of the week elsewhere can still order, and pays', async () => {
+  const { answers, dispatch, modal } = await editOrder();
+  answers[getMealRequest(12)] = wireMeal({
+    userSubsidyInformation: { canOrderInMeal: true, subsidyPct: 0, subsidyType: 'none' },
+  });
+  answers[getSubsidyRequest(12)] = wireSubsidy(0);
+  dispatch(renewEditedOrder({ mealId: 12 }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal()).toMatchObject({ inProgressOrder: lines, subsidyRule: { subsidyType: 'none' } });
+});
+
 test('boxes that were also ordered elsewhere are no change once the others are taken back', async () => {
   const { answers, dispatch, store } = await editOrder();
   const setQuantity = (itemId: number, newQuantity: number) =>
