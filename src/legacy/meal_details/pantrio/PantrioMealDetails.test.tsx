@@ -214,8 +214,9 @@ describe('loading', () => {
     page.answers[getMealRequest(12)] = answer;
     await run(() => beAway(5));
     await page.setQuantity(1);
-    await run(() => send(wireMeal({ mealName: 'Last Lunch' })));
+    await run(() => send(refusal(503)));
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
+    page.answers[getMealRequest(12)] = wireMeal({ mealName: 'Last Lunch' });
     await dropChanges();
     expect(screen.getByText('Last Lunch')).toBeOnTheScreen();
   });

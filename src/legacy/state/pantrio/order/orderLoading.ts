@@ -294,9 +294,10 @@ export const followDeadlines =
     dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
   };
 
-/** What loads beside an edited order. */
+/** What loads beside an edited order, in place of the whole meal. That follows when the changes are saved or dropped. */
 export const renewEditedOrder =
   ({ mealId }: OfMeal): LegacyThunk<void> =>
   (dispatch) => {
+    dispatch(changeOrderModal({ hasFailed: true }));
     for (const load of [followStoredOrder, renewMenu]) dispatch(load({ mealId })).catch(() => undefined);
   };
