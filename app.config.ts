@@ -16,14 +16,15 @@ if (!Object.hasOwn(environments, environment)) {
 // The stand-in speaks plain HTTP.
 const isLocal = environment === 'local';
 
-// The hosts whose links open in the application. An operator without betas names the same one three times.
-const linkHosts = new Set([
-  process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
-  process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
-  process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
-]);
-// An empty setting names none.
-linkHosts.delete('');
+// The hosts whose links open in the application. An operator without betas names the same one three
+// times, or leaves two empty.
+const linkHosts = [
+  ...new Set([
+    process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
+    process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
+    process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
+  ]),
+].filter(Boolean);
 
 // Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
 // Android compares the case, and neither the query nor what follows "#".
@@ -99,7 +100,7 @@ const config: ExpoConfig = {
     buildNumber: String(BUILD_NUMBER),
     supportsTablet: false,
     // They make even a simulator build ask for a signing certificate.
-    associatedDomains: isLocal ? undefined : [...linkHosts].map((host) => `applinks:${host}`),
+    associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
     // HTTPS and the system's own storage need no declaration to Apple.
     config: { usesNonExemptEncryption: false },
     infoPlist: {
@@ -132,7 +133,7 @@ const config: ExpoConfig = {
         autoVerify: true,
         category: ['BROWSABLE', 'DEFAULT'],
         data: [
-          ...[...linkHosts].flatMap((host) => [
+          ...linkHosts.flatMap((host) => [
             { scheme: 'https', host },
             { scheme: 'http', host },
           ]),

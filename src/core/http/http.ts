@@ -139,16 +139,25 @@ const LOST_BEHIND_GATEWAY = new Set([502, 504]);
 /** The successful answers to changes. */
 const confirmations = new WeakSet<Response>();
 
+let runningChanges = 0;
+
+/** Something is being saved. */
+export const isChanging = (): boolean => runningChanges > 0;
+
 /** A change without an answer fails with `lostAnswer`, unless its caller has cancelled it. */
-async function sendChange(
+async function change(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
   dropEarlyAnswers();
   const sentAt = Date.now();
+  runningChanges += 1;
   const answer = await makeRequest(url, method, options, body, signal)
     .then((response) => (response.ok ? refuseWebPage(response) : response))
     .catch((error: unknown) => {
       throw signal?.aborted ? error : lostAnswer();
+    })
+    .finally(() => {
+      runningChanges -= 1;
     });
   // Deleting what is gone succeeds.
   const response =
@@ -159,20 +168,6 @@ async function sendChange(
     noteSuccess(sentAt);
   }
   return response;
-}
-
-let runningChanges = 0;
-
-/** Something is being saved. */
-export const isChanging = (): boolean => runningChanges > 0;
-
-async function change(...request: Parameters<typeof makeRequest>): Promise<Response> {
-  runningChanges += 1;
-  try {
-    return await sendChange(...request);
-  } finally {
-    runningChanges -= 1;
-  }
 }
 
 /**
