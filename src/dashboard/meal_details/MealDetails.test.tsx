@@ -249,12 +249,14 @@ describe('a meal that is moved or cancelled', () => {
   });
 
   test.each([
-    ['has failed', refusal(500), undefined],
-    ['belongs to the service before it', [], 'Next meal service'],
-  ])('leaves a page open whose answer %s', async (_, answer, button) => {
+    ['has failed', refusal(500), true, undefined],
+    ['belongs to the service before it', [], false, 'Next meal service'],
+    ['belongs to the service before it, whose order is being saved', [], true, 'Next meal service'],
+  ])('leaves a page open whose answer %s', async (_, answer, hasOrdered, button) => {
     const { errors, order, send } = await openLoading(true);
-    await order();
+    if (hasOrdered) await order();
     if (button) press(button);
+    await pass();
     send(answer);
     await pass();
     expect(routes()).toEqual(['Tabs', 'Meal Details']);

@@ -160,7 +160,10 @@ test('without a schedule, the introduction announces none', async () => {
 
 test.each([
   ['one office', [12], {}, false],
+  ['one office and no schedule yet', [12], { ...bySchedule, my_schedule: null }, false],
+  ['one office and a schedule for it', [11], bySchedule, false],
   ['one office and a schedule for another', [12], bySchedule, true],
+  ['one office and an unused schedule for another', [12], { my_schedule: 41 }, false],
   ['two offices', [12, 13], {}, true],
 ])('without a primary one, somebody with %s gets one question', async (_, ids, schedule, asksForLocation) => {
   const offices = ids.map((location_id) => wireLocation({ is_primary_location: false, location_id }));

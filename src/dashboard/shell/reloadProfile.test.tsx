@@ -1,9 +1,10 @@
 import { render } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 
 import { followClock } from '@/core/http/catchUp';
 import { build_query, build_url, post } from '@/core/http/http';
-import { lostAnswer } from '@/core/http/lostAnswers';
-import { getStateFromPath } from '@/core/navigation/deepLinks';
+import { lostAnswer, noteSuccess } from '@/core/http/lostAnswers';
+import { forgetRecentLink, getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { navigationRef } from '@/core/navigation/navigation';
 import { clearLocalStorage } from '@/core/session/storage';
@@ -90,8 +91,8 @@ test('a link to a meal at the new office leads to the new start: its page closes
 
 type Start = ReturnType<typeof start>;
 
-/** Each returns what ends it, unless it is over by the next return. */
-test.each<[what: string, begin: (start: Start) => (() => void) | undefined]>([
+/** Each returns what ends it. */
+test.each<[what: string, begin: (start: Start) => () => void]>([
   [
     'a form',
     ({ open }) => {
@@ -105,7 +106,7 @@ test.each<[what: string, begin: (start: Start) => (() => void) | undefined]>([
     () => {
       const { answer, send } = heldAnswer();
       serve({ 'POST /orders': answer });
-      void post(build_url('/orders'));
+      post(build_url('/orders')).catch(() => undefined);
       return () => send({});
     },
   ],
@@ -113,14 +114,21 @@ test.each<[what: string, begin: (start: Start) => (() => void) | undefined]>([
     'the notice about a change without an answer',
     () => {
       lostAnswer();
-      return undefined;
+      return () => noteSuccess(Infinity);
     },
   ],
   [
     'the page of a link',
     () => {
       getStateFromPath('/v3-dashboard/orders', { screens: linkScreens });
-      return undefined;
+      return forgetRecentLink;
+    },
+  ],
+  [
+    'another application in front',
+    () => {
+      Object.assign(AppState, { currentState: 'background' });
+      return () => void Object.assign(AppState, { currentState: 'active' });
     },
   ],
 ])('%s puts the new start off to a later return', async (_, begin) => {
@@ -129,7 +137,7 @@ test.each<[what: string, begin: (start: Start) => (() => void) | undefined]>([
   const end = begin(opened);
   await jest.advanceTimersByTimeAsync(1);
   expect(await opened.load(14)).toBe(0);
-  end?.();
+  end();
   await jest.advanceTimersByTimeAsync(1);
   expect(await opened.comeBack(14)).toBe(1);
 });

@@ -62,10 +62,15 @@ test("a meal's page that has loaded the new offices leaves the old one chosen", 
   expect(restartApplication).toHaveBeenCalled();
 });
 
-test('unsaved dishes below the page come first', async () => {
+const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [], totalsLoadId: 'shown' };
+
+test.each([
+  ['an unsaved order below the page', 'PantrioCalendar', edited],
+  ['a form', 'MyAccount', {}],
+] as const)('%s puts the new start off', async (_, name, modal) => {
   const store = comeBack([418]);
-  const edited = { inProgressOrder: [makePantrioOrderLine()], mealId: 12, order: [], totalsLoadId: 'shown' };
-  store.dispatch(changeOrderModal(edited));
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name });
+  store.dispatch(changeOrderModal(modal));
   await store.dispatch(followMove());
   expect(restartApplication).not.toHaveBeenCalled();
 });
