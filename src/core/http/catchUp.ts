@@ -104,7 +104,7 @@ export function followClock(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = (isBack: boolean) => {
     clearTimeout(timer);
-    // Such times fall on whole minutes.
+    // The noted times fall on whole minutes.
     const pauses = Object.values(DELAYS).map((delay) => MINUTE - ((Date.now() - delay) % MINUTE));
     timer = setTimeout(look, Math.min(...pauses), false);
     if (isInBackground()) return;

@@ -98,7 +98,7 @@ export const loadMealDetails = createV3Thunk(
 
     const location = findLocation(getState(), route);
     if (!location) {
-      // The user may have moved there since the start. So the link must not put off a new one.
+      // The user may have moved there since the start. The restart that this takes must not wait because of the link.
       forgetRecentLink();
       return leave('Location not found', "This meal is at an office that isn't one of yours.");
     }
@@ -143,7 +143,7 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     if (!answers) {
       await untilInSight?.();
       const { refresh, service } = selectMealDetails(getState()).loadIds;
-      // Without the id of its own load the page has been left.
+      // Leaving the page deletes the id of its own load.
       if (redirectToCalendar && service !== undefined && refresh === requestId) {
         redirectToCalendar();
         void dispatch(addAppError({ error: new Error('Meal Service not found'), notice: MOVED }));
