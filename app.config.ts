@@ -16,8 +16,8 @@ if (!Object.hasOwn(environments, environment)) {
 // The stand-in speaks plain HTTP.
 const isLocal = environment === 'local';
 
-// The hosts whose links open in the application. An operator without betas names the same one three
-// times, or leaves two empty.
+// The hosts whose links open in the application. An operator without betas names the same one three times, or leaves two
+// empty.
 const linkHosts = [
   ...new Set([
     process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
