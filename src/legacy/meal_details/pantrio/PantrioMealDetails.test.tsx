@@ -17,7 +17,7 @@ import {
   reloadInProgressOrder,
   updateItemQuantityForInProgressOrder,
 } from '../../state/pantrio/order/orderEditing';
-import { renewMenu } from '../../state/pantrio/order/orderLoading';
+import { renewEditedOrder, renewMenu } from '../../state/pantrio/order/orderLoading';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
 import {
   getMealRequest,
@@ -219,6 +219,19 @@ describe('loading', () => {
     page.answers[getMealRequest(12)] = wireMeal({ mealName: 'Last Lunch' });
     await dropChanges();
     expect(screen.getByText('Last Lunch')).toBeOnTheScreen();
+  });
+
+  test('a slow load that follows a return to a dish goes on while other dishes are looked at', async () => {
+    const page = await show();
+    await run(() => navigate('MyAccount'));
+    await run(() => page.dispatch(renewEditedOrder({ mealId: 12 })));
+    const loads = page.loads();
+    page.answers[getMealRequest(12)] = heldAnswer().answer;
+    await goBack();
+    expect(page.loads()).toBe(loads + 1);
+    await run(() => navigate('MyAccount'));
+    await goBack();
+    expect(page.loads()).toBe(loads + 1);
   });
 
   test('a meal that is cancelled while its page is open goes, but not with unsaved dishes, and can come back', async () => {

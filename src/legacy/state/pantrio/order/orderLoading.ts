@@ -162,7 +162,9 @@ export const setUpOrderModal =
     // Whoever comes back to a meal that has failed is loading it already.
     if (isInBackground && held.busy) return;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
-    dispatch(isInBackground ? changeOrderModal({ loadId }) : openOrderModal({ loadId, locationId, mealId }));
+    // Until it fails itself, coming back from a dish must not begin another load.
+    const renewal = { hasFailed: !held.meal, loadId };
+    dispatch(isInBackground ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
     try {
       const data = await loadOrderModalData(getState, mealId);
       if (!isLatest()) return;
