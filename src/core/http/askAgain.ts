@@ -1,4 +1,4 @@
-import { hasUnansweredRequestSince, markRequests, type ResponseError } from './http';
+import { hasUnansweredRequestSince, markRequests, statusOf } from './http';
 
 const RETRY_MS = 3_000;
 
@@ -13,7 +13,7 @@ export function onStartProgress(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-const isSessionRefused = (error: unknown) => ['401', '403'].includes((error as ResponseError).stack);
+const isSessionRefused = (error: unknown) => [401, 403].includes(statusOf(error));
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 

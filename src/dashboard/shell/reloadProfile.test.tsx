@@ -1,13 +1,12 @@
 import { render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
-import { followClock } from '@/core/http/catchUp';
 import { build_query, build_url, post } from '@/core/http/http';
 import { lostAnswer, noteSuccess } from '@/core/http/lostAnswers';
 import { forgetRecentLink, getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { navigationRef } from '@/core/navigation/navigation';
-import { clearLocalStorage } from '@/core/session/storage';
+import { followRestarts } from '@/core/testing/followRestarts';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
@@ -22,17 +21,7 @@ jest.mock('@/platform/restart');
 
 const PROFILE = 'GET /api/v5/dashboard/me/';
 
-let stopClock: () => void;
-beforeEach(async () => {
-  jest.useFakeTimers();
-  jest.mocked(restartApplication).mockClear();
-  await clearLocalStorage();
-  stopClock = followClock();
-});
-afterEach(() => {
-  stopClock();
-  jest.useRealTimers();
-});
+followRestarts();
 
 /** Somebody whose start has loaded these offices, on this screen. */
 function start(offices: number[]) {

@@ -1,6 +1,5 @@
-import { followClock } from '@/core/http/catchUp';
 import { navigationRef } from '@/core/navigation/navigation';
-import { clearLocalStorage } from '@/core/session/storage';
+import { followRestarts } from '@/core/testing/followRestarts';
 import { serve } from '@/dashboard/state/testing/server';
 import { restartApplication } from '@/platform/restart';
 import { beAway } from '@/platform/testing/beAway';
@@ -12,17 +11,7 @@ import { followMove } from './followMove';
 
 jest.mock('@/platform/restart');
 
-let stopClock: () => void;
-beforeEach(async () => {
-  jest.useFakeTimers();
-  jest.mocked(restartApplication).mockClear();
-  await clearLocalStorage();
-  stopClock = followClock();
-});
-afterEach(() => {
-  stopClock();
-  jest.useRealTimers();
-});
+followRestarts();
 
 /** Somebody who has chosen Harbor Street comes back to the calendar. Their profile now names these offices. */
 function comeBack(assigned: number[], ofChosenCompany = assigned) {

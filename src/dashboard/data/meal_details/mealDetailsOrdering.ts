@@ -1,5 +1,6 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
+import { statusOf } from '@/core/http/http';
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
@@ -35,8 +36,7 @@ export const loadOrderTotalBreakdown = createV3Thunk(
       });
     } catch (error) {
       // The order itself was saved, so the user can go on. A meal that has been moved has no total: its page says so.
-      const isGone = error instanceof Error && error.stack === '404';
-      if (!options && !isGone) void dispatch(addAppError({ error }));
+      if (!options && statusOf(error) !== 404) void dispatch(addAppError({ error }));
       throw error;
     }
   },

@@ -1,6 +1,7 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
@@ -21,9 +22,9 @@ import { useMinute } from '../../useMinute';
 
 export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
-/** A refusal carries its status as its stack. Without one, no readable answer has come, and the meal isn't to blame. */
+/** Without a status no readable answer has come, and the meal isn't to blame. */
 function getFailureMessage(error: unknown): string {
-  const status = Number(error instanceof Error ? error.stack : undefined);
+  const status = statusOf(error);
   return status && status !== 503 ? DEEP_LINKS_DEFAULT_MESSAGE : API_TIMEOUT_DEFAULT_MESSAGE;
 }
 

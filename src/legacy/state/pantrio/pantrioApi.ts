@@ -1,4 +1,13 @@
-import { ask, build_query, build_url, get, put, readAnswer, type RequestOptions } from '@/core/http/http';
+import {
+  ask,
+  build_query,
+  build_url,
+  get,
+  put,
+  readAnswer,
+  statusOf,
+  type RequestOptions,
+} from '@/core/http/http';
 import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { isOrderConflict, type OrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
@@ -60,7 +69,7 @@ export async function getMeal(request: OfMeal & { noDisplayTags?: boolean }): Pr
 
 /** `getMeal` was told that there is no such meal. A missing order or subsidy doesn't say that. */
 export const isMealGone = (error: unknown, mealId: number): boolean =>
-  error instanceof Error && error.name === nameMeal(mealId) && error.stack === '404';
+  error instanceof Error && error.name === nameMeal(mealId) && statusOf(error) === 404;
 
 export async function getMealOrder(request: OfMeal): Promise<PantrioOrderLine[]> {
   const path = `${PANTRIO}/meals/${request.mealId}/user_orders`;

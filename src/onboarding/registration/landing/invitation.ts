@@ -1,4 +1,4 @@
-import { isRefusal } from '@/core/http/http';
+import { isRefusal, statusOf } from '@/core/http/http';
 import { validateEmail } from '@/core/values/validators';
 import { getCompanyInfo, getLocations } from '@/signin/onboardingApi';
 import { getLoginMethod, type LoginMethodInfo } from '@/signin/signInApi';
@@ -31,7 +31,7 @@ export interface Invitation {
 
 /** A refused lookup has found nothing. One without an answer says nothing, and the account would be a wrong one. */
 function expectRefusal(failure: unknown): undefined {
-  if (!isRefusal(Number(failure instanceof Error ? failure.stack : undefined))) throw failure;
+  if (!isRefusal(statusOf(failure))) throw failure;
 }
 
 /** What account creation must know about the invitee and their company. */
