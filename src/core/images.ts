@@ -14,7 +14,9 @@ export function optimize_cloudinary_href(
   settings: ImageTransformation = {},
 ): string {
   if (!href) return '';
-  const wanted: ImageTransformation = { quality: 'auto:eco', ...settings };
+  // Android's windows can be 411.4 points wide.
+  const width = settings.width && Math.ceil(settings.width);
+  const wanted: ImageTransformation = { quality: 'auto:eco', ...settings, width };
   const transformation = (['crop', 'height', 'quality', 'width'] as const)
     .filter((name) => wanted[name] !== undefined)
     .map((name) => `${LETTERS[name]}_${wanted[name]}`)
