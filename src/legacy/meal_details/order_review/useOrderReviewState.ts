@@ -53,6 +53,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
       !isShown && canRemove ? () => setQuantity(itemId, hasUnsaved ? savedQuantity : 0) : undefined;
     if (!item) return { itemId, name: 'No longer on the menu', onRemove, quantity };
     return {
+      // A full subsidy's rule would add the taxes, which the review lists on their own below the item subtotal.
       amount: getMealItemPrice({ item }) * quantity,
       availability: getAvailability(item, quantity - savedQuantity, meal.isOpenForLastMinOrders),
       itemId,
