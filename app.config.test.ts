@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { readFileSync } from 'node:fs';
 
 function configure(settings: Record<string, string>): ExpoConfig {
   jest.replaceProperty(process, 'env', { NODE_ENV: 'test', ...settings });
@@ -30,7 +31,8 @@ test.each(['Staging', 'prod'])('a build for "%s" is refused', (environment) => {
 
 test('a release has what the stores refuse it without', () => {
   const { android, ios } = configure({});
-  expect(android?.versionCode).toBeGreaterThan(0);
+  // The build number that the application shows.
+  expect(android?.versionCode).toBe(require('./src/core/config').APP_VERSION);
   expect(ios).toMatchObject({
     buildNumber: String(android?.versionCode),
     config: { usesNonExemptEncryption: false },
@@ -42,18 +44,29 @@ test('a release has what the stores refuse it without', () => {
   });
 });
 
-test.each(['app.example.test', ''])('"%s" for both betas leaves one link host, named once', (beta) => {
-  const host = 'app.example.test';
-  const { android, ios } = configure({
-    EXPO_PUBLIC_LINK_HOST: host,
-    EXPO_PUBLIC_LINK_HOST_BETA: beta,
-    EXPO_PUBLIC_LINK_HOST_BETA2: beta,
-  });
+const host = 'app.example.test';
+test.each<Record<string, string>>([
+  {},
+  { EXPO_PUBLIC_LINK_HOST_BETA: '', EXPO_PUBLIC_LINK_HOST_BETA2: '' },
+  { EXPO_PUBLIC_LINK_HOST_BETA: host, EXPO_PUBLIC_LINK_HOST_BETA2: host },
+])('with %j as betas there is one link host, named once', (betas) => {
+  const { android, ios } = configure({ EXPO_PUBLIC_LINK_HOST: host, ...betas });
   expect(ios?.associatedDomains).toEqual([`applinks:${host}`]);
   expect([android?.intentFilters?.[0]?.data].flat().filter((place) => place?.host)).toEqual([
     { scheme: 'https', host },
     { scheme: 'http', host },
   ]);
+  expect(new Set(require('./src/core/config').LINK_HOSTS)).toEqual(new Set([host]));
+});
+
+test('an empty setting counts as missing', () => {
+  const build = (settings: Record<string, string>) => [
+    configure(settings),
+    { ...require('./src/core/config') },
+    { ...require('./src/dashboard/state/constants/menuConstants') },
+  ];
+  const names = readFileSync('.env.example', 'utf8').match(/(?<=^# )\w+(?==)/gm) ?? [];
+  expect(build(Object.fromEntries(names.map((name) => [name, ''])))).toEqual(build({}));
 });
 
 test.each([

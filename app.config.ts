@@ -1,11 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 
+import { buildNumber } from './src/core/build.json';
 import environments from './src/core/environments.json';
 
 // .env.example explains the settings. src/core/config.ts and react-native.config.js read some of the same.
-
-// Both stores refuse a build whose number they have had: see docs/releasing.md.
-const BUILD_NUMBER = 1;
 
 const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'production';
 // Every build reads this file. Without the check a misspelt "staging" would order and charge in earnest.
@@ -16,15 +14,15 @@ if (!Object.hasOwn(environments, environment)) {
 // The stand-in speaks plain HTTP.
 const isLocal = environment === 'local';
 
-// The hosts whose links open in the application. An operator without betas names the same one three times, or leaves two
-// empty.
+// The hosts whose links open in the application. Up to Android 11 none do unless each host vouches for it, so the betas
+// have no placeholder.
 const linkHosts = [
   ...new Set([
-    process.env.EXPO_PUBLIC_LINK_HOST ?? 'app.orvane.example',
-    process.env.EXPO_PUBLIC_LINK_HOST_BETA ?? 'app.beta.orvane.example',
-    process.env.EXPO_PUBLIC_LINK_HOST_BETA2 ?? 'app.beta2.orvane.example',
+    process.env.EXPO_PUBLIC_LINK_HOST || 'app.orvane.example',
+    process.env.EXPO_PUBLIC_LINK_HOST_BETA,
+    process.env.EXPO_PUBLIC_LINK_HOST_BETA2,
   ]),
-].filter(Boolean);
+].filter((host) => !!host);
 
 // Their pages that Android hands to the application; others, such as the one for a new password, open in the browser.
 // Android compares the case, and neither the query nor what follows "#".
@@ -41,7 +39,7 @@ const linkPaths = [
 ];
 
 const googleIosClientId: string =
-  process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ??
+  process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ||
   '000000000000-543210zyxwvutsrqponmlkjihgfedcba.apps.googleusercontent.com';
 
 const red = '#FF2B32';
@@ -97,7 +95,7 @@ const config: ExpoConfig = {
   icon: './src/assets/icons/icon.png',
   ios: {
     bundleIdentifier: 'example.orvane.app',
-    buildNumber: String(BUILD_NUMBER),
+    buildNumber: String(buildNumber),
     supportsTablet: false,
     // They make even a simulator build ask for a signing certificate.
     associatedDomains: isLocal ? undefined : linkHosts.map((host) => `applinks:${host}`),
@@ -115,11 +113,11 @@ const config: ExpoConfig = {
       // The screens colour the status bar. iOS 27 ignores the colour that a script asks for.
       UIViewControllerBasedStatusBarAppearance: true,
     },
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS,
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE_IOS || undefined,
   },
   android: {
     package: 'example.orvane.app',
-    versionCode: BUILD_NUMBER,
+    versionCode: buildNumber,
     adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: red },
     // The template and libraries ask for these, but nothing uses them.
     blockedPermissions: [
@@ -143,7 +141,7 @@ const config: ExpoConfig = {
       },
     ],
     // Push messages on Android need the project's file of that service; the build names it.
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
   },
   experiments: { reactCompiler: true },
   web: { bundler: 'metro', output: 'single' },

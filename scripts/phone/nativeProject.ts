@@ -15,6 +15,7 @@ function fingerprint(settings: NodeJS.ProcessEnv): string {
     'app.config.ts',
     'package-lock.json',
     'react-native.config.js',
+    'src/core/build.json',
     ...FOLDERS.flatMap((folder) => readdirSync(folder).map((name) => path.join(folder, name))),
     settings.GOOGLE_SERVICES_FILE,
     settings.GOOGLE_SERVICES_FILE_IOS,

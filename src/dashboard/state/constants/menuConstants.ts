@@ -233,14 +233,14 @@ export const WEEKDAY_INDEX = {
 } as const;
 
 // Settings of the deployment.
-export const ORVANE_DOMAIN = process.env.EXPO_PUBLIC_STAFF_DOMAIN ?? 'orvane.example';
+export const ORVANE_DOMAIN = process.env.EXPO_PUBLIC_STAFF_DOMAIN || 'orvane.example';
 export const SUPPORT_EMAIL = SUPPORT_ADDRESS;
-export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL ?? 'https://www.orvane.example/terms';
-export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL ?? 'https://www.orvane.example/privacy';
+export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || 'https://www.orvane.example/terms';
+export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL || 'https://www.orvane.example/privacy';
 export const IMAGE_SERVICE_URL =
   currentEnvironment === environmentConstants.local
     ? config.apiUrlBase
-    : (process.env.EXPO_PUBLIC_IMAGE_SERVICE_URL ?? 'https://images.orvane.example');
+    : process.env.EXPO_PUBLIC_IMAGE_SERVICE_URL || 'https://images.orvane.example';
 
 /** The onboarding slides in order. The fourth is left out for people whose locations all serve Refectra only. */
 export const ONBOARDING_URLS = [
