@@ -15,13 +15,22 @@ ANDROID_KEYSTORE=../release.keystore
 ANDROID_KEYSTORE_PASSWORD=secret
 ANDROID_KEY_ALIAS=upload
 ANDROID_KEY_PASSWORD=secret
-APPLE_TEAM_ID=ABCDE12345`;
+APPLE_TEAM_ID=ABCDE12345
+EXPO_PUBLIC_API_PRODUCTION=https://api.lunch.test
+EXPO_PUBLIC_INTERNAL_PRODUCTION=https://internal.lunch.test
+EXPO_PUBLIC_LINK_HOST=app.lunch.test
+EXPO_PUBLIC_PRIVACY_URL=https://www.lunch.test/privacy
+EXPO_PUBLIC_STAFF_DOMAIN=lunch.test
+EXPO_PUBLIC_SUPPORT_ADDRESS=help@lunch.test
+EXPO_PUBLIC_TERMS_URL=https://www.lunch.test/terms
+EXPO_PUBLIC_WEB_PRODUCTION=https://app.lunch.test`;
 
 let checkout: string;
 beforeEach(() => {
   checkout = mkdtempSync(path.join(tmpdir(), 'release-'));
   mkdirSync(path.join(checkout, 'android'));
   writeFileSync(path.join(checkout, '.env'), SETTINGS);
+  writeFileSync(path.join(checkout, 'app.config.ts'), "package: 'test.lunch.app'");
   for (const tool of TOOLS) {
     writeFileSync(path.join(checkout, tool), PRETENDED_TOOL);
     chmodSync(path.join(checkout, tool), 0o755);
@@ -69,10 +78,16 @@ test.each([
 
 test.each([
   [{ EXPO_PUBLIC_ENVIRONMENT: 'local' }, "can't be for local"],
-  [{ ANDROID_KEYSTORE: '' }, 'needs ANDROID_KEYSTORE.'],
+  [{ EXPO_PUBLIC_ENVIRONMENT: 'prod' }, "can't be for prod"],
+  [{ ANDROID_KEYSTORE: '' }, 'ANDROID_KEYSTORE is missing'],
   [{ BUNDLE_KEY: 'BB' }, "isn't signed with the key"],
 ])('a release with %j is refused', (settings, reason) => {
   const { status, stderr } = release('android', settings);
   expect(stderr).toContain(reason);
   expect(status).toBe(1);
+});
+
+test('a release under the placeholder of an identifier is refused', () => {
+  writeFileSync(path.join(checkout, 'app.config.ts'), readFileSync('app.config.ts'));
+  expect(release('android')).toEqual({ status: 1, stderr: expect.stringContaining('example.orvane.app') });
 });

@@ -1,20 +1,15 @@
 /** `npm run release -- android` and `npm run release -- ios` build what the stores take: see docs/releasing.md. */
 
 import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { failWith, loadSettings } from '../common';
+import { checkSettings } from './releaseSettings';
 import { generateNativeProject, javaTool, requireTools, shell } from './tools';
 
 const BUNDLE = 'android/app/build/outputs/bundle/release/app-release.aab';
 const ARCHIVE = 'dist/Orvane.xcarchive';
-
-function requireSettings(...names: string[]): void {
-  const missing = names.filter((name) => !process.env[name]);
-  if (missing.length > 0) {
-    throw new Error(`A release needs ${missing.join(', ')}. .env.example tells what to set.`);
-  }
-}
 
 function run(env: NodeJS.ProcessEnv, command: string, options: string[], cwd = '.'): void {
   const { error, status } = spawnSync(command, options, { cwd, env, shell, stdio: 'inherit' });
@@ -30,12 +25,6 @@ function readFingerprint(...options: string[]): string {
 }
 
 function buildForAndroid(env: NodeJS.ProcessEnv): void {
-  requireSettings(
-    'ANDROID_KEYSTORE',
-    'ANDROID_KEYSTORE_PASSWORD',
-    'ANDROID_KEY_ALIAS',
-    'ANDROID_KEY_PASSWORD',
-  );
   const { ANDROID_KEYSTORE = '', ANDROID_KEY_ALIAS = '' } = env;
   const key = ['-keystore', ANDROID_KEYSTORE, '-alias', ANDROID_KEY_ALIAS];
   const uploadKey = readFingerprint('-list', ...key, '-storepass:env', 'ANDROID_KEYSTORE_PASSWORD');
@@ -49,7 +38,6 @@ function buildForAndroid(env: NodeJS.ProcessEnv): void {
 }
 
 function buildForIos(env: NodeJS.ProcessEnv): void {
-  requireSettings('APPLE_TEAM_ID');
   generateNativeProject('ios', env);
   run(env, 'pod', ['install', '--project-directory=ios']);
   const scheme = '-workspace ios/Orvane.xcworkspace -scheme Orvane -configuration Release';
@@ -60,15 +48,34 @@ function buildForIos(env: NodeJS.ProcessEnv): void {
   console.log(`\nXcode shows ${ARCHIVE}. "Distribute App" uploads it.`);
 }
 
+/** Refuses what would be built with placeholders. Returns what the release is for, and what it will lack. */
+function checkRelease(platform: 'android' | 'ios', environment: string): string {
+  if (!['production', 'staging', 'staging2'].includes(environment)) {
+    throw new Error(
+      `A release can't be for ${environment}. Leave EXPO_PUBLIC_ENVIRONMENT out for production, or set it to staging or staging2.`,
+    );
+  }
+  const { faults, lacks } = checkSettings(platform, environment, process.env);
+  if (readFileSync('app.config.ts', 'utf8').includes('example.orvane.app')) {
+    faults.push(
+      'app.config.ts still has the placeholder example.orvane.app. Replace it: no store lets you do that later.',
+    );
+  }
+  const lines = [`This release is for ${environment}.`, ...lacks.map((lack) => `It will lack ${lack}.`)];
+  const summary = lines.join('\n');
+  console.log(summary);
+  if (faults.length === 0) return summary;
+  const list = faults.map((fault) => `- ${fault}\n`).join('');
+  throw new Error(`It can't be built yet:\n${list}See .env.example and docs/releasing.md.`);
+}
+
 function main(): void {
   const [platform] = process.argv.slice(2);
   if (platform !== 'android' && platform !== 'ios') throw new Error('Name the system: android or ios.');
   loadSettings();
   const environment = process.env.EXPO_PUBLIC_ENVIRONMENT || 'production';
-  if (environment === 'local')
-    throw new Error("A release can't be for local: only this machine has a stand-in.");
+  const summary = checkRelease(platform, environment);
   requireTools(platform);
-  console.log(`This release speaks to the services of ${environment}.`);
   const build = platform === 'ios' ? buildForIos : buildForAndroid;
   build({
     ...process.env,
@@ -79,6 +86,8 @@ function main(): void {
     EXPO_PUBLIC_ENVIRONMENT: environment,
     NODE_ENV: 'production',
   });
+  // Again, because the build's output is long.
+  console.log(summary);
 }
 
 try {
