@@ -1,4 +1,5 @@
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
+import { timeZoneAwareTime } from '@/core/values/dates';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
@@ -324,6 +325,12 @@ test('beside a buffet only the first order asks for confirmation', async () => {
   ]);
 });
 
+const inMinutes = (minutes: number) =>
+  timeZoneAwareTime({ time: Date.now() + minutes * 60_000, timezone: 'America/Los_Angeles' });
+/** Menus that were loaded before the deadline, and don't know the last-minute stock. */
+const justClosed = { isLastMinuteOrderingEnabled: true, normalLockTime: inMinutes(-0.1) };
+const sameDay = { ...justClosed, isSdoEnabled: true, orderingPhase: 'sdo' } as const;
+
 const SALAD = 31;
 const ALLERGEN_FREE = 577;
 const ENTREE = 15;
@@ -338,6 +345,16 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
     { isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 },
     { isLastMinuteOrdering: true },
   ],
+  ['a dish whose deadline has just passed', justClosed, { isLastMinuteOrdering: true }],
+  ['a dish that locks for good', { ...justClosed, isLastMinuteOrderingEnabled: false }, null],
+  ['a dish before its deadline', { ...justClosed, normalLockTime: inMinutes(5) }, null],
+  [
+    'a same-day dish whose deadline has just passed',
+    { ...sameDay, sdoLockTime: inMinutes(-0.1).toDate().toISOString() },
+    { isLastMinuteOrdering: true },
+  ],
+  ['a same-day dish', { ...sameDay, sdoLockTime: inMinutes(5).toDate().toISOString() }, null],
+  ['a same-day dish without a known deadline', { ...sameDay, sdoLockTime: null }, null],
 ])('the first unit of %s shows the notices that apply', async (_, fields, notices) => {
   const confirm = jest.fn(async () => false);
   const page = start({ confirm, item: makeDish(fields) });
@@ -376,6 +393,16 @@ describe('a dish that is confirmed late', () => {
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
+  test('asks again, once, when its deadline passes meanwhile', async () => {
+    const ask = jest.fn<Promise<boolean>, [OrderNotices]>(confirm);
+    const deadline = { isLastMinuteOrderingEnabled: true, normalLockTime: inMinutes(0.001) };
+    const page = start({ confirm: ask, item: { ...item, ...deadline } });
+    page.add();
+    await wait(300);
+    expect(ask.mock.calls.map(([{ isLastMinuteOrdering }]) => isLastMinuteOrdering)).toEqual([false, true]);
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
+  });
+
   test('is left alone while it is being ordered already', async () => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [POST_ORDER]: answer }, confirm, item });
@@ -390,9 +417,11 @@ describe('a dish that is confirmed late', () => {
   });
 });
 
-test("a last-minute box is not labelled with the user's name", async () => {
-  const item = makeDish({ isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 });
-  const page = start({ item });
+test.each<[string, Partial<MenuItem>]>([
+  ['', { isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 }],
+  [' just after the deadline', justClosed],
+])("a last-minute box is not labelled with the user's name%s", async (_, fields) => {
+  const page = start({ item: makeDish(fields) });
   page.add();
   await wait();
   expect(page.sent.find(({ request }) => request === POST_ORDER)?.body).toMatchObject({

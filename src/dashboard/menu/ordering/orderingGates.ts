@@ -1,3 +1,4 @@
+import { timeZoneAwareTime } from '@/core/values/dates';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -53,6 +54,14 @@ const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
     ({ id, mealId }) => id === item.id && mealId === item.mealId,
   ) ?? item;
 
+/** Also by the phone's clock: the menu says so only once it has loaded again, up to half a minute after the deadline. */
+function isLastMinuteOrder(item: MenuItem): boolean {
+  if (item.isOpenForLastMinOrders) return true;
+  const time = item.isSdoEnabled ? item.sdoLockTime : item.normalLockTime;
+  if (!item.isLastMinuteOrderingEnabled || !time) return false;
+  return timeZoneAwareTime({ time, timezone: item.timezone }).isSameOrBefore(Date.now());
+}
+
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
   (press: Press) =>
@@ -61,17 +70,19 @@ const confirmAndOrder =
     const item = selectDish(getState(), press);
     const notices: OrderNotices = {
       isItemAllergenFree: isAllergenFreeBox(item),
-      isLastMinuteOrdering: item.isOpenForLastMinOrders ?? false,
+      isLastMinuteOrdering: isLastMinuteOrder(item),
       showRoomTemperatureWarning: shouldShowRoomTemperatureWarning(item),
     };
     const isQuestionDue = newQuantity <= 1 && Object.values(notices).includes(true);
     if (isQuestionDue && !(await confirm(notices))) return;
-    if (selectDish(getState(), press).isOpenForLastMinOrders && !notices.isLastMinuteOrdering) {
+    if (!notices.isLastMinuteOrdering && isLastMinuteOrder(selectDish(getState(), press))) {
       await dispatch(confirmAndOrder(press));
       return;
     }
+    // As loaded: a menu from before the deadline may not know the last-minute stock yet.
     if (selectCanIncrease(getState(), page, item)) {
-      dispatch(createOrUpdateItemOrder({ item, newQuantity, page }));
+      const dish = { ...item, isOpenForLastMinOrders: notices.isLastMinuteOrdering };
+      dispatch(createOrUpdateItemOrder({ item: dish, newQuantity, page }));
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
       void dispatch(addAppError({ error: new Error('The confirmed dish can no longer be ordered') }));
     }
