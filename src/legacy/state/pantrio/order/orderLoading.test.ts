@@ -79,6 +79,18 @@ test.each([
   expect(shownIds()).toEqual(ids);
 });
 
+test.each([
+  ['takes no orders again', false],
+  ['still takes last-minute orders', true],
+])('a meal that is served while a dish of it is looked at %s', async (_, isLastMinuteOrderingEnabled) => {
+  jest.setSystemTime(new Date('2026-03-11T11:00:00-07:00'));
+  const lastMinuteEndTime = '2026-03-11T14:00:00-07:00';
+  const { dispatch, modal } = await openMeal({ meal: { isLastMinuteOrderingEnabled, lastMinuteEndTime } });
+  jest.setSystemTime(new Date('2026-03-11T12:30:00-07:00'));
+  await dispatch(loadMealDetail({ mealId: 12 }));
+  expect(modal().meal).toMatchObject({ isDelivered: false, isLocked: !isLastMinuteOrderingEnabled });
+});
+
 test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {
   const { modal, open } = await openMeal();
   await open(mealId);

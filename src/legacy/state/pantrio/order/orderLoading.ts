@@ -257,12 +257,14 @@ export const loadMealDetail =
     if (modal.loadId !== loadId) return;
     const { inProgressOrder, meal: shown, removedNames } = modal;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    // Only with the whole load does a served menu turn into ratings.
+    // Only with the whole load does a served menu turn into ratings. Until then it stays locked.
     const isDelivered = !!shown?.isDelivered;
+    const isLocked = meal.isLocked || (meal.isDelivered && !isDelivered && !meal.isOpenForOrders);
     // Once the week's free days are used up, the user pays.
     const { subsidyPct, subsidyType } = loaded.userSubsidyInformation ?? {};
     const subsidyRule = modal.subsidyRule && { ...modal.subsidyRule, subsidyPct, subsidyType };
-    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames, subsidyRule }));
+    const openMeal = { ...meal, isDelivered, isLocked };
+    dispatch(linesChanged({ inProgressOrder, meal: openMeal, removedNames, subsidyRule }));
   };
 
 const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>
