@@ -531,6 +531,19 @@ describe('saving', () => {
     expect(page.modal().inProgressOrder).toEqual([]);
   });
 
+  test.each([
+    ['a cancelled lunch says so, and offers no "Retry"', refusal(404), DEEP_LINKS_DEFAULT_MESSAGE, []],
+    ['a lunch whose menu fails to load keeps the dishes', refusal(500), SAVE_ERROR, [{ itemId: 1 }]],
+    ['a lunch whose menu gets no answer keeps the dishes', noNetwork, SAVE_ERROR, [{ itemId: 1 }]],
+  ])('a refused order for %s', async (_, menu, message, dishes) => {
+    const page = await showEdited();
+    Object.assign(page.answers, { [getMealRequest(12)]: menu, [ORDER]: refusal(404) });
+    await press('Place Order');
+    expect(screen.getByText(message)).toBeOnTheScreen();
+    expect(screen.queryAllByRole('button', { name: 'Retry' })).toHaveLength(dishes.length);
+    expect(page.modal().inProgressOrder).toMatchObject(dishes);
+  });
+
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {
     const page = await showEdited({ answers: { [SAVE]: refusal(500) }, user: { locations: GUEST } });
     await press('Place Order');

@@ -100,7 +100,7 @@ export function useMealLoading() {
   useReload(isSettled && !isUnsaved, reload, hasFailed && meal !== null);
   useReload(isSettled && isUnsaved, () => {
     renewProfile();
-    dispatch(renewEditedOrder({ mealId }));
+    void dispatch(renewEditedOrder({ mealId }));
   });
 
   // The profile builder asks for this when it comes back.

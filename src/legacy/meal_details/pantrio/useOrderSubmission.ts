@@ -28,6 +28,8 @@ export function useOrderSubmission(mealId: number, isMealShown: boolean, leaving
   const [isReviewOpen, setIsReviewOpen] = useState(false);
   // Every reload of the meal ends the review.
   if (isReviewOpen && !isMealShown) setIsReviewOpen(false);
+  // Of a cancelled meal there is nothing to send again.
+  if (step === 'failed' && !isMealShown) setStep(null);
 
   const handleOnGuestOrderModalClose = () => {
     if (!navigation.isFocused()) return;

@@ -33,6 +33,7 @@ import { isSameOrder, mergeStoredOrder } from '../rules/orderLines';
 import {
   changeOrderModal,
   closeOrderSavedNotification,
+  GONE_MEAL,
   type HybridCateringMeal,
   linesChanged,
   openOrderModal,
@@ -178,8 +179,7 @@ export const setUpOrderModal =
       if (!isLatest()) return;
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
-      const nothing = { inProgressOrder: [], isGone, meal: null, order: null };
-      dispatch(changeOrderModal({ busy: false, hasFailed: true, ...(isGone && nothing) }));
+      dispatch(changeOrderModal({ busy: false, hasFailed: true, ...(isGone && GONE_MEAL) }));
       throw error;
     }
     const { meal, totalsLoadId } = selectOrderModal(getState());
@@ -298,10 +298,17 @@ export const followDeadlines =
     dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
   };
 
-/** What loads beside an edited order, in place of the whole meal. That follows when the changes are saved or dropped. */
+/**
+ * What loads beside an edited order, in place of the whole meal. That follows when the changes are saved or dropped.
+ * Resolves to true when the services no longer have the meal.
+ */
 export const renewEditedOrder =
-  ({ mealId }: OfMeal): LegacyThunk<void> =>
+  ({ mealId }: OfMeal): LegacyThunk<Promise<boolean>> =>
   (dispatch) => {
     dispatch(changeOrderModal({ hasFailed: true }));
-    for (const load of [followStoredOrder, renewMenu]) dispatch(load({ mealId })).catch(() => undefined);
+    dispatch(followStoredOrder({ mealId })).catch(() => undefined);
+    return dispatch(renewMenu({ mealId })).then(
+      () => false,
+      (error) => isMealGone(error, mealId),
+    );
   };

@@ -111,6 +111,9 @@ const initialState: PantrioOrderModal = {
   weeklyMealLimits: [],
 };
 
+/** What stays of a meal that the services no longer have. Changes to it go, too: they could only be refused. */
+export const GONE_MEAL = { inProgressOrder: [], isGone: true, meal: null, order: null };
+
 /** What the user leaves out stays left out on every menu, until they change it or sign out. */
 const closeMeal = ({
   filters,

@@ -145,7 +145,7 @@ test('the order as it was read before a save changes nothing when that answer co
   const { answer, send } = heldAnswer();
   answers[ORDER] = answer;
   // As after a return to the unsaved dish.
-  dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(renewEditedOrder({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   answers[ORDER] = camel_to_snake(lines);
   await save();
@@ -170,7 +170,7 @@ test('whoever has used up the free days of the week elsewhere can still order, a
     userSubsidyInformation: { canOrderInMeal: true, subsidyPct: 0, subsidyType: 'none' },
   });
   answers[getSubsidyRequest(12)] = wireSubsidy(0);
-  dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(renewEditedOrder({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   expect(modal()).toMatchObject({ inProgressOrder: lines, subsidyRule: { subsidyType: 'none' } });
 });
@@ -189,7 +189,7 @@ test('boxes that were also ordered elsewhere are no change once the others are t
       boxDisplayLabels: [],
     })),
   );
-  dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(renewEditedOrder({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   setQuantity(3, 0);
   expect(didChange()).toBe(true);
@@ -279,6 +279,18 @@ test.each([
     expect(onClosed).not.toHaveBeenCalled();
   },
 );
+
+test('a refused lunch that turns out to be cancelled leaves the next meal alone', async () => {
+  const { answers, modal, open, save } = await editOrder(refusal(500));
+  const { answer, send } = heldAnswer();
+  answers[getMealRequest(12)] = answer;
+  await save();
+  await open(13);
+  const next = modal();
+  send(refusal(404));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal()).toBe(next);
+});
 
 test('a save while the meal loads sends nothing, which would cancel its order', async () => {
   const { bodiesOf, open, save } = await editOrder();

@@ -22,6 +22,7 @@ import { refreshOrderModal, renewEditedOrder } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
   changeOrderModal,
+  GONE_MEAL,
   resetOrderModal,
   setOrderConflictModalState,
   setOrderSavedNotification,
@@ -48,12 +49,17 @@ const updateMealLists =
 
 const showRefusal =
   (error: unknown, meal: PantrioMeal): LegacyThunk<void> =>
-  (dispatch) => {
+  (dispatch, getState) => {
     dispatch(changeOrderModal({ isSaving: false }));
     // Without an answer, all that is on the screen loads again.
     if (isLostAnswer(error)) return;
     // What was ordered elsewhere may have used up the subsidy, and a dish may have left the menu.
-    dispatch(renewEditedOrder({ mealId: meal.id }));
+    const renewal = dispatch(renewEditedOrder({ mealId: meal.id }));
+    const { loadId } = selectOrderModal(getState());
+    void renewal.then((isGone) => {
+      // A newer load knows better, and may be another meal's.
+      if (isGone && selectOrderModal(getState()).loadId === loadId) dispatch(changeOrderModal(GONE_MEAL));
+    });
     if (isOrderConflict(error)) {
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
     } else if (isSoldOut(error)) {

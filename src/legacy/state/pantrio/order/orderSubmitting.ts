@@ -35,8 +35,9 @@ export const submitOrder =
   (track: Parameters<typeof saveOrder>[0], onClosed: () => void): LegacyThunk<Promise<SubmitOutcome>> =>
   async (dispatch, getState) => {
     const { inProgressOrder, loadId, meal } = selectOrderModal(getState());
+    if (!meal) return null;
     // The meal's own flags are as old as its load.
-    if (!meal || !getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
+    if (!getMealLockAndDeliveryFlags({ meal }).isOpenForOrders) return 'locked';
 
     const isCancellation = calculateTotalNumberOfItemsInOrder(inProgressOrder) === 0;
     // Without changes, an order that was refused has turned out to be stored: sending it again only confirms it.
