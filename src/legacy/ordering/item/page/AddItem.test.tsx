@@ -308,6 +308,20 @@ test('a dish that stays open learns how many last-minute boxes are left', async 
   expect(selectOrderModal(store.getState()).meal?.items[0]?.lastMinuteQuantityAvailable).toBe(3);
 });
 
+test('pickup codes that come while a dish is looked at are no change to it', async () => {
+  const code = { eaterName: 'Ann', eaterNumber: 5, letterPrefix: 'A', menuItemId: 1 };
+  const order = [makePantrioOrderLine({ boxDisplayLabels: [code], namesOnBoxes: ['Ann'] })];
+  serve({
+    'GET /api/v4/pantrio/meals/12/user_orders': camel_to_snake(order),
+    [getSubsidyRequest(12)]: wireSubsidy(0),
+  });
+  const { store } = openDish({ names: ['Ann'] });
+  act(() => markOutdated());
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(selectOrderModal(store.getState()).order).toEqual(order);
+  expect(button('Go Back')).toBeOnTheScreen();
+});
+
 test('a dish that was taken out again, and then ordered elsewhere, is ordered here, too', async () => {
   serve({
     'GET /api/v4/pantrio/meals/12/user_orders': camel_to_snake([makePantrioOrderLine({ quantity: 2 })]),

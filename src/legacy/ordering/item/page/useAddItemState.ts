@@ -1,7 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { deep_equals } from '@/core/values/collections';
 import { cents_to_dollars_display } from '@/core/values/money';
 import { isWayBack } from '../../../focus/waysBack';
 import { selectIsPantrioAdmin } from '../../../state/app/user';
@@ -21,7 +20,8 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   const navigation = useNavigation();
   const modal = useLegacySelector(selectOrderModal);
   const boxes = useQuantityAdjustment(mealItem);
-  const [lineAtOpening] = useState(boxes.itemOrder);
+  const nameList = boxes.itemOrder?.namesOnBoxes.join();
+  const [nameListAtOpening] = useState(nameList);
   const subsidy = getOrderModalSubsidyState(modal);
 
   const names = meal.isOpenForLastMinOrders || meal.isSample ? [] : (boxes.itemOrder?.namesOnBoxes ?? []);
@@ -67,6 +67,6 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
         }
       : null,
     shouldShowGuestRemainingBudget: guestBudget > 0,
-    submitButtonText: geSubmitButtonText(!deep_equals(boxes.itemOrder, lineAtOpening)),
+    submitButtonText: geSubmitButtonText(nameList !== nameListAtOpening),
   };
 }

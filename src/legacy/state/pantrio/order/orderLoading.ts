@@ -29,7 +29,7 @@ import {
 import { formatAndSortMealItems, keepItemPlaces } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
-import { isSameOrder, mergeStoredOrder } from '../rules/orderLines';
+import { hasSameCodes, isSameOrder, mergeStoredOrder } from '../rules/orderLines';
 import {
   changeOrderModal,
   closeOrderSavedNotification,
@@ -200,7 +200,7 @@ export const followStoredOrder =
     const open = selectOrderModal(getState());
     // An order that was saved or loaded meanwhile is newer than this answer.
     if (open.isSaving || !known || open.order !== known) return;
-    const order = isSameOrder(stored, known) ? known : stored;
+    const order = isSameOrder(stored, known) && hasSameCodes(stored, known) ? known : stored;
     // An order for another menu of the same meal service uses up the subsidy, too.
     const subsidyRule = { ...open.subsidyRule, ...subsidyUsed };
     if (order === known && deep_equals(subsidyRule, open.subsidyRule)) return;
