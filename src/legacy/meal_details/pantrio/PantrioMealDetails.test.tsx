@@ -239,7 +239,7 @@ describe('loading', () => {
     const page = await show({ order });
     page.answers[ORDER] = refusal(404);
     await run(() => beAway(5));
-    expect(page.modal()).toMatchObject({ hasFailed: true, meal: { id: 12 }, order });
+    expect(page.modal()).toMatchObject({ isLoadDue: true, meal: { id: 12 }, order });
 
     const { answer, send } = heldAnswer();
     page.answers[getMealRequest(12)] = answer;

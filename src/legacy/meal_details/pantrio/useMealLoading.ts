@@ -40,7 +40,7 @@ export function useMealLoading() {
 
   const isHeld = useLegacySelector((state) => selectOrderModal(state).mealId === mealId);
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
-  const hasFailed = useLegacySelector((state) => selectOrderModal(state).hasFailed);
+  const isLoadDue = useLegacySelector((state) => selectOrderModal(state).isLoadDue);
   const isGone = useLegacySelector((state) => selectOrderModal(state).isGone);
   const isSaving = useLegacySelector((state) => selectOrderModal(state).isSaving);
   const isUnsaved = useLegacySelector(selectDidOrderChange);
@@ -77,7 +77,7 @@ export function useMealLoading() {
       return;
     }
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
-    if (!isHeld || (hasFailed && !meal) || last?.mealId !== mealId || last.locationId !== locationId) {
+    if (!isHeld || (isLoadDue && !meal) || last?.mealId !== mealId || last.locationId !== locationId) {
       renewProfile();
       load();
     }
@@ -93,11 +93,11 @@ export function useMealLoading() {
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
   // A meal that is gone may come back.
-  const isSettled = isReady && isHeld && (meal !== null || hasFailed) && !isSaving;
+  const isSettled = isReady && isHeld && (meal !== null || isLoadDue) && !isSaving;
   // Before the reloads, which depend on it.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
-  useReload(isSettled && !isUnsaved, reload, hasFailed && meal !== null);
+  useReload(isSettled && !isUnsaved, reload, isLoadDue && meal !== null);
   useReload(isSettled && isUnsaved, () => {
     renewProfile();
     void dispatch(renewEditedOrder({ mealId }));
@@ -123,7 +123,7 @@ export function useMealLoading() {
   const isShown = hasStarted && isHeld && !reloadPage;
   const message = isGone ? DEEP_LINKS_DEFAULT_MESSAGE : failureMessage;
   return {
-    errorMessage: isShown && hasFailed && !meal ? message : null,
+    errorMessage: isShown && isLoadDue && !meal ? message : null,
     meal: isShown ? meal : null,
     mealId,
   };

@@ -116,7 +116,7 @@ test('a meal opens without its number, its buffet, its weekly limits and the rea
   const { modal } = await openMeal({ answers: Object.fromEntries(failures), meal: { hybridOrderId: 90 } });
   expect(modal()).toMatchObject({
     cateringHybridMealWarningModal: { isVisible: false },
-    hasFailed: false,
+    isLoadDue: false,
     meal: { id: 12, optionNumber: null },
     mealFeedbackReasons: null,
     weeklyMealLimits: [],
@@ -134,7 +134,7 @@ test('a failed load rejects, and leaves nothing of the meal before', async () =>
   await expect(open(13)).rejects.toMatchObject({ stack: '503' });
   expect(modal()).toMatchObject({
     busy: false,
-    hasFailed: true,
+    isLoadDue: true,
     inProgressOrder: [],
     meal: null,
     subsidyRule: null,

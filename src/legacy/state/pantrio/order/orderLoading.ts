@@ -164,7 +164,7 @@ export const setUpOrderModal =
     if (isInBackground && held.busy) return;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
     // Until it fails itself, coming back from a dish must not begin another load.
-    const renewal = { hasFailed: !held.meal, loadId };
+    const renewal = { isLoadDue: !held.meal, loadId };
     dispatch(isInBackground ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
     try {
       const data = await loadOrderModalData(getState, mealId);
@@ -172,14 +172,14 @@ export const setUpOrderModal =
       // A meal that is being changed counts as not loaded, and is loaded when the changes are saved or dropped.
       const isChanged = selectDidOrderChange(getState());
       dispatch(
-        changeOrderModal(isChanged ? { hasFailed: true } : { ...data, busy: false, hasFailed: false }),
+        changeOrderModal(isChanged ? { isLoadDue: true } : { ...data, busy: false, isLoadDue: false }),
       );
       if (isChanged) return;
     } catch (error) {
       if (!isLatest()) return;
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
-      dispatch(changeOrderModal({ busy: false, hasFailed: true, ...(isGone && GONE_MEAL) }));
+      dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
       throw error;
     }
     const { meal, totalsLoadId } = selectOrderModal(getState());
@@ -305,7 +305,7 @@ export const followDeadlines =
 export const renewEditedOrder =
   ({ mealId }: OfMeal): LegacyThunk<Promise<boolean>> =>
   (dispatch) => {
-    dispatch(changeOrderModal({ hasFailed: true }));
+    dispatch(changeOrderModal({ isLoadDue: true }));
     dispatch(followStoredOrder({ mealId })).catch(() => undefined);
     return dispatch(renewMenu({ mealId })).then(
       () => false,

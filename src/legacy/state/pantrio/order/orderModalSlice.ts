@@ -41,8 +41,6 @@ export interface PantrioOrderModal extends EditedOrder {
   filters: MealItemFilters;
   /** A guest's budget for this meal type. */
   guestRemainingBudget: number | null;
-  /** The meal could not be opened, or not loaded again. In the second case it may still be there. */
-  hasFailed: boolean;
   isApplyingDietaryProfileWarningModalVisible: boolean;
   /** The filters hold the user's whole dietary profile. */
   isDietaryProfileApplied: boolean;
@@ -51,6 +49,8 @@ export interface PantrioOrderModal extends EditedOrder {
   /** The services no longer have the meal. */
   isGone: boolean;
   isGuestView: boolean;
+  /** The whole meal has yet to load: that has failed, or waits until the changes are saved or dropped. */
+  isLoadDue: boolean;
   isMenuItemSoldOutModalVisible: boolean;
   isModalInRatingState: boolean;
   isSaving: boolean;
@@ -84,13 +84,13 @@ const initialState: PantrioOrderModal = {
   cateringHybridMealWarningModal: { isVisible: false, meal: null },
   filters: NO_FILTERS,
   guestRemainingBudget: null,
-  hasFailed: false,
   inProgressOrder: [],
   isApplyingDietaryProfileWarningModalVisible: false,
   isDietaryProfileApplied: false,
   isEventTracked: false,
   isGone: false,
   isGuestView: false,
+  isLoadDue: false,
   isMenuItemSoldOutModalVisible: false,
   isModalInRatingState: false,
   isSaving: false,

@@ -239,7 +239,7 @@ test('a saved order is a success, whatever fails afterwards', async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(calendar()).toMatchObject({
     hasFailed: true,
-    orderModal: { hasFailed: true },
+    orderModal: { isLoadDue: true },
     orderSavedNotification: { error: false, success: true },
   });
 });
