@@ -11,7 +11,7 @@ export function UnconfirmedNotice({ children }: { children: ReactNode }) {
     () =>
       onUnconfirmedChange((isUnconfirmed) => {
         setSince(isUnconfirmed ? Date.now() : null);
-        if (isUnconfirmed) catchUp();
+        if (isUnconfirmed) catchUp('a change got no answer');
       }),
     [],
   );

@@ -1,4 +1,5 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { addToTrail } from '@/platform/errorReporting';
 import { catchUp, catchUpAt, followClock, isJustBack, watchLoads } from './catchUp';
 import { get, readBody } from './http';
 
@@ -7,6 +8,7 @@ jest.mock('@/platform/absence', () => ({
   markOutdated: jest.fn(),
   onReturn: jest.fn(),
 }));
+jest.mock('@/platform/errorReporting');
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 jest.mock('../session/storage', () => ({ getCookies: async () => null }));
 
@@ -41,7 +43,7 @@ test.each([
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();
   answers.push(...given);
-  catchUp();
+  catchUp('a time in the menus or orders has come');
   await jest.advanceTimersByTimeAsync(60_000);
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
@@ -63,7 +65,7 @@ const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
 test('the first answer after a silence loads all at once, and then as often as it takes', async () => {
   answers.push(...Array<Error>(6).fill(lost));
-  catchUp();
+  catchUp('a time in the menus or orders has come');
   await pass(100);
   jest.mocked(markOutdated).mockClear();
   await get('/orders').catch(() => undefined);
@@ -73,6 +75,7 @@ test('the first answer after a silence loads all at once, and then as often as i
   await get('/orders').then(readBody);
   await pass(5);
   expect(markOutdated).toHaveBeenCalledTimes(1);
+  expect(addToTrail).toHaveBeenLastCalledWith('Loads again, because the line is back');
   await pass(5);
   expect(markOutdated).toHaveBeenCalledTimes(2);
   await pass(600);
@@ -87,7 +90,7 @@ test.each([
   jest.mocked(markOutdated).mockClear();
   jest.mocked(markOutdated).mockImplementation(() => void Promise.allSettled([load(), load()]));
   answers.push(lost, lost, 0, slowAnswer);
-  catchUp();
+  catchUp('a time in the menus or orders has come');
   await pass(60);
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
@@ -97,7 +100,7 @@ test.each([
   ['ends when the clock is set back', -3_600_000],
 ])('a pause %s', async (_, leap) => {
   answers.push(...Array<Error>(4).fill(lost));
-  catchUp();
+  catchUp('a time in the menus or orders has come');
   await pass(36);
   jest.mocked(markOutdated).mockClear();
   jest.setSystemTime(Date.now() + leap);
@@ -114,7 +117,7 @@ test('one service that stays away is asked ever more rarely, whatever the others
     get('/menus').catch(() => undefined);
     void get('/profile').then(readBody);
   });
-  catchUp();
+  catchUp('a time in the menus or orders has come');
   for (let second = 0; second < 100; second += 1) {
     await pass(1);
     void get('/orders').then(readBody);
@@ -154,6 +157,9 @@ describe('the clock on an open page', () => {
     expect(loadedAt).toEqual([]);
     await pass(3600);
     expect(loadedAt).toEqual([0, 1]);
+    expect(addToTrail).toHaveBeenLastCalledWith(
+      'Loads again, because a time in the menus or orders has come',
+    );
   });
 
   test.each([
@@ -203,6 +209,7 @@ describe('the clock on an open page', () => {
       comeBack();
     }
     expect(loadedAt).toEqual([-2, 6]);
+    expect(addToTrail).toHaveBeenLastCalledWith('Loads again, because somebody came back to old data');
     expect(isJustBack()).toBe(true);
     jest.setSystemTime(lock - 60 * MINUTE);
     expect(isJustBack()).toBe(false);

@@ -1,4 +1,5 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { addToTrail } from '@/platform/errorReporting';
 import {
   hasAnswerSince,
   hasLostAnswerSince,
@@ -48,7 +49,7 @@ function lookLater(mark: number): void {
       pause = LOOK_MS;
       isLineLost = false;
     } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
-      catchUp();
+      catchUp('the line is back');
     } else if (hasLost && loadingTime >= pause) {
       // What never gets an answer must not load all else for ever.
       pause *= 2;
@@ -63,8 +64,19 @@ function loadAll(): void {
   markOutdated();
 }
 
+export type CatchUpReason =
+  | 'a cancelled order left the subsidy unknown'
+  | 'a change got no answer'
+  | 'a meal is no longer there'
+  | "a screen couldn't be drawn"
+  | 'a time in the menus or orders has come'
+  | 'somebody came back to old data'
+  | 'the line is back'
+  | "the total of an order didn't load";
+
 /** Loads again what is on the screens, as often as it takes to get an answer. */
-export function catchUp(): void {
+export function catchUp(reason: CatchUpReason): void {
+  addToTrail(`Loads again, because ${reason}`);
   pause = LOOK_MS;
   isLineLost = false;
   loadAll();
@@ -108,7 +120,8 @@ export function followClock(): () => void {
     const pauses = Object.values(DELAYS).map((delay) => MINUTE - ((Date.now() - delay) % MINUTE));
     timer = setTimeout(look, Math.min(...pauses), false);
     if (isInBackground()) return;
-    if (takeTurningPoints(isBack) || (isBack && getAge() >= OUTDATED_MS)) catchUp();
+    if (takeTurningPoints(isBack)) catchUp('a time in the menus or orders has come');
+    else if (isBack && getAge() >= OUTDATED_MS) catchUp('somebody came back to old data');
   };
   loadedAt = Date.now();
   look(false);

@@ -32,7 +32,7 @@ function ScreenWithBoundary(screen: Screen) {
   const loadAgain = () => {
     dispatch(dropLoaded(route.name));
     // Other screens may show some of it too.
-    catchUp();
+    catchUp("a screen couldn't be drawn");
     noteChangeUnderFinger();
   };
   return (

@@ -205,7 +205,7 @@ describe('a meal that is moved or cancelled', () => {
       profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
     });
     Object.assign(page.answers, gone);
-    if (hasLoaded) act(catchUp);
+    if (hasLoaded) act(() => catchUp('a time in the menus or orders has come'));
     await pass();
     return { ...page, send: held.send };
   }

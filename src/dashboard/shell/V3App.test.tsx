@@ -28,7 +28,7 @@ import { V3App } from './V3App';
 jest.mock('@/dashboard/calendar/CalendarScreen', () => ({ CalendarScreen: () => null }));
 jest.mock('./DashboardSurvey', () => ({ DashboardSurvey: () => null }));
 jest.mock('@/platform/device', () => ({ getDeviceId: async () => 'device', operatingSystem: 'ios' }));
-jest.mock('@/platform/errorReporting', () => ({ setReportedUser: jest.fn() }));
+jest.mock('@/platform/errorReporting');
 jest.mock('@/platform/push', () => ({ getPushToken: async () => 'push token' }));
 jest.mock('@/platform/restart');
 

@@ -14,6 +14,8 @@ import {
 import { loadOrderTotalBreakdown, placeOrder } from './mealDetailsOrdering';
 import { onMealDetailsItemOrderComplete, updateOrderLocally } from './mealDetailsSlice';
 
+jest.mock('@/platform/errorReporting');
+
 const DINNER = { ...LUNCH, mealType: 'Dinner', time: '18:00:00' };
 const GET_DINNER = GET_SERVICE.replace('12%3A00', '18%3A00').replace('Lunch', 'Dinner');
 const GET_DINNER_TOTAL = GET_SERVICE_TOTAL.replace('12%3A00', '18%3A00').replace('Lunch', 'Dinner');

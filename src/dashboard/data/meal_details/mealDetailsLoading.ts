@@ -90,7 +90,7 @@ export const loadMealDetails = createV3Thunk(
       if (isNewest()) {
         redirectToCalendar?.();
         // The screen that has led here still shows the meal.
-        catchUp();
+        catchUp('a meal is no longer there');
         void dispatch(addAppError({ error: new Error(reason), notice }));
       }
       return rejectWithValue(reason);

@@ -57,7 +57,9 @@ const renewSubsidy =
   (_dispatch: V3Dispatch, getState: () => V3State): void => {
     const service = getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(getState()) });
     if (quantity > 0 || !service || !isSubsidizedMeal(service.userSubsidyInformation)) return;
-    if (service.subsidyAvailable.remainingOrderableAmount == null) catchUp();
+    if (service.subsidyAvailable.remainingOrderableAmount == null) {
+      catchUp('a cancelled order left the subsidy unknown');
+    }
   };
 
 /**
@@ -66,7 +68,7 @@ const renewSubsidy =
  */
 const loadTotalAgain = (page: DishPage, order: UserOrder) => async (dispatch: V3Dispatch) => {
   const loaded = await dispatch(page.loadOrderTotalBreakdown());
-  if (loaded.meta.requestStatus === 'rejected') catchUp();
+  if (loaded.meta.requestStatus === 'rejected') catchUp("the total of an order didn't load");
   else dispatch(renewSubsidy(page, order));
 };
 

@@ -145,7 +145,7 @@ describe('loading', () => {
   test('a menu that is served while it is open turns into ratings, and takes no tap that was meant for a dish', async () => {
     await show({ order: [makePantrioOrderLine()] });
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
-    act(catchUp);
+    act(() => catchUp('a time in the menus or orders has come'));
     await pass(0);
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
     expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
@@ -160,7 +160,7 @@ describe('loading', () => {
     page.answers[getMealRequest(12)] = answer;
     await page.setQuantity(picked);
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
-    await run(catchUp);
+    await run(() => catchUp('a time in the menus or orders has come'));
     await page.setQuantity(1);
     await run(() => send(wireMeal()));
     expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
@@ -464,7 +464,7 @@ describe('saving', () => {
     expect(screen.queryByLabelText('Remove from the order')).not.toBeOnTheScreen();
     // The services may be behind this phone's clock, so the menu loads with everything else, after the deadline.
     expect(page.loads()).toBe(1);
-    await run(() => catchUp());
+    await run(() => catchUp('a time in the menus or orders has come'));
     const items = page.modal().meal!.items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 3 }));
     await run(() => send(wireMeal({ ...meal, items })));
     expect(screen.queryByText('Sold Out')).not.toBeOnTheScreen();
