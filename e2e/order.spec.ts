@@ -83,15 +83,17 @@ test('without a stored card: the order waits until one is accepted', async ({ pa
   await expect.poll(async () => (await topOf(total)) - (await topOf(quantity))).toBeGreaterThan(32);
 });
 
-test('a dish that somebody else took in the meantime: order and subsidy are taken back', async ({
+test('a dish that somebody else took in the meantime: order and subsidy are taken back, and the day stays', async ({
   page,
   turn,
 }) => {
   await signIn(page, 'tess@northlight.example');
+  await button(page, /^Wednesday 03\/11/).click();
   const held = await holdNextOrder(page);
-  await button(page, 'Order Buttermilk Fried Chicken Plate').click();
+  const dish = button(page, 'Order Oak-Grilled Steak & Potatoes');
+  await dish.click();
   await expect(button(page, '1 ordered, cancel the order')).toBeVisible();
-  await expect(button(page, '1 dish ordered, 69% of the subsidy used')).toBeVisible();
+  await expect(button(page, '1 dish ordered, 82% of the subsidy used')).toBeVisible();
 
   const order = await held.arrival;
   const { item, meal } = order.request().postDataJSON();
@@ -99,10 +101,10 @@ test('a dish that somebody else took in the meantime: order and subsidy are take
   await order.continue();
   await expect(page.getByText('another user beat you to it')).toBeVisible();
   await expectAccessible(page);
-  await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toBeVisible();
+  await expect(button(page, '0 dishes ordered, 0% of the subsidy used')).toHaveCount(2);
   await button(page, 'Refresh').click();
-  await expect(button(page, 'Order Pad Thai with Tofu').first()).toBeEnabled();
-  await expect(button(page, 'Order Buttermilk Fried Chicken Plate')).toBeHidden();
+  await expect(page.getByText('Sold Out')).toBeVisible();
+  await expect(dish).toBeDisabled();
 });
 
 test('an order after the deadline is taken back, and the restaurant says why', async ({ page, turn }) => {

@@ -70,6 +70,7 @@ export type CatchUpReason =
   | 'a meal is no longer there'
   | "a screen couldn't be drawn"
   | 'a time in the menus or orders has come'
+  | 'an order was refused'
   | 'somebody came back to old data'
   | 'the line is back'
   | "the total of an order didn't load";

@@ -1,17 +1,43 @@
 import { type ReactNode, use, useMemo } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 
+import { catchUp } from '@/core/http/catchUp';
 import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { ERROR_MESSAGE } from '@/dashboard/state/constants/menuConstants';
-import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
+import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { OverlayNoticeContext, useIsPageCovered } from '@/ui/overlays/overlayNotice';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { isIos } from '@/ui/theme/sizing';
 import { fontSizes, textStyles } from '@/ui/theme/theme';
+
+/** Refused orders come first: the restart for a screen that couldn't load would leave them unsaid. */
+function selectBlocker(state: V3State) {
+  const blockers = selectAppErrors(state).filter(({ isBlocker }) => isBlocker);
+  return blockers.find(({ showDefaultMessage }) => !showDefaultMessage) ?? blockers[0];
+}
+
+/**
+ * A restart leads to today. After a refused order the next dish would be ordered for the wrong day, so the screen stays,
+ * and loads what has made the order fail.
+ */
+function refresh(dispatch: V3Dispatch, getState: () => V3State): void {
+  const blocker = selectBlocker(getState());
+  if (!blocker) return;
+  if (blocker.showDefaultMessage) {
+    dispatch(removeAllAppErrors());
+    void restartApplication();
+    return;
+  }
+  dispatch(removeAppError(selectAppErrors(getState()).indexOf(blocker)));
+  catchUp('an order was refused');
+  void dispatch(fetchBillingPaymentMethod());
+}
 
 export function useErrorAlerter() {
   const dispatch = useV3Dispatch();
@@ -20,16 +46,11 @@ export function useErrorAlerter() {
       handleRemoveError: (index: number) => {
         dispatch(removeAppError(index));
       },
-      onRefresh: () => {
-        dispatch(removeAllAppErrors());
-        void restartApplication();
-      },
+      onRefresh: () => dispatch(refresh),
     }),
     [dispatch],
   );
 }
-
-const selectBlocker = (state: V3State) => selectAppErrors(state).find(({ isBlocker }) => isBlocker);
 
 /** The errors that don't block. They lie on each other, so only the newest is drawn. */
 function ErrorToasts({ place }: { place: ViewStyle }) {
@@ -60,10 +81,12 @@ export function ErrorToastsAboveOverlays({ children }: { children: ReactNode }) 
   );
 }
 
-/** Shows errors from the whole dashboard. The oldest blocking error hides all others until a restart. */
+/** Shows errors from the whole dashboard. One that blocks hides all others until "Refresh". */
 export function ErrorAlerter() {
   const blocker = useV3Selector(selectBlocker);
   const { onRefresh } = useErrorAlerter();
+  // The next one has its button in the same place.
+  useChangeUnderFinger(blocker);
   return (
     <>
       <ErrorToastsOnPage />

@@ -269,9 +269,10 @@ test('a failure shows above an open dialog, once, and stays when the dialog has 
   expect(await screen.findByText('Something went wrong')).toBeVisible();
 });
 
-test('an error that blocks hides the others and leaves only a restart', async () => {
-  const { store } = await openDashboard();
+test('an error that blocks hides the others. Refused orders leave the screens open, and only a failed load restarts', async () => {
+  const { requests, store } = await openDashboard();
   const report = (error: Parameters<typeof addAppError>[0]) => act(() => store.dispatch(addAppError(error)));
+  const pressRefresh = () => act(async () => press('Refresh'));
   await report({ error: new Error('first') });
   await report({ error: new Error('second') });
   press('Close');
@@ -279,11 +280,27 @@ test('an error that blocks hides the others and leaves only a restart', async ()
   expect(store.getState().dashboard.APP.errors).toMatchObject([{ message: 'first' }]);
 
   await report({ error: new Error('The last box is gone.'), isBlocker: true });
-  await report({ error: new Error('later'), isBlocker: true, showDefaultMessage: true });
   expect(screen.queryByText('Something went wrong')).not.toBeOnTheScreen();
-  expect(screen.getByText('The last box is gone.')).toBeVisible();
-  press('Refresh');
-  expect(restartApplication).toHaveBeenCalled();
+  const countLoads = () =>
+    ['GET /api/v5/dashboard/me/', 'GET /api/v4/pantrio/me/payment_method'].map(
+      (name) => requests(name).length,
+    );
+  const [profiles = 0, cards = 0] = countLoads();
+  await pressRefresh();
+  expect(countLoads()).toEqual([profiles + 1, cards + 1]);
+  expect(await screen.findByText('Something went wrong')).toBeVisible();
+
+  await report({ error: new Error('no menus'), isBlocker: true, showDefaultMessage: true });
+  await report({ error: new Error('The last box is gone.'), isBlocker: true });
+  await report({ error: new Error('Orders are closed.'), isBlocker: true });
+  for (const refusal of ['The last box is gone.', 'Orders are closed.']) {
+    expect(screen.getByText(refusal)).toBeVisible();
+    await pressRefresh();
+  }
+  expect(screen.getByText(/informed our team/)).toBeVisible();
+  expect(restartApplication).not.toHaveBeenCalled();
+  await pressRefresh();
+  expect(restartApplication).toHaveBeenCalledTimes(1);
   expect(store.getState().dashboard.APP.errors).toEqual([]);
 });
 

@@ -7,8 +7,9 @@ import { createV3Thunk, type V3State } from './v3State';
 export interface AppErrorReport {
   /** The caught value, which needn't be an error. */
   error: unknown;
-  /** Shown as a modal that restarts the application instead of a toast. */
+  /** Shown as a modal instead of a toast. Its button loads the screens again. */
   isBlocker?: boolean;
+  /** A screen couldn't load: the modal says so in general words, and restarts the application. */
   showDefaultMessage?: boolean;
   /** The toast's text, in place of the general one. */
   notice?: string;
