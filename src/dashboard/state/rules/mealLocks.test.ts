@@ -49,14 +49,32 @@ test.each([
   expect(flagsOf(fields).lockTime?.format('MM/DD HH:mm')).toBe(deadline);
 });
 
-test.each([
-  ['a second before the delivery', false, DELIVERY, -1000, false],
-  ['in the second of the delivery', false, DELIVERY, 0, true],
-  ['after the delivery, last-minute orders still run', true, DELIVERY, 1000, false],
-  ['in the second in which last-minute ordering ends', true, LAST_MINUTE_END, 0, true],
-])('%s', (_moment, isLastMinuteOrderingEnabled, time, offset, isClosed) => {
+const lastMinute = { isLastMinuteOrderingEnabled: true };
+const endingBeforeTheMeal = { ...lastMinute, lastMinuteEndTime: '2024-05-06T18:26:00Z' };
+
+test.each<[string, Partial<MealOrderingState>, string, number, boolean]>([
+  ['a second before the delivery', {}, DELIVERY, -1000, false],
+  ['in the second of the delivery', {}, DELIVERY, 0, true],
+  ['after the delivery, last-minute orders still run', lastMinute, DELIVERY, 1000, false],
+  ['in the second in which last-minute ordering ends', lastMinute, LAST_MINUTE_END, 0, true],
+  [
+    'last-minute ordering has ended, the delivery is a second away',
+    endingBeforeTheMeal,
+    DELIVERY,
+    -1000,
+    false,
+  ],
+  ['last-minute ordering had ended before the delivery', endingBeforeTheMeal, DELIVERY, 0, true],
+  [
+    'nobody knows when last-minute ordering ends',
+    { ...lastMinute, lastMinuteEndTime: null },
+    DELIVERY,
+    -1000,
+    false,
+  ],
+])('a meal is over only once it is served and closed: %s', (_moment, fields, time, offset, isOver) => {
   jest.setSystemTime(Date.parse(time) + offset);
-  expect(flagsOf({ isLastMinuteOrderingEnabled }).isAfterMealAndOrderingClosed).toBe(isClosed);
+  expect(flagsOf(fields).isAfterMealAndOrderingClosed).toBe(isOver);
 });
 
 test('only its status makes a meal delivered, and a Refectra dish has no more flags than that and its end', () => {

@@ -81,8 +81,11 @@ export function getMealLockAndDeliveryFlags({
 }): MealLockFlags {
   if (!item) return {};
   const times = getMealTimezoneAwareTimes({ item });
-  const end = item.isLastMinuteOrderingEnabled ? times.lastMinOrdersLockTime : times.deliveryTime;
-  const isAfterMealAndOrderingClosed = end.isSameOrBefore(Date.now());
+  const now = Date.now();
+  // Last-minute ordering can end before the meal or after it.
+  const isAfterMealAndOrderingClosed =
+    times.deliveryTime.isSameOrBefore(now) &&
+    (!item.isLastMinuteOrderingEnabled || times.lastMinOrdersLockTime.isSameOrBefore(now));
   const isDelivered = dashboardStatus === DASHBOARD_STATUES.delivered;
   if (productType === PRODUCT_TYPES.REFECTRA) return { isAfterMealAndOrderingClosed, isDelivered };
 
