@@ -73,10 +73,7 @@ function open({
 const availableOnly = { profile: { dashFilterAvailableItemsOnly: true } };
 const affordableOnly = { common: { itemsICanAfford: true } };
 const guestWithoutBudget = {
-  menu: [
-    { ...bowl, isAvailableWhenFetched: true, location: makeLocation({ isGuest: true }) },
-    { ...stew, isAvailableWhenFetched: false, location: makeLocation({ isGuest: true }) },
-  ],
+  menu: items.map((item) => ({ ...item, location: makeLocation({ isGuest: true }) })),
   profile: { ...availableOnly.profile, guestSubsidyType: 'unsubsidized' },
 };
 const delivered = items.map((item) => ({ ...item, isDelivered: true }));
@@ -94,7 +91,12 @@ test.each<[string, Parameters<typeof open>[0], string]>([
   ["a partner's regular menu", { quickFilter: { type: 'cp', value: '12-false' } }, 'Cookie'],
   ["a partner's sample menu", { quickFilter: { type: 'cp', value: '12-true' } }, ''],
   ['what can be ordered', availableOnly, 'Bowl, Nut stew, Buffet dish'],
-  ['what could be ordered until an order used up the budget', guestWithoutBudget, 'Bowl'],
+  ['what a guest without a budget can order', guestWithoutBudget, 'Bowl, Nut stew, Buffet dish'],
+  [
+    'what could be ordered when the menu was loaded',
+    { ...availableOnly, menu: [{ ...cookie, isAvailableWhenFetched: true }] },
+    'Cookie',
+  ],
   [
     'what can be ordered again after a cancellation',
     { ...availableOnly, menu: [{ ...bowl, isAvailableWhenFetched: false }] },

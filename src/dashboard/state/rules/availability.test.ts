@@ -99,7 +99,13 @@ describe('when the menu arrives', () => {
     ['sold out', { itemAvailability: 'sold_out' }, {}, false],
     ['within the guest budget', { location: guestLocation }, { guestRemainingBudget: 1200 }, true],
     ['beyond the guest budget', { location: guestLocation }, { guestRemainingBudget: 1199 }, false],
-    ['for a guest of unknown budget', { location: guestLocation }, {}, false],
+    [
+      'beyond a guest budget that is used up',
+      { location: guestLocation },
+      { guestRemainingBudget: 0 },
+      false,
+    ],
+    ['for a guest without a budget', { location: guestLocation }, {}, true],
   ])('a dish that is %s', (_state, fields, record, isAvailable) => {
     expect(
       isItemAvailableToOrder(makeDish(fields), {

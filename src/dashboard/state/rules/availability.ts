@@ -224,7 +224,7 @@ export function isItemAvailableToOrder(
 
   if (location.isGuest && guestSubsidyType === GUEST_SUBSIDY_TYPES.unsubsidized) {
     const price = item.price?.effective ?? 0;
-    if (!guestRemainingBudget || price > guestRemainingBudget) return false;
+    if (guestRemainingBudget != null && price > guestRemainingBudget) return false;
   }
 
   const itemOrder = getOrderForItem({ item, userOrders });
