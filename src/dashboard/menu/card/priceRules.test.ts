@@ -75,6 +75,16 @@ test.each<[string, ReturnType<typeof getPrice>, Parameters<typeof getPrice>]>([
     [{ ...buyIn, remainingOrderableAmount: 700 }, { administrator: true }],
   ],
   [
+    'it is paid, and a partial subsidy covers the dish',
+    'Free Add-On',
+    [{ ...buyIn, remainingOrderableAmount: 1350, subsidyType: 'partial_dollar' }],
+  ],
+  [
+    'it is paid, and little is left of a partial subsidy',
+    '$6.50',
+    [{ ...buyIn, remainingOrderableAmount: 700, subsidyType: 'partial_dollar' }],
+  ],
+  [
     'an administrator orders more than the company pays',
     '$8.75',
     [{ remainingOrderableAmount: 325 }, { administrator: true }],

@@ -38,12 +38,16 @@ export function selectPriceDisplay(state: V3State, page: DishPage, item: MenuIte
       location.isCompanyAdmin,
     );
     const freeText = location.isCompanyAdmin ? null : 'Free Add-On';
+    // Everybody may order more than a partial subsidy covers.
+    const beyond = isPartiallySubsidizedMeal(subsidy)
+      ? baseCents - (subsidy.remainingOrderableAmount ?? baseCents)
+      : beyondSubsidy;
     return {
       basePrice,
       displayPrice:
-        isFreeAddOn && !beyondSubsidy
+        isFreeAddOn && beyond <= 0
           ? freeText
-          : centsToDollarsDisplay(Math.max(beyondSubsidy, Math.min(baseCents, remainingBuyInAmount))),
+          : centsToDollarsDisplay(Math.max(beyond, Math.min(baseCents, remainingBuyInAmount))),
       showCrossedOutPrice: false,
       showPrice: isOpenForOrders && (isPaidByUser || showPriceForBuyIn),
     };
