@@ -6,4 +6,5 @@ export const keyValueStorage = {
   set: (key: string, value: string): Promise<void> => AsyncStorage.setItem(key, value),
   remove: (key: string): Promise<void> => AsyncStorage.removeItem(key),
   clear: (): Promise<void> => AsyncStorage.clear(),
+  getKeys: (): Promise<readonly string[]> => AsyncStorage.getAllKeys(),
 };

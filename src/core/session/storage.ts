@@ -46,26 +46,57 @@ function enqueue<T>(operation: () => Promise<T>): Promise<T | undefined> {
 const storeOf = (key: string) =>
   key === COOKIES_KEY || key === OLD_PUSH_TOKEN_KEY ? credentials : keyValueStorage;
 
+/** What a store has refused to keep, or null for what it has refused to remove. Holds until the application ends. */
+const refused = new Map<string, string | null>();
+
+async function remove(key: string): Promise<void> {
+  try {
+    await storeOf(key).remove(key);
+    refused.delete(key);
+  } catch {
+    refused.set(key, null);
+  }
+}
+
 export async function setDataInLocalStorage(key: string, value: unknown): Promise<void> {
-  await enqueue(() => storeOf(key).set(key, JSON.stringify(value)));
+  await enqueue(async () => {
+    const text = JSON.stringify(value);
+    try {
+      await storeOf(key).set(key, text);
+      refused.delete(key);
+    } catch {
+      refused.set(key, text);
+      // An older value would be back at the next start, perhaps as somebody else's session.
+      if ((await storeOf(key).get(key)) !== text) await storeOf(key).remove(key);
+    }
+  });
 }
 
 /** Null when nothing is stored, undefined when reading or parsing fails. The caller chooses the type. */
 export function getDataFromLocalStorage<T>(key: string): Promise<T | null | undefined> {
   return enqueue(async () => {
-    const text = await storeOf(key).get(key);
+    const held = refused.get(key);
+    const text = held === undefined ? await storeOf(key).get(key) : held;
     return text === null ? null : (JSON.parse(text) as T);
   });
 }
 
 export async function clearLocalStorage(): Promise<void> {
-  // Clears each store even if the other one fails.
-  await Promise.all([enqueue(() => credentials.remove(COOKIES_KEY)), enqueue(() => keyValueStorage.clear())]);
+  await Promise.all([removeStoredCookies(), enqueue(clearKeyValueStorage)]);
+}
+
+async function clearKeyValueStorage(): Promise<void> {
+  for (const key of refused.keys()) if (storeOf(key) === keyValueStorage) refused.delete(key);
+  try {
+    await keyValueStorage.clear();
+  } catch {
+    await Promise.all((await keyValueStorage.getKeys()).map(remove));
+  }
 }
 
 /** Removes the session of a previous installation: encrypted storage can survive an uninstallation. */
 export async function removeStoredCookies(): Promise<void> {
-  await enqueue(() => credentials.remove(COOKIES_KEY));
+  await enqueue(() => remove(COOKIES_KEY));
 }
 
 function entry<T>(key: string) {
@@ -100,5 +131,5 @@ export async function forgetChoices(): Promise<void> {
   const { isDietaryProfileApplied } = STORAGE_KEYS.dashboard.orderModal;
   const locationKeys = [locationKeyOf('catering'), locationKeyOf('pantrio')];
   const keys = [...locationKeys, isDietaryProfileApplied, START_PATHS_KEY, DASHBOARD_3_KEY];
-  await Promise.all(keys.map((key) => enqueue(() => keyValueStorage.remove(key))));
+  await Promise.all(keys.map((key) => enqueue(() => remove(key))));
 }
