@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { chooseInDrawer } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -24,6 +25,37 @@ test('with a password: the session outlives a reload, and the next person finds 
   await expect(main(page)).toContainText('Orchard Terrace');
   await expectAccessible(page);
   await expect(main(page)).not.toContainText('Harbor Street');
+});
+
+/** A full phone keeps what it has. Only the session can be removed. */
+function fillPhone(): void {
+  const refuse = () => {
+    throw new Error('full');
+  };
+  Object.assign(Storage.prototype, {
+    clear: refuse,
+    removeItem(this: Storage, key: string) {
+      if (key === 'credentials.cookies') delete this[key];
+      else refuse();
+    },
+    setItem: refuse,
+  });
+}
+
+test('a full phone lets people out and in, and the next one finds nothing of the last', async ({ page }) => {
+  await signIn(page, 'nina@fernhill.example');
+  await expect(main(page)).toContainText('Harbor Street 410');
+  await page.addInitScript(fillPhone);
+  await page.evaluate(fillPhone);
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await page.getByText('Sign Out').click();
+  await expect(page.getByLabel('Company Email')).toHaveValue('');
+
+  await signIn(page, 'walt@copperfield.example', { asksForRatings: true });
+  await expect(main(page)).toContainText('Orchard Terrace');
+  await expect(main(page)).not.toContainText('Harbor Street');
+  await chooseInDrawer(page, 'Logout');
+  await expect(page.getByLabel('Company Email')).toHaveValue('');
 });
 
 test('on the page of the company: whoever is chosen there is signed in, also after a reload', async ({

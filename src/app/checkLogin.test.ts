@@ -1,16 +1,28 @@
+import { getStateFromPath } from '@/core/navigation/deepLinks';
 import {
   clearLocalStorage,
+  getAuthState,
   getCookies,
+  getHasOldPushToken,
+  getNavigatedFromDeepLink,
+  getV3App,
+  removeStoredCookies,
   setAuthState,
   setCookiesInLocalStorage,
   setUsedDashboard3,
   setV3App,
 } from '@/core/session/storage';
 import { credentials } from '@/platform/credentials';
+import { addToTrail } from '@/platform/errorReporting';
+import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
+import { endMessages } from '@/platform/push';
 import { restartApplication } from '@/platform/restart';
 import { checkLogin } from './checkLogin';
 
+jest.mock('@/platform/errorReporting');
+jest.mock('@/platform/googleSignIn');
+jest.mock('@/platform/push');
 jest.mock('@/platform/restart');
 
 const fetchMock = jest.fn<Promise<Response>, []>();
@@ -40,6 +52,8 @@ beforeEach(async () => {
   await setAuthState(true);
   await setCookiesInLocalStorage({ sso_session: 'token' });
 });
+
+afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['answers true', answer('true'), ['dashboard3', 'signIn']],
@@ -80,6 +94,25 @@ test('a session that outlived its application belongs to nobody', async () => {
   expect(await start()).toEqual(['signOut']);
   expect(await getCookies()).toBeNull();
   expect(fetchMock).not.toHaveBeenCalled();
+});
+
+test('on a full phone a start without a session signs out once and for all, and the link waits', async () => {
+  jest.mocked(googleSignOut).mockResolvedValue();
+  jest.mocked(endMessages).mockRejectedValue(new Error('offline'));
+  fetchMock.mockResolvedValue(new Response());
+  await removeStoredCookies();
+  await setV3App(true);
+  const full = () => Promise.reject(new Error('full'));
+  for (const name of ['clear', 'remove', 'set'] as const)
+    jest.spyOn(keyValueStorage, name).mockImplementation(full);
+  getStateFromPath('/v3-dashboard/orders');
+  expect(await start()).toEqual(['signOut']);
+  expect(restartApplication).not.toHaveBeenCalled();
+  expect(addToTrail).toHaveBeenCalledWith('Signed out, because no session was stored');
+  expect(googleSignOut).toHaveBeenCalled();
+  expect(await getHasOldPushToken()).toBe(true);
+  expect((await getNavigatedFromDeepLink())?.path).toBe('v3-dashboard/orders');
+  expect([await getAuthState(), await getV3App()]).toEqual([false, null]);
 });
 
 test.each([

@@ -1,11 +1,13 @@
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
+import { endSession } from '@/core/session/logout';
 import { readSession } from '@/core/session/resumeSession';
 import {
   getAuthState,
   getUsedDashboard3,
   getV3App,
   removeStoredCookies,
+  type SessionCookies,
   setUsedDashboard3,
 } from '@/core/session/storage';
 
@@ -23,14 +25,19 @@ export async function checkLogin(auth: Auth): Promise<void> {
     await auth.signOut();
     return;
   }
-  if (await isOnDashboard3()) await auth.setIsUserOnDashboard3();
+  const cookies = await readSession();
+  if (!cookies?.sso_session) {
+    // Without a restart: on a full phone the next start would find the same.
+    await endSession('no session was stored');
+    await auth.signOut();
+    return;
+  }
+  if (await isOnDashboard3(cookies)) await auth.setIsUserOnDashboard3();
   else void setUsedDashboard3(false);
   await auth.signIn();
 }
 
-async function isOnDashboard3(): Promise<boolean> {
-  const cookies = await readSession();
-  if (cookies === null) return false;
+async function isOnDashboard3(cookies: SessionCookies): Promise<boolean> {
   const choice = (await getV3App()) ?? (await getUserEnabledDashboardForMobile({ cookies }));
   return choice ?? (await getUsedDashboard3()) ?? false;
 }

@@ -33,17 +33,23 @@ function leaveWebHost(): Promise<Response> {
 
 let runningLogout: Promise<void> | null = null;
 
-async function signOutAndRestart(reason: SignOutReason): Promise<void> {
+/** All of a sign-out but what shows it. */
+export async function endSession(reason: SignOutReason): Promise<void> {
   noteReason(reason);
   // The device signs out even if the web host or Google refuse.
   leaveWebHost().catch(() => undefined);
   unregisterDevice();
   await googleSignOut().catch(() => undefined);
   await clearLocalStorage();
-  if (reason === 'a service refused the session') await keepRecentLink();
+  if (reason === 'a service refused the session' || reason === 'no session was stored')
+    await keepRecentLink();
   await setAuthState(false);
   await setDeeplinkNavigationState(true);
   if (reason === 'no office is open to the user') await setShutOut(true);
+}
+
+async function signOutAndRestart(reason: SignOutReason): Promise<void> {
+  await endSession(reason);
   await restartApplication();
 }
 
