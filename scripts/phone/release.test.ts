@@ -88,6 +88,6 @@ test.each([
 });
 
 test('a release under the placeholder of an identifier is refused', () => {
-  writeFileSync(path.join(checkout, 'app.config.ts'), readFileSync('app.config.ts'));
+  writeFileSync(path.join(checkout, 'app.config.ts'), "package: 'example.orvane.app'");
   expect(release('android')).toEqual({ status: 1, stderr: expect.stringContaining('example.orvane.app') });
 });
