@@ -68,6 +68,7 @@ test.each([
   ['EXPO_PUBLIC_LINK_HOST_BETA2', 'app.beta.lunch.test/'],
   ['EXPO_PUBLIC_STAFF_DOMAIN', '@lunch.test'],
   ['EXPO_PUBLIC_IMAGE_SERVICE_URL', 'https://images.lunch.test/'],
+  ['EXPO_PUBLIC_PRIVACY_URL', 'www.lunch.test/privacy'],
   ['EXPO_PUBLIC_TERMS_URL', 'https://www.orvane.example/terms'],
 ])('%s must not be %s', (name, value) => {
   const { faults, lacks } = checkSettings('android', 'production', { ...COMPLETE, [name]: value });

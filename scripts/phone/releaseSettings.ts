@@ -23,7 +23,12 @@ const FOLDER: Form = {
   pattern: /^https:\/\/\S*[^/\s]$/,
   example: 'https://images.example.com, without "/" at the end',
 };
-const DOMAIN: Form = { pattern: /^[^/:@\s]+$/, example: 'app.example.com, without "https://", "/" or "@"' };
+const DOMAIN: Form = {
+  pattern: /^[^/:@\s]+$/,
+  example: 'app.example.com, without "https://", "/", "@" or a port',
+};
+/** A phone opens nothing without the first part, and says nothing. */
+const PAGE: Form = { pattern: /^https?:\/\/\S+$/, example: 'https://www.example.com/page' };
 
 const SIGNING: Record<System, string[]> = {
   android: ['ANDROID_KEYSTORE', 'ANDROID_KEYSTORE_PASSWORD', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD'],
@@ -50,8 +55,8 @@ function listRules(system: System, environment: string, settings: Settings): Rul
     ...betas.filter((name) => settings[name]).map((name) => ({ name, form: DOMAIN })),
     { name: 'EXPO_PUBLIC_STAFF_DOMAIN', form: DOMAIN },
     { name: 'EXPO_PUBLIC_SUPPORT_ADDRESS' },
-    { name: 'EXPO_PUBLIC_TERMS_URL' },
-    { name: 'EXPO_PUBLIC_PRIVACY_URL' },
+    { name: 'EXPO_PUBLIC_TERMS_URL', form: PAGE },
+    { name: 'EXPO_PUBLIC_PRIVACY_URL', form: PAGE },
     ...SIGNING[system].map((name) => ({ name })),
     { name: `EXPO_PUBLIC_STRIPE_KEY_${keys}`, lack: 'paying by card' },
     {
