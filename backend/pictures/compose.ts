@@ -3,7 +3,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 import type { OverlayOptions } from 'sharp';
 
-export const WIDTH = 720;
+const WIDTH = 720;
 const HEIGHT = 432;
 
 export const tones: Record<string, [string, string]> = {

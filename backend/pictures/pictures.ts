@@ -5,7 +5,7 @@ import { openRoute } from '../http/router';
 import { dishes, partners } from '../world/dishes';
 import type { Dish, Partner } from '../world/dishes';
 import type { Piece } from './compose';
-import { WIDTH, compose } from './compose';
+import { compose } from './compose';
 import { drawOnboarding } from './onboarding';
 import { guideRoute } from './userGuide';
 
@@ -62,11 +62,14 @@ async function picture(address: string, accepts: string): Promise<Reply> {
   const [folder = '', file = ''] = address.split('/').slice(-2);
   const slug = file.replace(/\.\w+$/, '');
   const wished = /(?:^|[/,])w_(\d+)/.exec(address)?.[1];
-  const width = Math.min(WIDTH, Math.max(16, Number(wished ?? WIDTH)));
+  const width = wished ? Math.max(16, Number(wished)) : undefined;
   const format = accepts.includes('image/webp') ? 'webp' : 'jpeg';
   const body = await remember(encoded, `${folder}/${slug} ${width} ${format}`, async () => {
     const original = await remember(drawn, `${folder}/${slug}`, () => draw(folder, slug));
-    return sharp(original).resize({ width }).toFormat(format, { quality: 86 }).toBuffer();
+    return sharp(original)
+      .resize({ width, withoutEnlargement: true })
+      .toFormat(format, { quality: 86 })
+      .toBuffer();
   });
   return { status: 200, body, type: `image/${format}`, headers: { 'Cache-Control': 'public, max-age=3600' } };
 }

@@ -12,12 +12,6 @@ it.each([
   expect(optimize_cloudinary_href(href, { width: 320, crop: 'scale' })).toBe(smaller);
 });
 
-it('asks for whole pixels', () => {
-  expect(optimize_cloudinary_href('/image/upload/a.jpg', { width: 411.4 })).toBe(
-    '/image/upload/q_auto:eco,w_412/a.jpg',
-  );
-});
-
 it('takes the quality that the caller wants', () => {
   expect(optimize_cloudinary_href('/image/upload/a.jpg', { quality: 'best' })).toBe(
     '/image/upload/q_best/a.jpg',

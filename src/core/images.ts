@@ -14,9 +14,7 @@ export function optimize_cloudinary_href(
   settings: ImageTransformation = {},
 ): string {
   if (!href) return '';
-  // Android's windows can be 411.4 points wide.
-  const width = settings.width && Math.ceil(settings.width);
-  const wanted: ImageTransformation = { quality: 'auto:eco', ...settings, width };
+  const wanted: ImageTransformation = { quality: 'auto:eco', ...settings };
   const transformation = (['crop', 'height', 'quality', 'width'] as const)
     .filter((name) => wanted[name] !== undefined)
     .map((name) => `${LETTERS[name]}_${wanted[name]}`)

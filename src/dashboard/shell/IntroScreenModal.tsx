@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type SharedValue, withDelay, withSequence, withSpring, withTiming } from 'react-native-reanimated';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -86,7 +86,14 @@ function handleSwipeEnd(hasSwiped: boolean, opacity: SharedValue<number>, transl
 
 function OnboardingImage({ label, url }: { label: string; url: string }) {
   const { width } = useWindowDimensions();
-  return <Image accessibilityLabel={label} source={{ uri: url }} style={styles.image} width={width} />;
+  return (
+    <Image
+      accessibilityLabel={label}
+      source={{ uri: url }}
+      style={styles.image}
+      width={PixelRatio.getPixelSizeForLayoutSize(width)}
+    />
+  );
 }
 
 function ProgressTracker({ current, last }: { current: number; last: number }) {
