@@ -120,7 +120,7 @@ test.each<[string, (page: Page) => Promise<unknown>, object]>([
     'an error page',
     async ({ getDishes, lunch, order }) => {
       await disturb({ path: '/orders', method: 'POST', status: 500, html: '<h1>Oops</h1>' });
-      return order(getDishes(lunch)[1]!, 1);
+      return order(getDishes(lunch)[2]!, 1);
     },
     { message: 'Failed to save order.' },
   ],

@@ -1,4 +1,4 @@
-import { createOnce } from '@/core/http/lostAnswers';
+import { createOnce, mayExist } from '@/core/http/lostAnswers';
 import type { SessionCookies } from '@/core/session/storage';
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -116,11 +116,17 @@ async function saveOrder({
     );
     return { hasOthers, isDeleting: true, item: orderId, meal: itemOrder.meal, oldQuantity, quantity: 0 };
   }
+  const key = `order ${itemOrder.meal} ${itemOrder.item}`;
   const change = (id: number) => patchUserOrder({ cookies, orderId: id, payload: { ...itemOrder, id } });
   const saved = await (orderId === undefined
     ? createOnce({
-        key: `order ${itemOrder.meal} ${itemOrder.item}`,
-        create: () => postUserOrder({ cookies, order: itemOrder }),
+        key,
+        create: () =>
+          postUserOrder({ cookies, order: itemOrder }).catch((error: unknown) => {
+            // No refusal: it may be stored, and the user can tap again before the orders have loaded.
+            if (codeOf(error) === undefined) mayExist(key);
+            throw error;
+          }),
         find: async () => {
           const { time, timezone } = mealService;
           const date = formatDateWithTimezone({

@@ -16,6 +16,7 @@ import {
 import {
   DATE,
   DELETE_ORDER,
+  GET_ORDERS,
   GET_PROFILE,
   GET_TOTAL,
   PATCH_ORDER,
@@ -213,6 +214,24 @@ test('a refused order is rolled back with its subsidy, and the reason is reporte
   });
   expect(quantities(page.calendar().userOrders)).toEqual([1]);
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Too late' }]);
+});
+
+test('an order that was stored although its save broke off is found, and not made twice', async () => {
+  const posts = [refusal(500)];
+  const page = start({
+    answers: { [GET_ORDERS]: [makeOrder(1)], [POST_ORDER]: () => posts.shift() ?? makeOrder(1) },
+  });
+  page.add();
+  await wait();
+  expect(quantities(page.calendar().userOrders)).toEqual([]);
+  // Before the orders have loaded again.
+  page.add();
+  await wait();
+  expect(page.saves()).toEqual([
+    [POST_ORDER, 1],
+    [PATCH_ORDER, 1],
+  ]);
+  expect(quantities(page.calendar().userOrders)).toEqual([1]);
 });
 
 test('a refusal after the day was changed leaves the new day alone', async () => {
