@@ -103,6 +103,8 @@ export interface MealLockFlags {
   lastMinOrdersLockTime?: DateValue;
   lockTime?: DateValue;
   normalLockTime?: DateValue;
+  /** When last-minute ordering begins, in milliseconds. Only if that was ahead when the menu was loaded. */
+  lastMinuteStart?: number;
 }
 
 export interface Vendor {

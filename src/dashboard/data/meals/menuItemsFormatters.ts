@@ -143,6 +143,7 @@ export function formatMenuItems(
     lastMinOrdersLockTime: flags.lastMinOrdersLockTime,
     lockTime: flags.lockTime,
     normalLockTime: flags.normalLockTime,
+    lastMinuteStart: flags.lastMinuteStart,
     // Both depend on the user's orders, so the caller provides them.
     isOrderedWhenFetched: false,
     isAvailableWhenFetched: null,

@@ -1,5 +1,4 @@
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
-import { timeZoneAwareTime } from '@/core/values/dates';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
@@ -344,11 +343,8 @@ test('beside a buffet only the first order asks for confirmation', async () => {
   ]);
 });
 
-const inMinutes = (minutes: number) =>
-  timeZoneAwareTime({ time: Date.now() + minutes * 60_000, timezone: 'America/Los_Angeles' });
-/** Menus that were loaded before the deadline, and don't know the last-minute stock. */
-const justClosed = { isLastMinuteOrderingEnabled: true, normalLockTime: inMinutes(-0.1) };
-const sameDay = { ...justClosed, isSdoEnabled: true, orderingPhase: 'sdo' } as const;
+/** A menu that was loaded before the deadline, and doesn't know the last-minute stock. */
+const justClosed = { lastMinuteStart: Date.now() - 6_000 };
 
 const SALAD = 31;
 const ALLERGEN_FREE = 577;
@@ -365,15 +361,7 @@ test.each<[string, Partial<MenuItem>, Partial<OrderNotices> | null]>([
     { isLastMinuteOrdering: true },
   ],
   ['a dish whose deadline has just passed', justClosed, { isLastMinuteOrdering: true }],
-  ['a dish that locks for good', { ...justClosed, isLastMinuteOrderingEnabled: false }, null],
-  ['a dish before its deadline', { ...justClosed, normalLockTime: inMinutes(5) }, null],
-  [
-    'a same-day dish whose deadline has just passed',
-    { ...sameDay, sdoLockTime: inMinutes(-0.1).toDate().toISOString() },
-    { isLastMinuteOrdering: true },
-  ],
-  ['a same-day dish', { ...sameDay, sdoLockTime: inMinutes(5).toDate().toISOString() }, null],
-  ['a same-day dish without a known deadline', { ...sameDay, sdoLockTime: null }, null],
+  ['a dish before its deadline', { lastMinuteStart: Date.now() + 300_000 }, null],
 ])('the first unit of %s shows the notices that apply', async (_, fields, notices) => {
   const confirm = jest.fn(async () => false);
   const page = start({ confirm, item: makeDish(fields) });
@@ -414,8 +402,7 @@ describe('a dish that is confirmed late', () => {
 
   test('asks again, once, when its deadline passes meanwhile', async () => {
     const ask = jest.fn<Promise<boolean>, [OrderNotices]>(confirm);
-    const deadline = { isLastMinuteOrderingEnabled: true, normalLockTime: inMinutes(0.001) };
-    const page = start({ confirm: ask, item: { ...item, ...deadline } });
+    const page = start({ confirm: ask, item: { ...item, lastMinuteStart: Date.now() + 60 } });
     page.add();
     await wait(300);
     expect(ask.mock.calls.map(([{ isLastMinuteOrdering }]) => isLastMinuteOrdering)).toEqual([false, true]);

@@ -1,4 +1,3 @@
-import { timeZoneAwareTime } from '@/core/values/dates';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -55,12 +54,8 @@ const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
   ) ?? item;
 
 /** Also by the phone's clock: the menu says so only once it has loaded again, up to half a minute after the deadline. */
-function isLastMinuteOrder(item: MenuItem): boolean {
-  if (item.isOpenForLastMinOrders) return true;
-  const time = item.isSdoEnabled ? item.sdoLockTime : item.normalLockTime;
-  if (!item.isLastMinuteOrderingEnabled || !time) return false;
-  return timeZoneAwareTime({ time, timezone: item.timezone }).isSameOrBefore(Date.now());
-}
+const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity }: MenuItem): boolean =>
+  isOpenForLastMinOrders || lastMinuteStart <= Date.now();
 
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =

@@ -50,6 +50,28 @@ test.each([
 });
 
 const lastMinute = { isLastMinuteOrderingEnabled: true };
+
+test.each<[string, Partial<MealOrderingState>, string, string | null]>([
+  ['after the deadline', lastMinute, '2024-05-05T21:59:59Z', '2024-05-05T22:00:00Z'],
+  [
+    'after the same-day deadline',
+    { ...lastMinute, isSdoEnabled: true },
+    '2024-05-06T15:00:00Z',
+    '2024-05-06T16:00:00Z',
+  ],
+  [
+    'when its phase says so, once the phone has passed the deadline',
+    lastMinute,
+    '2024-05-05T22:00:00Z',
+    null,
+  ],
+  ['when its phase says so, without a deadline', { ...lastMinute, lockTime: null }, DELIVERY, null],
+  ['never, if it is not offered', {}, '2024-05-05T21:59:59Z', null],
+])('last-minute ordering begins %s', (_, fields, loadedAt, start) => {
+  jest.setSystemTime(Date.parse(loadedAt));
+  expect(flagsOf(fields).lastMinuteStart).toBe(start === null ? undefined : Date.parse(start));
+});
+
 const endingBeforeTheMeal = { ...lastMinute, lastMinuteEndTime: '2024-05-06T18:26:00Z' };
 
 test.each<[string, Partial<MealOrderingState>, string, number, boolean]>([

@@ -61,9 +61,12 @@ function isMealLocked({ isSample, orderingPhase }: MealOrderingState): boolean {
   return !isSample && orderingPhase === MEAL_PHASE.locked;
 }
 
-function getMealFinalLockTime(item: MealOrderingState, times: MealTimezoneAwareTimes): DateValue {
-  if (item.isLastMinuteOrderingEnabled) return times.lastMinOrdersLockTime;
-  return item.isSdoEnabled ? times.sdoLockTime : times.lockTime;
+/**
+ * Undefined once the deadline has passed by the phone's clock: that may be ahead, so the phase counts which has come with
+ * the menu.
+ */
+function getLastMinuteStart(item: MealOrderingState, deadline: DateValue, now: number): number | undefined {
+  return item.isLastMinuteOrderingEnabled && deadline.isAfter(now) ? deadline.valueOf() : undefined;
 }
 
 /**
@@ -86,6 +89,7 @@ export function getMealLockAndDeliveryFlags({
   const isAfterMealAndOrderingClosed =
     times.deliveryTime.isSameOrBefore(now) &&
     (!item.isLastMinuteOrderingEnabled || times.lastMinOrdersLockTime.isSameOrBefore(now));
+  const deadline = item.isSdoEnabled ? times.sdoLockTime : times.lockTime;
   const isDelivered = dashboardStatus === DASHBOARD_STATUES.delivered;
   if (productType === PRODUCT_TYPES.REFECTRA) return { isAfterMealAndOrderingClosed, isDelivered };
 
@@ -98,7 +102,8 @@ export function getMealLockAndDeliveryFlags({
     isOpenForOrders: isMealOpenForOrder(item),
     isSample: item.isSample,
     lastMinOrdersLockTime: times.lastMinOrdersLockTime,
-    lockTime: getMealFinalLockTime(item, times),
+    lockTime: item.isLastMinuteOrderingEnabled ? times.lastMinOrdersLockTime : deadline,
     normalLockTime: times.lockTime,
+    lastMinuteStart: getLastMinuteStart(item, deadline, now),
   };
 }
