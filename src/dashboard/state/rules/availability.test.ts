@@ -161,9 +161,9 @@ describe('the rest of a guest budget', () => {
       { isMealDetailsPage: true, orderTotal: { total_this_service: 0 } },
       1500,
     ],
-    ['nothing known of that day', { time: '2024-05-08T02:30:00Z' }, undefined],
+    ['nothing ordered on that day', { time: '2024-05-08T02:30:00Z' }, 1500],
     ['no limit for the meal type', { mealType: 'Lunch' }, undefined],
-    ['no order total', { orderTotal: null }, undefined],
+    ['no order total', { orderTotal: null }, 1500],
   ])('%s', (_case, fields, left) => {
     expect(getGuestRemainingBudget({ ...query, ...fields })).toBe(left);
   });

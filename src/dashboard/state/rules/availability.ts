@@ -262,7 +262,7 @@ export function getGuestBudget(
   return limits?.find((limit) => limit.mealType?.toLowerCase() === mealType.toLowerCase())?.maxBudgetCents;
 }
 
-/** What is left of a guest's budget for one meal type of a day. Undefined when it can't be calculated. */
+/** What is left of a guest's budget for one meal type of a day: all of it until an order total has the meal type. */
 export function getGuestRemainingBudget({
   companies,
   companyId,
@@ -292,5 +292,5 @@ export function getGuestRemainingBudget({
         mealType,
         orderTotal,
       })?.subtotal;
-  return spent == null ? undefined : budget - spent;
+  return budget - (spent ?? 0);
 }
