@@ -89,10 +89,16 @@ test.each([
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('a session that outlived its application belongs to nobody', async () => {
+test.each([
+  ['outlived its application', 0],
+  ["began on a phone that can't store who is signed in", 1],
+])('a session that %s belongs to nobody', async (_, endings) => {
+  jest.mocked(endMessages).mockReset().mockResolvedValue();
   await keyValueStorage.remove('authState');
+  if (endings > 0) jest.spyOn(keyValueStorage, 'set').mockRejectedValue(new Error('full'));
   expect(await start()).toEqual(['signOut']);
   expect(await getCookies()).toBeNull();
+  expect(endMessages).toHaveBeenCalledTimes(endings);
   expect(fetchMock).not.toHaveBeenCalled();
 });
 

@@ -1,13 +1,16 @@
 import { getUserEnabledDashboardForMobile } from '@/core/http/dashboardCheck';
 import type { AuthContextValue } from '@/core/session/auth';
+import { unregisterDevice } from '@/core/session/deviceRegistration';
 import { endSession } from '@/core/session/logout';
 import { readSession } from '@/core/session/resumeSession';
 import {
   getAuthState,
   getUsedDashboard3,
   getV3App,
+  isForgetful,
   removeStoredCookies,
   type SessionCookies,
+  setAuthState,
   setUsedDashboard3,
 } from '@/core/session/storage';
 
@@ -21,7 +24,12 @@ export async function checkLogin(auth: Auth): Promise<void> {
   const isSignedIn = await getAuthState();
   if (isSignedIn !== true) {
     // Undefined means that reading failed, which proves nothing. Otherwise a left-over session belongs to nobody.
-    if (isSignedIn !== undefined) await removeStoredCookies();
+    if (isSignedIn !== undefined) {
+      await removeStoredCookies();
+      await setAuthState(false);
+      // A phone that can't store this has also forgotten who was signed in, and would still get their messages.
+      if (isForgetful()) unregisterDevice();
+    }
     await auth.signOut();
     return;
   }

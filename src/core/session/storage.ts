@@ -49,6 +49,9 @@ const storeOf = (key: string) =>
 /** What a store has refused to keep, or null for what it has refused to remove. Holds until the application ends. */
 const refused = new Map<string, string | null>();
 
+/** Whether the next start will miss something of this one. */
+export const isForgetful = (): boolean => refused.size > 0;
+
 async function remove(key: string): Promise<void> {
   try {
     await storeOf(key).remove(key);
