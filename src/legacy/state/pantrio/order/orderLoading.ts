@@ -98,7 +98,8 @@ function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLi
   const isKeptOpen = !!selectOrderModal(state).meal?.isOpenForOrders && selectDidOrderChange(state);
   const phase = isKeptOpen
     ? { isLocked: !isOpenForOrders, isOpenForOrders: true }
-    : { isLocked, isOpenForOrders };
+    : // A dish's page may still be open when the meal is served.
+      { isLocked: isLocked || (isDelivered && !isOpenForOrders), isOpenForOrders };
   const pantrioShowPricesFullyLoaded = selectLocation(state, 'pantrio')?.pantrio_show_prices_fully_loaded;
   return formatAndSortMealItems({
     meal: { ...meal, ...phase, isDelivered, pantrioShowPricesFullyLoaded },
@@ -257,14 +258,12 @@ export const loadMealDetail =
     if (modal.loadId !== loadId) return;
     const { inProgressOrder, meal: shown, removedNames } = modal;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    // Only with the whole load does a served menu turn into ratings. Until then it stays locked.
+    // Only with the whole load does a served menu turn into ratings.
     const isDelivered = !!shown?.isDelivered;
-    const isLocked = meal.isLocked || (meal.isDelivered && !isDelivered && !meal.isOpenForOrders);
     // Once the week's free days are used up, the user pays.
     const { subsidyPct, subsidyType } = loaded.userSubsidyInformation ?? {};
     const subsidyRule = modal.subsidyRule && { ...modal.subsidyRule, subsidyPct, subsidyType };
-    const openMeal = { ...meal, isDelivered, isLocked };
-    dispatch(linesChanged({ inProgressOrder, meal: openMeal, removedNames, subsidyRule }));
+    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames, subsidyRule }));
   };
 
 const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>
