@@ -14,6 +14,8 @@ export const PAGES = {
 export const NO_LOCATION = { id: 0, name: 'None', label: 'None', resource_type: null, address: null };
 
 export const DEEP_LINKS_DEFAULT_MESSAGE = 'That navigation is not accessible';
+/** Of a meal that has been open. */
+export const GONE_MEAL_MESSAGE = 'This meal has been moved or cancelled.';
 export const DEEP_LINKS_BUTTON_TEXT = 'Okay';
 export const API_TIMEOUT_DEFAULT_MESSAGE = 'Something went wrong try again later';
 export const API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR = 'Something went wrong. Pull down to refresh';

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -9,7 +9,8 @@ import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
 import { isMisdirected } from '@/ui/doubleTaps';
-import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
+import { useReload } from '@/ui/pages/useReload';
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE, GONE_MEAL_MESSAGE } from '../../constants';
 import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
 import { selectUnsaidError } from '../../state/app/appErrors';
 import { selectLocation, set_location } from '../../state/app/header';
@@ -51,8 +52,14 @@ const PARTIAL = {
 const GUEST = [makeLocation(412, 'Harbor Street', { is_guest: true })];
 const Stack = createNativeStackNavigator<LegacyRoutes>();
 const Blank = () => null;
+const loadCalendar = jest.fn();
+const Calendar = () => {
+  useReload(useIsFocused(), loadCalendar);
+  return null;
+};
 
 beforeEach(() => {
+  loadCalendar.mockClear();
   jest.useFakeTimers({ now: NOW });
   mockTrack.mockClear();
 });
@@ -79,7 +86,7 @@ async function show(scene: Scene = {}, params: LegacyRoutes['PantrioMealDetails'
       <LeaveQuestion>
         <NavigationContainer ref={navigationRef}>
           <Stack.Navigator screenOptions={{ headerShown: false }}>
-            <Stack.Screen component={Blank} name="PantrioCalendar" />
+            <Stack.Screen component={Calendar} name="PantrioCalendar" />
             <Stack.Screen component={Blank} name="PantrioOverview" />
             <Stack.Screen component={Blank} name="MyAccount" />
             <Stack.Screen component={PantrioMealDetails} name="PantrioMealDetails" />
@@ -249,7 +256,7 @@ describe('loading', () => {
     expect(screen.getByText('2 Selected items')).toBeOnTheScreen();
 
     await run(() => page.dispatch(reloadInProgressOrder()));
-    expect(screen.getByText(DEEP_LINKS_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    expect(screen.getByText(GONE_MEAL_MESSAGE)).toBeOnTheScreen();
     expect(page.modal().order).toBe(null);
 
     Object.assign(page.answers, { [getMealRequest(12)]: wireMeal(), [ORDER]: [] });
@@ -532,7 +539,7 @@ describe('saving', () => {
   });
 
   test.each([
-    ['a cancelled lunch says so, and offers no "Retry"', refusal(404), DEEP_LINKS_DEFAULT_MESSAGE, []],
+    ['a cancelled lunch says so, and offers no "Retry"', refusal(404), GONE_MEAL_MESSAGE, []],
     ['a lunch whose menu fails to load keeps the dishes', refusal(500), SAVE_ERROR, [{ itemId: 1 }]],
     ['a lunch whose menu gets no answer keeps the dishes', noNetwork, SAVE_ERROR, [{ itemId: 1 }]],
   ])('a refused order for %s', async (_, menu, message, dishes) => {
@@ -542,6 +549,15 @@ describe('saving', () => {
     expect(screen.getByText(message)).toBeOnTheScreen();
     expect(screen.queryAllByRole('button', { name: 'Retry' })).toHaveLength(dishes.length);
     expect(page.modal().inProgressOrder).toMatchObject(dishes);
+  });
+
+  test('the calendar that still offers a cancelled lunch loads again', async () => {
+    const page = await showEdited();
+    Object.assign(page.answers, { [getMealRequest(12)]: refusal(404), [ORDER]: refusal(404) });
+    await press('Place Order');
+    expect(loadCalendar).not.toHaveBeenCalled();
+    await goBack();
+    expect(loadCalendar).toHaveBeenCalledTimes(1);
   });
 
   test('"Cancel" after a refusal asks before the dishes are lost, and "Retry" takes a guest back', async () => {

@@ -5,7 +5,7 @@ import { statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
-import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
+import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE, GONE_MEAL_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
@@ -121,7 +121,9 @@ export function useMealLoading() {
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
   const isShown = hasStarted && isHeld && !reloadPage;
-  const message = isGone ? DEEP_LINKS_DEFAULT_MESSAGE : failureMessage;
+  // The screen's own load has told of a meal that was never there.
+  const message =
+    isGone && failureMessage === API_TIMEOUT_DEFAULT_MESSAGE ? GONE_MEAL_MESSAGE : failureMessage;
   return {
     errorMessage: isShown && isLoadDue && !meal ? message : null,
     meal: isShown ? meal : null,

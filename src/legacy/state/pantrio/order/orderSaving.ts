@@ -1,3 +1,4 @@
+import { catchUp } from '@/core/http/catchUp';
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
@@ -58,7 +59,10 @@ const showRefusal =
     const { loadId } = selectOrderModal(getState());
     void renewal.then((isGone) => {
       // A newer load knows better, and may be another meal's.
-      if (isGone && selectOrderModal(getState()).loadId === loadId) dispatch(changeOrderModal(GONE_MEAL));
+      if (!isGone || selectOrderModal(getState()).loadId !== loadId) return;
+      dispatch(changeOrderModal(GONE_MEAL));
+      // The calendar still offers it.
+      catchUp('a meal is no longer there');
     });
     if (isOrderConflict(error)) {
       dispatch(setOrderConflictModalState({ code: error.code, isVisible: true, meta: error.meta }));
