@@ -140,21 +140,12 @@ export function createOrUpdateMealItemOrder({
 export const getAllPickupCodes = (order: Order): BoxLabel[] =>
   order.flatMap(({ boxDisplayLabels }) => boxDisplayLabels ?? []);
 
-/** One text for each box that has a code, sorted. */
-const describeCodes = (order: Order) =>
-  sortPure(
-    getAllPickupCodes(order).map((label) =>
-      [label.menuItemId, label.letterPrefix, label.eaterNumber, label.eaterName].join(),
-    ),
-    byString,
-  );
+export const byPickupCode = (first: BoxLabel, second: BoxLabel) =>
+  byString(first.letterPrefix, second.letterPrefix) || first.eaterNumber - second.eaterNumber;
 
 /** They come later than the order, and are no change that the user has made. */
 export const hasSameCodes = (first: Order, second: Order) =>
-  deep_equals(describeCodes(first), describeCodes(second));
-
-export const byPickupCode = (first: BoxLabel, second: BoxLabel) =>
-  byString(first.letterPrefix, second.letterPrefix) || first.eaterNumber - second.eaterNumber;
+  deep_equals(getAllPickupCodes(first).sort(byPickupCode), getAllPickupCodes(second).sort(byPickupCode));
 
 export const byPickupLabel = (first: BoxLabel, second: BoxLabel) =>
   byString(first.eaterName, second.eaterName) || byPickupCode(first, second);
