@@ -376,6 +376,14 @@ describe('a dish that is confirmed late', () => {
   const item = makeDish({ tags: [ALLERGEN_FREE] });
   const confirm = () => new Promise<boolean>((answer) => setTimeout(answer, 100, true));
 
+  function reload({ calendar, store }: ReturnType<typeof start>, dish: MenuItem) {
+    const [service] = calendar().mealsServices;
+    const mealsServices = [{ ...service!, items: { pantrio: [dish] } }];
+    const day = { mealsServices, orderTotal: {}, unreadableAt: [], userOrders: [] };
+    store.dispatch(loadCalendar.pending('reload', { date: DATE, refresh: true }));
+    store.dispatch(loadCalendar.fulfilled(day, 'reload', { date: DATE, refresh: true }));
+  }
+
   test('is refused aloud when its day is outdated by then', async () => {
     const page = start({ confirm, item });
     page.add();
@@ -389,12 +397,7 @@ describe('a dish that is confirmed late', () => {
     const ask = jest.fn<Promise<boolean>, [OrderNotices]>(confirm);
     const page = start({ confirm: ask, item });
     page.add();
-    const [service] = page.calendar().mealsServices;
-    const dish = { ...item, isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 };
-    const mealsServices = [{ ...service!, items: { pantrio: [dish] } }];
-    const day = { mealsServices, orderTotal: {}, unreadableAt: [], userOrders: [] };
-    page.store.dispatch(loadCalendar.pending('reload', { date: DATE, refresh: true }));
-    page.store.dispatch(loadCalendar.fulfilled(day, 'reload', { date: DATE, refresh: true }));
+    reload(page, { ...item, isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 });
     await wait(300);
     expect(ask.mock.calls.map(([{ isLastMinuteOrdering }]) => isLastMinuteOrdering)).toEqual([false, true]);
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
@@ -407,6 +410,16 @@ describe('a dish that is confirmed late', () => {
     await wait(300);
     expect(ask.mock.calls.map(([{ isLastMinuteOrdering }]) => isLastMinuteOrdering)).toEqual([false, true]);
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
+  });
+
+  test("keeps the user's name when the menu says by then that the deadline hasn't passed", async () => {
+    const page = start({ confirm, item: { ...item, ...justClosed } });
+    page.add();
+    reload(page, item);
+    await wait(200);
+    expect(page.sent.find(({ request }) => request === POST_ORDER)?.body).toMatchObject({
+      names: ['Ann Lee'],
+    });
   });
 
   test('is left alone while it is being ordered already', async () => {

@@ -70,14 +70,14 @@ const confirmAndOrder =
     };
     const isQuestionDue = newQuantity <= 1 && Object.values(notices).includes(true);
     if (isQuestionDue && !(await confirm(notices))) return;
-    if (!notices.isLastMinuteOrdering && isLastMinuteOrder(selectDish(getState(), press))) {
+    const isOpenForLastMinOrders = isLastMinuteOrder(selectDish(getState(), press));
+    if (isOpenForLastMinOrders && !notices.isLastMinuteOrdering) {
       await dispatch(confirmAndOrder(press));
       return;
     }
     // As loaded: a menu from before the deadline may not know the last-minute stock yet.
     if (selectCanIncrease(getState(), page, item)) {
-      const dish = { ...item, isOpenForLastMinOrders: notices.isLastMinuteOrdering };
-      dispatch(createOrUpdateItemOrder({ item: dish, newQuantity, page }));
+      dispatch(createOrUpdateItemOrder({ item: { ...item, isOpenForLastMinOrders }, newQuantity, page }));
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
       void dispatch(addAppError({ error: new Error('The confirmed dish can no longer be ordered') }));
     }
