@@ -72,8 +72,8 @@ test('deleting what is gone succeeds', async () => {
 });
 
 describe('createOnce', () => {
-  /** A server that loses the answers to the first creations, and the first searches. */
-  function serveThing({ lostCreations = 0, lostSearches = 0, isCreated = true }) {
+  /** A server that loses the answers to the first creations, and fails the first searches and changes. */
+  function serveThing({ failedChanges = 0, lostCreations = 0, lostSearches = 0, isCreated = true }) {
     const stored: string[] = [];
     globalThis.fetch = noNetwork;
     const run = (value: string) =>
@@ -88,7 +88,10 @@ describe('createOnce', () => {
           if (lostSearches-- > 0) throw new Error('no network');
           return stored[0];
         },
-        change: async () => (stored[0] = value),
+        change: async () => {
+          if (failedChanges-- > 0) throw new Error('500');
+          return (stored[0] = value);
+        },
       });
     return { run, stored };
   }
@@ -105,6 +108,14 @@ describe('createOnce', () => {
     expect(await outcomeOf(run('first'))).toBe('unconfirmed');
     expect(onUnconfirmed).toHaveBeenCalledTimes(1);
     expect(await outcomeOf(run('second'))).toBe('unconfirmed');
+    expect(await outcomeOf(run('third'))).toBe('done');
+    expect(stored).toEqual(['third']);
+  });
+
+  test('a thing that was found, and then failed to change, is not created again', async () => {
+    const { run, stored } = serveThing({ failedChanges: 1, lostCreations: 1, lostSearches: 1 });
+    expect(await outcomeOf(run('first'))).toBe('unconfirmed');
+    expect(await outcomeOf(run('second'))).toBe('refused');
     expect(await outcomeOf(run('third'))).toBe('done');
     expect(stored).toEqual(['third']);
   });

@@ -72,8 +72,13 @@ async function createUnlessStored<Stored>({ change, create, find, key }: Creatio
     const stored = await find().catch(() => {
       throw lostAnswer();
     });
+    if (stored) {
+      const changed = await change(stored);
+      // Only now: after a failed change the thing is still there.
+      unknown.delete(key);
+      return changed;
+    }
     unknown.delete(key);
-    if (stored) return change(stored);
   }
   try {
     return await create();
