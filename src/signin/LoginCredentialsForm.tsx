@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -102,7 +102,7 @@ function RightIconForInput({ isBusy, isDisabled }: { isBusy: boolean; isDisabled
     );
   return (
     <View style={[styles.next, isDisabled ? styles.waiting : styles.ready]}>
-      <ArrowRight color={isDisabled ? disabledColors.pale : colors.secondary.s0} size={20} />
+      <ArrowRightIcon color={isDisabled ? disabledColors.pale : colors.secondary.s0} size={20} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import type { Icon, IconWeight } from 'phosphor-react-native';
-import { GoogleLogo } from 'phosphor-react-native/src/icons/GoogleLogo';
-import { IdentificationBadge } from 'phosphor-react-native/src/icons/IdentificationBadge';
-import { WindowsLogo } from 'phosphor-react-native/src/icons/WindowsLogo';
+import { GoogleLogoIcon } from 'phosphor-react-native/src/icons/GoogleLogo';
+import { IdentificationBadgeIcon } from 'phosphor-react-native/src/icons/IdentificationBadge';
+import { WindowsLogoIcon } from 'phosphor-react-native/src/icons/WindowsLogo';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { config } from '@/core/config';
@@ -55,7 +55,7 @@ interface GoogleButtonProps {
 export const GoogleButton = (props: GoogleButtonProps) => (
   <ProviderButton
     {...props}
-    icon={GoogleLogo}
+    icon={GoogleLogoIcon}
     iconWeight="bold"
     label="Sign in with Google"
     pressedOpacity={1}
@@ -83,7 +83,7 @@ export function RipplingSignInButton() {
   return (
     <ProviderButton
       clickHandler={handleRipplingSSO}
-      icon={IdentificationBadge}
+      icon={IdentificationBadgeIcon}
       label="Sign in with Rippling"
     />
   );
@@ -95,7 +95,7 @@ export function MicrosoftSignInButton() {
   return (
     <ProviderButton
       clickHandler={handleMicrosoftSSO}
-      icon={WindowsLogo}
+      icon={WindowsLogoIcon}
       iconWeight="fill"
       label="Sign in with Microsoft"
     />

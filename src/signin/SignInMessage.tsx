@@ -1,4 +1,4 @@
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,7 +16,7 @@ interface SignInMessageProps {
 export const SignInMessage = ({ message, showErrorIcon = true }: SignInMessageProps) => (
   <View style={styles.message}>
     {showErrorIcon ? (
-      <WarningCircle color={colors.primary.p700} size={48} weight="fill" />
+      <WarningCircleIcon color={colors.primary.p700} size={48} weight="fill" />
     ) : (
       <Illustration name="mailSent" />
     )}

@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -29,7 +29,7 @@ export function ListItem({ icon, label, onClick }: ListItemProps) {
     <OvButton accessibilityLabel={label} childrenContainerStyle={styles.row} hitSlop={0} onClick={onClick}>
       {icon}
       <Text style={[styles.label, icon !== undefined && styles.largeLabel]}>{label}</Text>
-      <CaretRight color={colors.secondary.s600} size={14} weight="bold" />
+      <CaretRightIcon color={colors.secondary.s600} size={14} weight="bold" />
     </OvButton>
   );
 }

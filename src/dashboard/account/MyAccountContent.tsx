@@ -1,7 +1,7 @@
-import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { EnvelopeSimple } from 'phosphor-react-native/src/icons/EnvelopeSimple';
-import { UserPlus } from 'phosphor-react-native/src/icons/UserPlus';
-import { UserSwitch } from 'phosphor-react-native/src/icons/UserSwitch';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { EnvelopeSimpleIcon } from 'phosphor-react-native/src/icons/EnvelopeSimple';
+import { UserPlusIcon } from 'phosphor-react-native/src/icons/UserPlus';
+import { UserSwitchIcon } from 'phosphor-react-native/src/icons/UserSwitch';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
@@ -27,28 +27,28 @@ export function MyAccountContent({ isImpersonating }: { isImpersonating: boolean
     <ScrollView contentContainerStyle={styles.menu}>
       <ListMenu>
         <ListItem
-          icon={<CalendarBlank {...ICON} />}
+          icon={<CalendarBlankIcon {...ICON} />}
           label="My Schedule"
           onClick={() => navigateToRoute(PAGE_NAME.myScheduleSettings)}
         />
         <RestrictManagedUser>
           <RestrictedInviteColleagueWrapper>
             <ListItem
-              icon={<UserPlus {...ICON} />}
+              icon={<UserPlusIcon {...ICON} />}
               label="Invite Colleague"
               onClick={() => navigateToRoute(PAGE_NAME.inviteColleague)}
             />
           </RestrictedInviteColleagueWrapper>
         </RestrictManagedUser>
         <ListItem
-          icon={<EnvelopeSimple {...ICON} />}
+          icon={<EnvelopeSimpleIcon {...ICON} />}
           label="Contact Support"
           onClick={handleContactSupport}
         />
         {isOrvaneUser && (
           <RestrictedGuestLocationWrapper>
             <ListItem
-              icon={<UserSwitch {...ICON} />}
+              icon={<UserSwitchIcon {...ICON} />}
               label="Impersonate"
               onClick={() => navigateToRoute(PAGE_NAME.impersonate)}
             />

@@ -1,4 +1,4 @@
-import { Question } from 'phosphor-react-native/src/icons/Question';
+import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -62,7 +62,7 @@ export const WeekdayAndDateSelectorWrapper = memo(function WeekdayAndDateSelecto
             width={44}
             onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.calendar })}
           >
-            <Question color={colors.secondary.s900} size={22} />
+            <QuestionIcon color={colors.secondary.s900} size={22} />
           </OvButton>
         </View>
       </View>

@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -19,7 +19,7 @@ export function ErrorToast({ containerStyle, errorMessage, onClick }: ErrorToast
         {errorMessage || 'Something went wrong'}
       </Text>
       <OvButton accessibilityLabel="Close" height={20} onClick={onClick} width={20}>
-        <X color={colors.secondary.s0} size={20} />
+        <XIcon color={colors.secondary.s0} size={20} />
       </OvButton>
     </View>
   );

@@ -1,5 +1,5 @@
-import { Handbag } from 'phosphor-react-native/src/icons/Handbag';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { HandbagIcon } from 'phosphor-react-native/src/icons/Handbag';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -67,8 +67,8 @@ function OrderingAndRatingsSwitch({ lmoMealServiceKey: key }: Pick<LmoBannerProp
   const width = Math.min(WIDTH, useWindowDimensions().width - MARGINS);
   return (
     <ToggleSwitch
-      Icon1={<ThumbsUp color={colors.secondary.s900} size={16} />}
-      Icon2={<Handbag color={colors.secondary.s900} size={16} />}
+      Icon1={<ThumbsUpIcon color={colors.secondary.s900} size={16} />}
+      Icon2={<HandbagIcon color={colors.secondary.s900} size={16} />}
       backgroundColor={colors.info.i25}
       inactiveToggleOptionWidth={width / 2}
       selectedItem={view ?? RATING}

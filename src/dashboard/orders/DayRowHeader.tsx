@@ -1,4 +1,4 @@
-import { Receipt } from 'phosphor-react-native/src/icons/Receipt';
+import { ReceiptIcon } from 'phosphor-react-native/src/icons/Receipt';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -42,7 +42,7 @@ function OrderSummaryButton({ day }: { day: string }) {
       onClick={() => void dispatch(loadOrderSummary({ date: day }))}
     >
       <Text style={textStyles.label}>Order Summary</Text>
-      <Receipt color={colors.secondary.s900} size={24} />
+      <ReceiptIcon color={colors.secondary.s900} size={24} />
     </OvButton>
   );
 }

@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -30,7 +30,7 @@ export function LocationOrdersHeader({
         {time !== undefined && !renderAddressDetailsOnNextLine && <Dot />}
       </View>
       <View style={styles.location}>
-        <MapPin color={colors.secondary.s700} size={14} />
+        <MapPinIcon color={colors.secondary.s700} size={14} />
         <Text style={styles.name}>{locationName}</Text>
       </View>
     </View>

@@ -1,4 +1,4 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
@@ -12,7 +12,7 @@ export const formatMealTime = (mealTime: string, timezone: string) =>
 export function OrderTime({ time }: { time: string }) {
   return (
     <View style={styles.row}>
-      <Clock color={colors.secondary.s700} size={14} />
+      <ClockIcon color={colors.secondary.s700} size={14} />
       <Text style={styles.time}>{time}</Text>
     </View>
   );

@@ -1,5 +1,5 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { CircleIcon } from 'phosphor-react-native/src/icons/Circle';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -129,7 +129,7 @@ function DietaryPreferencesModalContent() {
           variant={BUTTON_TYPES.icon}
           width={32}
         >
-          <ArrowRight color={colors.secondary.s900} size={16} />
+          <ArrowRightIcon color={colors.secondary.s900} size={16} />
         </OvButton>
       </View>
       {isLoading && (
@@ -149,7 +149,7 @@ interface ChipProps {
 }
 
 function Chip({ hasMark = false, isSelected, label, onPress }: ChipProps) {
-  const Mark = isSelected ? CheckCircle : CircleIcon;
+  const Mark = isSelected ? CheckCircleIcon : CircleIcon;
   return (
     <OutlinedTabSelector
       customComponent={

@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -37,7 +37,7 @@ export function FullScreenSheet({ isVisible, label, onClose, children }: FullScr
         style={[styles.close, { top: top + 12 }]}
         width={40}
       >
-        <X color={colors.secondary.s900} size={20} />
+        <XIcon color={colors.secondary.s900} size={20} />
       </OvButton>
     </BottomDrawer>
   );

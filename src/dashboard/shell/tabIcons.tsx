@@ -1,7 +1,7 @@
-import { BowlFood } from 'phosphor-react-native/src/icons/BowlFood';
-import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
-import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
+import { BowlFoodIcon } from 'phosphor-react-native/src/icons/BowlFood';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { ToteSimpleIcon } from 'phosphor-react-native/src/icons/ToteSimple';
+import { UserCircleIcon } from 'phosphor-react-native/src/icons/UserCircle';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -9,10 +9,10 @@ import { isTabRoute, PAGE_NAME, type TabRoutes } from '@/core/navigation/navigat
 import { colors } from '@/ui/theme/theme';
 
 const drawings = {
-  [PAGE_NAME.calendar]: CalendarBlank,
-  [PAGE_NAME.orders]: ToteSimple,
-  [PAGE_NAME.tasteProfile]: BowlFood,
-  [PAGE_NAME.account]: UserCircle,
+  [PAGE_NAME.calendar]: CalendarBlankIcon,
+  [PAGE_NAME.orders]: ToteSimpleIcon,
+  [PAGE_NAME.tasteProfile]: BowlFoodIcon,
+  [PAGE_NAME.account]: UserCircleIcon,
 } satisfies Record<keyof TabRoutes, unknown>;
 
 interface TabIconProps {

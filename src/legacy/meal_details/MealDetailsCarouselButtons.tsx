@@ -1,5 +1,5 @@
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
@@ -25,19 +25,24 @@ export function MealDetailsCarouselButtons({
   return (
     <View style={styles.row}>
       <ArrowButton
-        Arrow={CaretLeft}
+        Arrow={CaretLeftIcon}
         isDisabled={isPrevDisabled}
         label="Previous meal"
         onPress={onPrevClick}
       />
       <View style={styles.between}>{children}</View>
-      <ArrowButton Arrow={CaretRight} isDisabled={isNextDisabled} label="Next meal" onPress={onNextClick} />
+      <ArrowButton
+        Arrow={CaretRightIcon}
+        isDisabled={isNextDisabled}
+        label="Next meal"
+        onPress={onNextClick}
+      />
     </View>
   );
 }
 
 interface ArrowButtonProps {
-  Arrow: typeof CaretLeft;
+  Arrow: typeof CaretLeftIcon;
   label: string;
   isDisabled: boolean;
   onPress: () => void;

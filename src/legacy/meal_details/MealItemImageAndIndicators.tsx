@@ -1,6 +1,6 @@
-import { Pepper } from 'phosphor-react-native/src/icons/Pepper';
-import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
-import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { PepperIcon } from 'phosphor-react-native/src/icons/Pepper';
+import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
+import { ThermometerSimpleIcon } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Image } from '@/ui/pictures/CachedImage';
@@ -28,17 +28,17 @@ export function MealItemImageAndIndicators({
     <View style={style}>
       <Image source={{ uri: image ?? '' }} style={styles.picture} width={MEAL_ITEM_IMAGE_CLOUDINARY_WIDTH} />
       <View style={styles.indicators}>
-        {isNew && <Indicator color={colors.brand_base} Icon={Sparkle} label="New" />}
-        {isSpicy && <Indicator color="#F17400" Icon={Pepper} label="Spicy" />}
+        {isNew && <Indicator color={colors.brand_base} Icon={SparkleIcon} label="New" />}
+        {isSpicy && <Indicator color="#F17400" Icon={PepperIcon} label="Spicy" />}
         {isServedAtRoomTemperature && (
-          <Indicator color="#0011EE" Icon={ThermometerSimple} label="Room temp" />
+          <Indicator color="#0011EE" Icon={ThermometerSimpleIcon} label="Room temp" />
         )}
       </View>
     </View>
   );
 }
 
-function Indicator({ Icon, color, label }: { Icon: typeof Pepper; color: string; label: string }) {
+function Indicator({ Icon, color, label }: { Icon: typeof PepperIcon; color: string; label: string }) {
   return (
     <View accessibilityLabel={label} accessibilityRole="image" accessible style={styles.indicator}>
       <Icon color={color} size={13} weight="fill" />

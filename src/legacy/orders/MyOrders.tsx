@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
@@ -40,7 +40,7 @@ function Orders({ dayExpandMap, hasFailed, onExpandToggle, orders }: MyOrdersSta
   return days.map(([day, dayOrders]) => {
     const isOpen = dayExpandMap[day] ?? false;
     const count = Object.keys(dayOrders).length;
-    const Marker = isOpen ? CaretUp : CaretDown;
+    const Marker = isOpen ? CaretUpIcon : CaretDownIcon;
     return (
       <Card key={day}>
         <Pressable

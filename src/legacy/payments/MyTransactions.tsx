@@ -1,5 +1,5 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
-import { CreditCard } from 'phosphor-react-native/src/icons/CreditCard';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import { CreditCardIcon } from 'phosphor-react-native/src/icons/CreditCard';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 
 import { USER_TRANSACTION_STATUS_TEXT } from '@/core/enums';
@@ -47,9 +47,9 @@ export function MyTransactions() {
             onPress={() => navigate('MyAccount')}
             style={styles.link}
           >
-            <CreditCard color={colors.brand_base_dark} size={20} />
+            <CreditCardIcon color={colors.brand_base_dark} size={20} />
             <Text style={styles.linkText}>Billing info</Text>
-            <CaretRight color={colors.brand_base_dark} size={12} weight="bold" />
+            <CaretRightIcon color={colors.brand_base_dark} size={12} weight="bold" />
           </TouchableOpacity>
         </>
       }

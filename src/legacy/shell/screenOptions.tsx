@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { List } from 'phosphor-react-native/src/icons/List';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { ListIcon } from 'phosphor-react-native/src/icons/List';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { Pressable, StyleSheet } from 'react-native';
 
 import { LogoMark } from '@/ui/pictures/Logo';
@@ -13,7 +13,7 @@ const LOGO_HEIGHT = 28;
 
 const menuButton = (
   <HeaderButton label="Menu" onPress={openDrawer} testID="id-menu-icon">
-    <List color={colors.dark_charcoal} size={26} />
+    <ListIcon color={colors.dark_charcoal} size={26} />
   </HeaderButton>
 );
 
@@ -51,7 +51,7 @@ export function getDetailScreenOptions(title: string, kind?: HeaderKind): Native
           back && (
             // The second of two quick taps finds the screen on its way out.
             <HeaderButton label="Back" onPress={() => navigation.isFocused() && navigation.goBack()}>
-              <CaretLeft color={colors.brand_base} size={24} weight="bold" />
+              <CaretLeftIcon color={colors.brand_base} size={24} weight="bold" />
             </HeaderButton>
           )
         }
@@ -73,7 +73,7 @@ export const getProfileOptions = (): NativeStackNavigationOptions => ({
       left={<LogoMark height={LOGO_HEIGHT} />}
       right={
         <HeaderButton label="Close" onPress={() => navigation.isFocused() && navigation.goBack()}>
-          <X color={colors.dark_charcoal} size={24} />
+          <XIcon color={colors.dark_charcoal} size={24} />
         </HeaderButton>
       }
       title="Profile"

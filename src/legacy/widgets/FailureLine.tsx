@@ -1,4 +1,4 @@
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import { useEffect } from 'react';
 import { AccessibilityInfo, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -38,7 +38,7 @@ export function FailureLine({ canPull, message, style }: FailureLineProps) {
     <View accessibilityRole="alert" accessible aria-live="polite" style={[styles.line, style]}>
       {/* In a browser a bare icon shrinks beside a text that wraps. */}
       <View>
-        <WarningCircle color={colors.brand_base_dark} size={18} />
+        <WarningCircleIcon color={colors.brand_base_dark} size={18} />
       </View>
       <Text style={styles.text}>{text}</Text>
     </View>

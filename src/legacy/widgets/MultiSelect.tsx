@@ -1,4 +1,4 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import {
   Pressable,
@@ -66,7 +66,7 @@ export function MultiSelect<Id extends number | string>({
         <Text numberOfLines={2} style={styles.fieldText}>
           {title}: <Text style={textStyles.strong}>{summary.join(', ') || 'None'}</Text>
         </Text>
-        <CaretDown color={colors.medium_slate} size={16} />
+        <CaretDownIcon color={colors.medium_slate} size={16} />
       </TouchableOpacity>
       <BottomDrawer height={200} isVisible={isOpen} onClose={close} title={title}>
         <ScrollView contentContainerStyle={styles.list}>

@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -50,7 +50,7 @@ export function Button({
     >
       <Text style={buttonTextStyle}>{buttonText}</Text>
       {showRightArrow && (
-        <ArrowRight
+        <ArrowRightIcon
           color={String(StyleSheet.flatten(buttonTextStyle)?.color ?? colors.secondary.s900)}
           size={16}
         />

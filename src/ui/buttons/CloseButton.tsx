@@ -1,6 +1,6 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -31,13 +31,13 @@ export function CloseButtonView({
         style={styles.cross}
         testID="id-close-modal"
       >
-        <X color={colors.secondary.s900} size={CROSS} />
+        <XIcon color={colors.secondary.s900} size={CROSS} />
       </TouchableOpacity>
       <View style={styles.picture}>
         {showErrorIcon ? (
-          <WarningCircle color={colors.primary.p700} size={40} testID="error-picture" weight="fill" />
+          <WarningCircleIcon color={colors.primary.p700} size={40} testID="error-picture" weight="fill" />
         ) : (
-          <CheckCircle color={colors.success.s100} size={40} testID="success-picture" weight="fill" />
+          <CheckCircleIcon color={colors.success.s100} size={40} testID="success-picture" weight="fill" />
         )}
       </View>
       {children}

@@ -1,4 +1,4 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { type ReactNode, useRef, useState } from 'react';
 import {
   type StyleProp,
@@ -106,7 +106,7 @@ export function CustomDropDown<Entry, Value>({
         <Text style={[styles.fieldText, { fontSize }, hasLabel ? fieldStyles.boxWithLabel : style]}>
           {text}
         </Text>
-        <CaretDown color={colors.secondary.s600} size={16} />
+        <CaretDownIcon color={colors.secondary.s600} size={16} />
       </TouchableOpacity>
       {hasLabel && (
         <Text aria-hidden style={fieldStyles.label}>

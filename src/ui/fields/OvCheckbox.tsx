@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import {
   type StyleProp,
   StyleSheet,
@@ -67,7 +67,7 @@ export function OvCheckbox({
         ]}
         testID={testID}
       >
-        {value && <Check color={onCheckColor ?? colors.background.b0} size={12} weight="bold" />}
+        {value && <CheckIcon color={onCheckColor ?? colors.background.b0} size={12} weight="bold" />}
       </TouchableOpacity>
       <Text style={[styles.label, labelStyle]}>{label}</Text>
     </View>

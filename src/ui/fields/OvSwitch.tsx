@@ -1,5 +1,5 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
-import { LockSimple } from 'phosphor-react-native/src/icons/LockSimple';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { LockSimpleIcon } from 'phosphor-react-native/src/icons/LockSimple';
 import { useEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -48,8 +48,8 @@ export function OvSwitch({
     >
       <Animated.View style={[styles.thumb, isEnabled && disabled && styles.thumbOnDisabled, slide]}>
         <View style={containerStyle}>
-          {disabled && <LockSimple color={colors.secondary.s500} size={12} weight="fill" />}
-          {isEnabled && !disabled && <Check color={colors.secondary.s900} size={12} weight="bold" />}
+          {disabled && <LockSimpleIcon color={colors.secondary.s500} size={12} weight="fill" />}
+          {isEnabled && !disabled && <CheckIcon color={colors.secondary.s900} size={12} weight="bold" />}
         </View>
       </Animated.View>
     </Pressable>

@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { type ReactNode, useState } from 'react';
 import {
   type DimensionValue,
@@ -69,7 +69,7 @@ export function Picker<Item extends object = PickerItem>({
     onChange(item);
     close();
   };
-  const Caret = isVisible ? CaretUp : CaretDown;
+  const Caret = isVisible ? CaretUpIcon : CaretDownIcon;
   return (
     <View style={style}>
       <OvButton

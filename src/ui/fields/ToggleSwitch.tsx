@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -169,7 +169,7 @@ function Label({ text, isActive, style }: LabelProps) {
 }
 
 function ToggleCheckIcon({ isShown }: { isShown: boolean }) {
-  return isShown ? <Check color={colors.secondary.s900} size={14} weight="bold" /> : null;
+  return isShown ? <CheckIcon color={colors.secondary.s900} size={14} weight="bold" /> : null;
 }
 
 const styles = StyleSheet.create({

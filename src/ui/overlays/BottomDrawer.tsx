@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { type ReactNode, use } from 'react';
 import {
   type DimensionValue,
@@ -119,7 +119,7 @@ function Sheet({
             style={styles.closeButton}
             variant={BUTTON_TYPES.icon}
           >
-            <X color={colors.secondary.s0} size={22} />
+            <XIcon color={colors.secondary.s0} size={22} />
           </OvButton>
         </View>
       )}

@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
@@ -26,7 +26,7 @@ export function DrawerHeader({ title, onBack, onClose }: DrawerHeaderProps) {
       </Text>
       {onClose && !onBack && (
         <OvButton accessibilityLabel="Close" height={44} onClick={onClose} style={styles.close} width={44}>
-          <X color={colors.secondary.s900} size={20} />
+          <XIcon color={colors.secondary.s900} size={20} />
         </OvButton>
       )}
     </View>

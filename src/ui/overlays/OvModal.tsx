@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import type { ReactNode } from 'react';
 import {
   type DimensionValue,
@@ -114,7 +114,7 @@ function Card({
             variant={BUTTON_TYPES.icon}
             width={20}
           >
-            <X color={colors.secondary.s900} size={20} />
+            <XIcon color={colors.secondary.s900} size={20} />
           </OvButton>
         </Pressable>
       )}

@@ -1,8 +1,8 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
+import { ArrowLeftIcon } from 'phosphor-react-native/src/icons/ArrowLeft';
 
 import { colors } from '../theme/theme';
 
 /** The way to the screen before, the same in every header. */
 export const BackArrow = ({ color = colors.secondary.s900 }: { color?: string }) => (
-  <ArrowLeft color={color} size={22} />
+  <ArrowLeftIcon color={color} size={22} />
 );

@@ -1,4 +1,4 @@
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -54,7 +54,7 @@ export function Accordion({
           onPress={() => onExpand()}
           style={expandedIconContainerStyle}
         >
-          <CaretUp
+          <CaretUpIcon
             color={colors.secondary.s900}
             size={20}
             style={StyleSheet.flatten([!isExpanded && styles.collapsed, collapsedIconStyle])}

@@ -1,7 +1,7 @@
 import type { Icon } from 'phosphor-react-native';
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { Info } from 'phosphor-react-native/src/icons/Info';
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import type { ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -19,10 +19,10 @@ export const Banner_Styles: Record<BannerType, ViewStyle> = {
 };
 
 export const Banner_Icons: Record<BannerType, Icon> = {
-  info: Info,
-  error: WarningCircle,
-  warning: WarningCircle,
-  success: CheckCircle,
+  info: InfoIcon,
+  error: WarningCircleIcon,
+  warning: WarningCircleIcon,
+  success: CheckCircleIcon,
 };
 
 interface BannerProps {

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -48,7 +48,7 @@ export function HintedScrollView({ backgroundColor, endSpace = 0, style, childre
             onClick={() => scroller.current?.scrollToEnd()}
             style={styles.arrow}
           >
-            <CaretDown color={colors.secondary.s0} size={16} weight="bold" />
+            <CaretDownIcon color={colors.secondary.s0} size={16} weight="bold" />
           </OvButton>
         </>
       )}

@@ -1,4 +1,4 @@
-import { ArrowClockwise } from 'phosphor-react-native/src/icons/ArrowClockwise';
+import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwise';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -46,7 +46,7 @@ export function PullToRefresh({
       {children}
       {pull > 0 && (
         <View style={[styles.disc, { transform: [{ translateY: pull }, { rotate: `${pull * 4}deg` }] }]}>
-          <ArrowClockwise
+          <ArrowClockwiseIcon
             color={pull >= FAR_ENOUGH ? color : colors.secondary.s400}
             size={22}
             weight="bold"

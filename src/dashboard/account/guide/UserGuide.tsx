@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -32,7 +32,7 @@ export function UserGuide() {
           >
             <Image accessibilityLabel="" source={icon} style={styles.icon} />
             <Text style={styles.name}>{name}</Text>
-            <CaretRight color={colors.secondary.s600} size={16} weight="bold" />
+            <CaretRightIcon color={colors.secondary.s600} size={16} weight="bold" />
           </Pressable>
         ))}
       </View>

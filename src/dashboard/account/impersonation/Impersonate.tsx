@@ -1,5 +1,5 @@
-import { MagnifyingGlass } from 'phosphor-react-native/src/icons/MagnifyingGlass';
-import { UserSwitch } from 'phosphor-react-native/src/icons/UserSwitch';
+import { MagnifyingGlassIcon } from 'phosphor-react-native/src/icons/MagnifyingGlass';
+import { UserSwitchIcon } from 'phosphor-react-native/src/icons/UserSwitch';
 import { StyleSheet, View } from 'react-native';
 
 import { selectIsUserOrvaneUser } from '@/dashboard/state/user/userSelectors';
@@ -64,7 +64,7 @@ function Search({
   return (
     <>
       <Card style={[formStyles.card, styles.notice]}>
-        <UserSwitch color={colors.secondary.s900} size={24} />
+        <UserSwitchIcon color={colors.secondary.s900} size={24} />
         <Text style={styles.noticeText}>{IMPERSONATION_NOTICE}</Text>
       </Card>
       <View style={styles.field}>
@@ -78,7 +78,7 @@ function Search({
               {isSearching ? (
                 <Loading size="small" />
               ) : (
-                <MagnifyingGlass color={colors.secondary.s600} size={20} />
+                <MagnifyingGlassIcon color={colors.secondary.s600} size={20} />
               )}
             </View>
           }

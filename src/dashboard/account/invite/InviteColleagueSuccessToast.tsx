@@ -1,4 +1,4 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { StyleSheet } from 'react-native';
 
 import { Toast } from '@/ui/overlays/Toast';
@@ -10,7 +10,7 @@ const MESSAGE = 'The invitation has been sent successfully.';
 export function InviteColleagueSuccessToast() {
   return (
     <Toast announcement={MESSAGE} backgroundColor={colors.success.s50} style={styles.toast}>
-      <CheckCircle color={colors.secondary.s900} size={20} />
+      <CheckCircleIcon color={colors.secondary.s900} size={20} />
       <Text style={styles.message}>{MESSAGE}</Text>
     </Toast>
   );

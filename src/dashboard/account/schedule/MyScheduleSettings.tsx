@@ -1,4 +1,4 @@
-import { Question } from 'phosphor-react-native/src/icons/Question';
+import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -28,7 +28,7 @@ const GuideButton = () => (
     onClick={() => navigate(PAGE_NAME.userGuide, { screen: PAGE_NAME.myScheduleSettings })}
     width={44}
   >
-    <Question color={colors.secondary.s900} size={22} />
+    <QuestionIcon color={colors.secondary.s900} size={22} />
   </OvButton>
 );
 

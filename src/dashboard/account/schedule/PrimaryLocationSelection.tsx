@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { MY_SCHEDULE_SETTINGS_SECTION_DESCRIPTIONS } from '@/dashboard/state/user/scheduleSettings';
@@ -25,7 +25,7 @@ export function PrimaryLocationSelection({
     >
       <LocationPicker
         assignedLocations={assignedLocations}
-        icon={<MapPin color={colors.secondary.s900} size={20} />}
+        icon={<MapPinIcon color={colors.secondary.s900} size={20} />}
         label="Primary location"
         locationId={primaryLocationId}
         onChange={(locationId) => dispatchScheduleSettings({ primaryLocationId: locationId })}

@@ -1,4 +1,4 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -38,7 +38,7 @@ function SuccessToastContent({
   }, []);
   return (
     <Toast announcement={message} backgroundColor={colors.secondary.s900} style={styles.toast}>
-      <CheckCircle color={colors.success.s50} size={22} weight="fill" />
+      <CheckCircleIcon color={colors.success.s50} size={22} weight="fill" />
       <Text style={[styles.text, styles.message]}>{message}</Text>
       <OvButton
         height={24}

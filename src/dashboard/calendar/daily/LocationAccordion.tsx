@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -53,7 +53,7 @@ const LocationAccordionHeader = memo(function LocationAccordionHeader({
 }) {
   return (
     <View style={styles.header}>
-      <MapPin color={colors.secondary.s900} size={20} />
+      <MapPinIcon color={colors.secondary.s900} size={20} />
       <Text style={styles.name}>{keepTogether(locationName)}</Text>
     </View>
   );

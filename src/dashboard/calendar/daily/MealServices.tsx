@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet } from 'react-native';
 
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
@@ -80,7 +80,7 @@ function OffScheduleMessage() {
           style={styles.button}
           variant={BUTTON_TYPES.outline}
         >
-          <MapPin color={colors.secondary.s900} size={15} />
+          <MapPinIcon color={colors.secondary.s900} size={15} />
           <Text style={styles.buttonLabel}>View My Locations</Text>
         </OvButton>
       }

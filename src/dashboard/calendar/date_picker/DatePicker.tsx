@@ -1,7 +1,7 @@
-import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { CalendarDotsIcon } from 'phosphor-react-native/src/icons/CalendarDots';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -30,7 +30,7 @@ export function DatePicker(props: DatePickerProps) {
           onClick={picker.selectCurrentDate}
           style={styles.today}
         >
-          <CalendarDots color={colors.secondary.s900} size={16} />
+          <CalendarDotsIcon color={colors.secondary.s900} size={16} />
         </OvButton>
         <View style={styles.spinner}>{picker.isLoading && <Loading size="small" />}</View>
         <OvButton
@@ -39,10 +39,10 @@ export function DatePicker(props: DatePickerProps) {
           onClick={picker.onPrevMonthClick}
           width={44}
         >
-          <CaretLeft color={colors.secondary.s900} size={20} weight="bold" />
+          <CaretLeftIcon color={colors.secondary.s900} size={20} weight="bold" />
         </OvButton>
         <OvButton accessibilityLabel="Next month" height={44} onClick={picker.onNextMonthClick} width={44}>
-          <CaretRight color={colors.secondary.s900} size={20} weight="bold" />
+          <CaretRightIcon color={colors.secondary.s900} size={20} weight="bold" />
         </OvButton>
       </View>
       <ScrollView bounces={false} style={styles.dates}>
@@ -73,7 +73,7 @@ const ServiceLabels = () => (
 /** Takes the legend's place: a month that failed has no marks to explain. */
 const Failure = () => (
   <>
-    <WarningCircle color={colors.primary.p700} size={16} />
+    <WarningCircleIcon color={colors.primary.p700} size={16} />
     <Text accessibilityRole="alert" style={styles.failure}>
       Something went wrong
     </Text>

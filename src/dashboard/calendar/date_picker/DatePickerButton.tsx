@@ -1,4 +1,4 @@
-import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
+import { CalendarDotsIcon } from 'phosphor-react-native/src/icons/CalendarDots';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -17,7 +17,7 @@ export function DatePickerButton(props: Omit<DatePickerProps, 'onClose'>) {
   return (
     <>
       <OvButton accessibilityLabel={LABEL} height={36} onClick={() => setIsVisible(true)} width={44}>
-        <CalendarDots color={colors.secondary.s900} size={22} />
+        <CalendarDotsIcon color={colors.secondary.s900} size={22} />
       </OvButton>
       <BottomDrawer height={0} isVisible={isVisible} label={LABEL} onClose={close} style={styles.sheet}>
         <DatePicker {...props} onClose={close} />

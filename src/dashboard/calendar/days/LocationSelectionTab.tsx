@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
@@ -67,7 +67,7 @@ export function LocationTab({ hasPin = false, isSelected, locationName, onClick 
     <OutlinedTabSelector
       accessibilityLabel={locationName}
       customComponent={
-        hasPin && <MapPin color={isSelected ? colors.secondary.s900 : colors.secondary.s600} size={16} />
+        hasPin && <MapPinIcon color={isSelected ? colors.secondary.s900 : colors.secondary.s600} size={16} />
       }
       height={HEIGHT}
       inactiveColor={colors.secondary.s300}

@@ -1,5 +1,5 @@
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -51,13 +51,13 @@ export function WeekNavigator({ isLoadingWeek, setIsLoadingWeek, ...week }: Week
   return (
     <View style={styles.navigator}>
       <OvButton accessibilityLabel={`Previous ${step}`} disabled={isDisabled} onClick={goBack} style={style}>
-        <CaretLeft color={colors.secondary.s900} size={18} weight="bold" />
+        <CaretLeftIcon color={colors.secondary.s900} size={18} weight="bold" />
       </OvButton>
       <Text aria-live="polite" style={styles.label}>
         {label}
       </Text>
       <OvButton accessibilityLabel={`Next ${step}`} disabled={isDisabled} onClick={onNext} style={style}>
-        <CaretRight color={colors.secondary.s900} size={18} weight="bold" />
+        <CaretRightIcon color={colors.secondary.s900} size={18} weight="bold" />
       </OvButton>
     </View>
   );

@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { StyleSheet } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -23,7 +23,7 @@ export function AdminPickupCodesBanner() {
       <Text numberOfLines={1} style={textStyles.strong}>
         {`Pickup codes for ${formatDate(date, DATE_FORMATS.DDDMMDD)}`}
       </Text>
-      <CaretRight color={colors.primary.p500} size={10} weight="bold" />
+      <CaretRightIcon color={colors.primary.p500} size={10} weight="bold" />
     </Card>
   );
 }

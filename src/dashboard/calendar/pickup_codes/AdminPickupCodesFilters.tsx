@@ -1,5 +1,5 @@
-import { MagnifyingGlass } from 'phosphor-react-native/src/icons/MagnifyingGlass';
-import { SlidersHorizontal } from 'phosphor-react-native/src/icons/SlidersHorizontal';
+import { MagnifyingGlassIcon } from 'phosphor-react-native/src/icons/MagnifyingGlass';
+import { SlidersHorizontalIcon } from 'phosphor-react-native/src/icons/SlidersHorizontal';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
@@ -32,12 +32,12 @@ export function AdminPickupCodesFilters({ adminPickupCodeFilterState }: AdminPic
           enterKeyHint="search"
           onChangeText={(value) => onFilterChange({ key: KEYS.searchText, value })}
           placeholder="Search by Name, User email, Box..."
-          rightIcon={<MagnifyingGlass color={colors.secondary.s600} size={16} />}
+          rightIcon={<MagnifyingGlassIcon color={colors.secondary.s600} size={16} />}
           style={styles.search}
           value={searchText}
         />
         <OvButton accessibilityLabel="Filters" height={44} onClick={openDrawer} width={44}>
-          <SlidersHorizontal color={colors.secondary.s900} size={22} />
+          <SlidersHorizontalIcon color={colors.secondary.s900} size={22} />
         </OvButton>
       </View>
       <FiltersBottomDrawer

@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { LMO_BOX_LABEL } from '@/core/enums';
@@ -30,7 +30,7 @@ export function PickupCodeCard({ isUserSelected, meal }: PickupCodeCardProps) {
           {isUserSelected ? meal.vendor.name : meal.userEmail}
         </Text>
         <View style={styles.line}>
-          <MapPin color={colors.secondary.s600} size={12} weight="bold" />
+          <MapPinIcon color={colors.secondary.s600} size={12} weight="bold" />
           <Text ellipsizeMode="middle" numberOfLines={1} style={[styles.detail, styles.rest]}>
             {meal.locationName}
           </Text>

@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
@@ -26,7 +26,7 @@ export function SampleMenuFilters() {
           <Text numberOfLines={1} style={styles.companyName}>
             {filters.selectedCompanyLabel}
           </Text>
-          <CaretDown color={colors.secondary.s900} size={14} weight="bold" />
+          <CaretDownIcon color={colors.secondary.s900} size={14} weight="bold" />
         </Pressable>
       )}
       <ScrollView
@@ -84,7 +84,7 @@ function LocationBottomDrawer({
             style={styles.choice}
           >
             <Text style={styles.choiceLabel}>{label}</Text>
-            {label === selectedLabel && <Check color={colors.secondary.s900} size={20} />}
+            {label === selectedLabel && <CheckIcon color={colors.secondary.s900} size={20} />}
           </Pressable>
         ))}
       </ScrollView>

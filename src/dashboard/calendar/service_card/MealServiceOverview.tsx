@@ -1,5 +1,5 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
@@ -81,7 +81,7 @@ function MealTypeAndTime({ mealTime, mealType, timezone }: MealTypeAndTimeProps)
       <Text accessibilityRole="header" numberOfLines={1} style={styles.mealType}>
         {mealType}
       </Text>
-      <Clock color={colors.secondary.s700} size={14} />
+      <ClockIcon color={colors.secondary.s700} size={14} />
       <Text style={styles.time}>
         {formatDateWithTimezone({ date: mealTime, format: TIME_FORMATS.hhmmA, timezoneValue: timezone })}
       </Text>
@@ -92,7 +92,7 @@ function MealTypeAndTime({ mealTime, mealType, timezone }: MealTypeAndTimeProps)
 function Location({ locationName }: { locationName: string }) {
   return (
     <View style={styles.location}>
-      <MapPin color={colors.secondary.s700} size={14} />
+      <MapPinIcon color={colors.secondary.s700} size={14} />
       <Text style={styles.locationName}>{keepTogether(locationName)}</Text>
     </View>
   );

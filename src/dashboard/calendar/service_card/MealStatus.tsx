@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -36,7 +36,7 @@ export function MealStatus({ activeProductType, mealService, style }: MealStatus
       >
         <Dot color={MEAL_SERVICE_STATUS_COLORS[status]} />
         <Text style={styles.statusText}>{status}</Text>
-        <Info color={colors.secondary.s700} size={12} weight="bold" />
+        <InfoIcon color={colors.secondary.s700} size={12} weight="bold" />
       </Pressable>
       <MealStatusModal isVisible={isOpen} mealService={mealService} onClose={() => setIsOpen(false)} />
     </>

@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { StyleSheet } from 'react-native';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
@@ -37,7 +37,7 @@ export function ViewFullMenu({
       style={styles.viewFullMenuButton}
     >
       <Text style={styles.viewFullMenuLabel}>{label}</Text>
-      {isNormalScreen && <ArrowRight color={colors.primary.p700} size={12} weight="bold" />}
+      {isNormalScreen && <ArrowRightIcon color={colors.primary.p700} size={12} weight="bold" />}
     </OvButton>
   );
 }

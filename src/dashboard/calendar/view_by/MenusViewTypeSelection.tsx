@@ -1,8 +1,8 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { CalendarDots } from 'phosphor-react-native/src/icons/CalendarDots';
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
-import { Rows } from 'phosphor-react-native/src/icons/Rows';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { CalendarDotsIcon } from 'phosphor-react-native/src/icons/CalendarDots';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
+import { RowsIcon } from 'phosphor-react-native/src/icons/Rows';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -66,8 +66,8 @@ export function MenusViewTypeSelection({
         <MenuViewTypeSection
           description={VIEW_BY_SELECTION_DESCRIPTION_TEXT[selectedViewByMenus]}
           headerText="Schedule & Location View"
-          icon1={<MapPin color={colors.secondary.s900} size={16} />}
-          icon2={<CalendarDots color={colors.secondary.s900} size={16} />}
+          icon1={<MapPinIcon color={colors.secondary.s900} size={16} />}
+          icon2={<CalendarDotsIcon color={colors.secondary.s900} size={16} />}
           onOptionChange={setSelectedViewByMenus}
           pill={<EditMySchedulePill editHandler={editSchedule} />}
           selectedOption={selectedViewByMenus}
@@ -76,8 +76,8 @@ export function MenusViewTypeSelection({
         <MenuViewTypeSection
           description={VIEW_BY_SELECTION_DESCRIPTION_TEXT[selectedViewByCalendar]}
           headerText="Daily & Weekly View"
-          icon1={<CalendarBlank color={colors.secondary.s900} size={16} />}
-          icon2={<Rows color={colors.secondary.s900} size={16} />}
+          icon1={<CalendarBlankIcon color={colors.secondary.s900} size={16} />}
+          icon2={<RowsIcon color={colors.secondary.s900} size={16} />}
           onOptionChange={setSelectedViewByCalendar}
           selectedOption={selectedViewByCalendar}
           showNote={isWeeklyView}
@@ -187,7 +187,7 @@ function EditMySchedulePill({ editHandler }: { editHandler: () => void }) {
       style={styles.edit}
     >
       <Text style={styles.editLabel}>Edit schedule</Text>
-      <ArrowRight color={colors.secondary.s900} size={12} weight="bold" />
+      <ArrowRightIcon color={colors.secondary.s900} size={12} weight="bold" />
     </OvButton>
   );
 }

@@ -1,4 +1,4 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -30,7 +30,7 @@ export function ViewMenuByStatus() {
         <Text style={styles.menus}>{menus}</Text>
         <View style={styles.divider} />
         <Text style={styles.calendar}>{calendar}</Text>
-        <CaretDown color={colors.secondary.s900} size={12} weight="bold" />
+        <CaretDownIcon color={colors.secondary.s900} size={12} weight="bold" />
       </Pressable>
       <MenusViewTypeSelection
         {...selection}

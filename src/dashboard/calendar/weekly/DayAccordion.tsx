@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { memo } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 
@@ -74,7 +74,7 @@ function PickupCodeButton({ dateForWeeklyView: date }: { dateForWeeklyView: stri
       style={styles.pickup}
       variant={BUTTON_TYPES.outline}
     >
-      <ArrowRight color={colors.primary.p500} size={12} weight="bold" />
+      <ArrowRightIcon color={colors.primary.p500} size={12} weight="bold" />
     </OvButton>
   );
 }

@@ -1,4 +1,4 @@
-import { Warning } from 'phosphor-react-native/src/icons/Warning';
+import { WarningIcon } from 'phosphor-react-native/src/icons/Warning';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate, isToday } from '@/core/values/dates';
@@ -46,7 +46,7 @@ export function DayName({ day }: { day: string }) {
 function OutOfScheduleBanner() {
   return (
     <View style={styles.offSchedule}>
-      {isNormalScreen && <Warning color={colors.warning.w100} size={16} weight="fill" />}
+      {isNormalScreen && <WarningIcon color={colors.warning.w100} size={16} weight="fill" />}
       <Text numberOfLines={1} style={styles.offScheduleText}>
         Off Schedule
       </Text>

@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { NO_MEAL_SERVICES_TEXT } from '@/dashboard/common/sharedTexts';
@@ -55,7 +55,7 @@ export function WeeklyViewWrapper() {
 function LocationName({ locationName }: { locationName: string }) {
   return (
     <>
-      <MapPin color={colors.secondary.s900} size={20} />
+      <MapPinIcon color={colors.secondary.s900} size={20} />
       <Text style={styles.location}>{locationName}</Text>
     </>
   );

@@ -1,4 +1,4 @@
-import { Question } from 'phosphor-react-native/src/icons/Question';
+import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
@@ -62,7 +62,7 @@ function HeaderButtons() {
   return (
     <View style={styles.buttons}>
       <OvButton accessibilityLabel="User guide" height={36} onClick={openGuide} width={44}>
-        <Question color={colors.secondary.s900} size={22} />
+        <QuestionIcon color={colors.secondary.s900} size={22} />
       </OvButton>
       {!isAfterDelivery && <FilterButton />}
     </View>

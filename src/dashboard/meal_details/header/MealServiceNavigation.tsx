@@ -1,8 +1,8 @@
 import type { Icon } from 'phosphor-react-native';
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
@@ -30,7 +30,7 @@ export function MealServiceNavigation({ changeMealService, mealService }: MealSe
   return (
     <View style={styles.pill}>
       <StepButton
-        Arrow={CaretLeft}
+        Arrow={CaretLeftIcon}
         label="Previous meal service"
         onStep={changeMealService}
         to={previousMealService}
@@ -41,17 +41,17 @@ export function MealServiceNavigation({ changeMealService, mealService }: MealSe
         </Text>
         <View style={styles.timeAndPlace}>
           <View style={styles.fact}>
-            <Clock color={colors.secondary.s700} size={14} />
+            <ClockIcon color={colors.secondary.s700} size={14} />
             <Text style={styles.text}>{write(TIME_FORMATS.hhmmA)}</Text>
           </View>
           <View style={styles.fact}>
-            <MapPin color={colors.secondary.s700} size={14} />
+            <MapPinIcon color={colors.secondary.s700} size={14} />
             <Text style={styles.text}>{keepTogether(locationNameToDisplay)}</Text>
           </View>
         </View>
       </View>
       <StepButton
-        Arrow={CaretRight}
+        Arrow={CaretRightIcon}
         label="Next meal service"
         onStep={changeMealService}
         to={nextMealService}

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -65,7 +65,7 @@ export function VendorImage({ locationId, meals }: { locationId: number; meals: 
             style={styles.heart}
             width={30}
           >
-            <Heart
+            <HeartIcon
               color={isFavorite ? colors.primary.p500 : colors.secondary.s900}
               size={18}
               weight={isFavorite ? 'fill' : 'regular'}

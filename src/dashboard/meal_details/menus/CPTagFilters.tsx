@@ -1,4 +1,4 @@
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -57,7 +57,7 @@ const PartnerTag = ({ boxes, onClick, tag: { isFavorite, isSample, label, mealNa
       <Text style={[styles.label, boxes > 0 && textStyles.strong]}>{label}</Text>
       {isFavorite && (
         <View accessibilityRole="image" aria-label="favorite" collapsable={false}>
-          <Heart color={colors.primary.p500} size={14} weight="fill" />
+          <HeartIcon color={colors.primary.p500} size={14} weight="fill" />
         </View>
       )}
     </View>

@@ -1,4 +1,4 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import { useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -46,7 +46,7 @@ export function CPFilterView({ handleSelectCp, selectedCps }: CPFilterViewProps)
             </Pressable>
           </ScrollView>
         )}
-        <CaretDown color={colors.secondary.s900} size={14} weight="bold" />
+        <CaretDownIcon color={colors.secondary.s900} size={14} weight="bold" />
       </Pressable>
       <BottomDrawer height={200} isVisible={showCpFilterOptions} onClose={close} title="Culinary Partners">
         <ScrollView contentContainerStyle={styles.options}>

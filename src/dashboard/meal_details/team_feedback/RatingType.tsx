@@ -1,7 +1,7 @@
-import { Smiley } from 'phosphor-react-native/src/icons/Smiley';
-import { SmileyMeh } from 'phosphor-react-native/src/icons/SmileyMeh';
-import { SmileySad } from 'phosphor-react-native/src/icons/SmileySad';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { SmileyIcon } from 'phosphor-react-native/src/icons/Smiley';
+import { SmileyMehIcon } from 'phosphor-react-native/src/icons/SmileyMeh';
+import { SmileySadIcon } from 'phosphor-react-native/src/icons/SmileySad';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, View } from 'react-native';
 
 import { optimizeCloudinaryHref } from '@/dashboard/state/dishImages';
@@ -39,15 +39,15 @@ function MenuItemRating({ item }: { item: TeamEntry }) {
         accessible
         style={[styles.badge, !item.isPositive && styles.turned]}
       >
-        <ThumbsUp color={colors.secondary.s0} size={18} weight="fill" />
+        <ThumbsUpIcon color={colors.secondary.s0} size={18} weight="fill" />
       </View>
     </>
   );
 }
 
 function faceOf(isPositive: boolean | null) {
-  if (isPositive === null) return { Face: SmileyMeh, name: 'Neutral face' };
-  return isPositive ? { Face: Smiley, name: 'Happy face' } : { Face: SmileySad, name: 'Sad face' };
+  if (isPositive === null) return { Face: SmileyMehIcon, name: 'Neutral face' };
+  return isPositive ? { Face: SmileyIcon, name: 'Happy face' } : { Face: SmileySadIcon, name: 'Sad face' };
 }
 
 function MealExperienceRating({ item }: { item: TeamEntry }) {

@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { setTeamRatingsModalVisibility } from '@/dashboard/data/meal_details/mealDetailsSlice';
@@ -41,7 +41,7 @@ function TeamFeedbackRatingsCard() {
         style={styles.viewAll}
       >
         <Text style={styles.viewAllText}>View All Reviews</Text>
-        <CaretRight color={colors.primary.p700} size={12} weight="bold" />
+        <CaretRightIcon color={colors.primary.p700} size={12} weight="bold" />
       </Pressable>
       {entries.length === 0 ? (
         <View style={[styles.strip, styles.emptyStrip]}>

@@ -1,6 +1,6 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
-import { MagnifyingGlass } from 'phosphor-react-native/src/icons/MagnifyingGlass';
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
+import { MagnifyingGlassIcon } from 'phosphor-react-native/src/icons/MagnifyingGlass';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
@@ -34,7 +34,7 @@ export function TeamFeedbackRatingsModal({ isVisible }: { isVisible: boolean }) 
           enterKeyHint="search"
           onChangeText={state.searchUserByName}
           placeholder="Search by Employee"
-          rightIcon={<MagnifyingGlass color={colors.secondary.s600} size={16} />}
+          rightIcon={<MagnifyingGlassIcon color={colors.secondary.s600} size={16} />}
           style={styles.search}
           value={state.searchString}
           width="100%"
@@ -70,9 +70,9 @@ function MealServiceDetails() {
       <Text style={textStyles.heading}>{local(DATE_FORMATS.DDDMMDD)}</Text>
       <View style={styles.line}>
         <Text style={[textStyles.strong, styles.fact]}>{service.mealType}</Text>
-        <Clock color={colors.secondary.s700} size={14} />
+        <ClockIcon color={colors.secondary.s700} size={14} />
         <Text style={styles.fact}>{local(TIME_FORMATS.hhmmA)}</Text>
-        <MapPin color={colors.secondary.s700} size={14} />
+        <MapPinIcon color={colors.secondary.s700} size={14} />
         <Text style={styles.place}>{service.locationNameToDisplay}</Text>
       </View>
     </View>

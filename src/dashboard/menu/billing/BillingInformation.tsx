@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -82,7 +82,7 @@ function BillingForm({ closeBillingModal, onBillingSuccess, showHeader }: Billin
               Billing Information
             </Text>
             <OvButton accessibilityLabel="Close" height={20} onClick={closeBillingModal} width={20}>
-              <X color={colors.secondary.s900} size={20} />
+              <XIcon color={colors.secondary.s900} size={20} />
             </OvButton>
           </View>
           <Separator />
@@ -118,7 +118,7 @@ function PaymentMethodSavedNotification() {
         onClick={() => dispatch(resetPaymentMethodSavedNotification())}
         width={16}
       >
-        <X color={colors.secondary.s900} size={16} />
+        <XIcon color={colors.secondary.s900} size={16} />
       </OvButton>
     </Banner>
   );

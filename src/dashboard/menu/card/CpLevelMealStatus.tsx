@@ -1,7 +1,7 @@
-import { CalendarCheck } from 'phosphor-react-native/src/icons/CalendarCheck';
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
-import { Prohibit } from 'phosphor-react-native/src/icons/Prohibit';
-import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
+import { CalendarCheckIcon } from 'phosphor-react-native/src/icons/CalendarCheck';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
+import { ProhibitIcon } from 'phosphor-react-native/src/icons/Prohibit';
+import { StackSimpleIcon } from 'phosphor-react-native/src/icons/StackSimple';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -17,10 +17,10 @@ interface CpLevelMealStatusProps {
 }
 
 const ICONS: Partial<Record<MenuStatusType, ReactNode>> = {
-  endsIn: <Clock color={MENU_STATUS_MAPPING.endsIn.textColor} size={12} weight="bold" />,
-  limitedSupply: <StackSimple color={colors.warning.w50} size={12} weight="fill" />,
-  orderBy: <CalendarCheck color={MENU_STATUS_MAPPING.orderBy.textColor} size={12} weight="bold" />,
-  soldOut: <Prohibit color={MENU_STATUS_MAPPING.soldOut.textColor} size={12} weight="bold" />,
+  endsIn: <ClockIcon color={MENU_STATUS_MAPPING.endsIn.textColor} size={12} weight="bold" />,
+  limitedSupply: <StackSimpleIcon color={colors.warning.w50} size={12} weight="fill" />,
+  orderBy: <CalendarCheckIcon color={MENU_STATUS_MAPPING.orderBy.textColor} size={12} weight="bold" />,
+  soldOut: <ProhibitIcon color={MENU_STATUS_MAPPING.soldOut.textColor} size={12} weight="bold" />,
 };
 
 /** The status of a partner's meal, from preparation to delivery. */

@@ -1,4 +1,4 @@
-import { HourglassMedium } from 'phosphor-react-native/src/icons/HourglassMedium';
+import { HourglassMediumIcon } from 'phosphor-react-native/src/icons/HourglassMedium';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
@@ -23,7 +23,7 @@ export function ExtendedAvailabilityIconAndModal({ style }: { style?: StyleProp<
         onClick={() => explain(true)}
         style={[styles.mark, style]}
       >
-        <HourglassMedium color={colors.secondary.s900} size={16} weight="fill" />
+        <HourglassMediumIcon color={colors.secondary.s900} size={16} weight="fill" />
       </OvButton>
       <NoticeDrawer
         hasCloseButtonAbove

@@ -1,7 +1,7 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
-import { Prohibit } from 'phosphor-react-native/src/icons/Prohibit';
-import { StackSimple } from 'phosphor-react-native/src/icons/StackSimple';
-import { UsersThree } from 'phosphor-react-native/src/icons/UsersThree';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { ProhibitIcon } from 'phosphor-react-native/src/icons/Prohibit';
+import { StackSimpleIcon } from 'phosphor-react-native/src/icons/StackSimple';
+import { UsersThreeIcon } from 'phosphor-react-native/src/icons/UsersThree';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -30,7 +30,7 @@ export function ItemAvailabilityPill({ itemAvailability, mealType, size }: ItemA
     return (
       <ItemPill
         backgroundColor={colors.warning.w10}
-        icon={<StackSimple color={colors.warning.w50} size={13} weight="fill" />}
+        icon={<StackSimpleIcon color={colors.warning.w50} size={13} weight="fill" />}
         size={size}
         textStyle={styles.limited}
       >
@@ -42,7 +42,7 @@ export function ItemAvailabilityPill({ itemAvailability, mealType, size }: ItemA
     return (
       <ItemPill
         backgroundColor={colors.error.e100}
-        icon={<Prohibit color={colors.secondary.s0} size={13} weight="bold" />}
+        icon={<ProhibitIcon color={colors.secondary.s0} size={13} weight="bold" />}
         size={size}
         textStyle={styles.soldOut}
       >
@@ -55,7 +55,7 @@ export function ItemAvailabilityPill({ itemAvailability, mealType, size }: ItemA
     <View style={styles.row}>
       <ItemPill
         backgroundColor={colors.error.e100}
-        icon={<UsersThree color={colors.secondary.s0} size={14} weight="fill" />}
+        icon={<UsersThreeIcon color={colors.secondary.s0} size={14} weight="fill" />}
         size={size}
         textStyle={styles.atCapacity}
       >
@@ -76,7 +76,7 @@ function CapacityInformation({ mealType }: { mealType: string }) {
         onClick={() => setIsExplained(true)}
         width={19}
       >
-        <Info color={colors.secondary.s600} size={15} weight="bold" />
+        <InfoIcon color={colors.secondary.s600} size={15} weight="bold" />
       </OvButton>
       <NoticeDrawer
         height={200}

@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
@@ -65,7 +65,7 @@ function LastOrderedDisplay({ isLargeCard, item }: LastOrderedDisplayProps) {
     format: DATE_FORMATS.MDD,
     timezoneValue: timezone,
   });
-  const Thumb = lastRating ? ThumbsUp : ThumbsDown;
+  const Thumb = lastRating ? ThumbsUpIcon : ThumbsDownIcon;
   return (
     <View style={styles.lastOrdered}>
       <Text style={[styles.ordered, isLargeCard && styles.largeOrdered]}>

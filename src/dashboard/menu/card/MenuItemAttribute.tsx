@@ -1,5 +1,5 @@
-import { Pepper } from 'phosphor-react-native/src/icons/Pepper';
-import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { PepperIcon } from 'phosphor-react-native/src/icons/Pepper';
+import { ThermometerSimpleIcon } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { showSavorixScore } from '@/dashboard/common/savorixRule';
@@ -24,13 +24,13 @@ export function MenuItemAttribute({ isMealDetails = false, isPantrio, item }: Me
       {shownScore && (isSpicy || isServedAtRoomTemperature) && <View style={styles.dot} />}
       {isSpicy && (
         <View accessibilityLabel="Spicy" accessibilityRole="image" accessible>
-          <Pepper color={colors.primary.p500} size={14} weight="fill" />
+          <PepperIcon color={colors.primary.p500} size={14} weight="fill" />
         </View>
       )}
       {isSpicy && isServedAtRoomTemperature && <View style={styles.divider} />}
       {isServedAtRoomTemperature && (
         <View accessibilityLabel="Served at room temperature" accessibilityRole="image" accessible>
-          <ThermometerSimple color={colors.secondary.s600} size={14} weight="bold" />
+          <ThermometerSimpleIcon color={colors.secondary.s600} size={14} weight="bold" />
         </View>
       )}
     </View>

@@ -1,5 +1,5 @@
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
-import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
+import { ThermometerSimpleIcon } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { useCuisineTags } from '@/dashboard/common/tagNames';
@@ -81,7 +81,7 @@ function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisi
             onClick={markAsFavorite}
             width={16}
           >
-            <Heart
+            <HeartIcon
               color={isFavorite ? colors.primary.p500 : colors.secondary.s600}
               size={17}
               weight={isFavorite ? 'fill' : 'regular'}
@@ -101,7 +101,7 @@ function LargeForm({ cuisine, item, style }: MenuItemCpAndCuisineProps & { cuisi
           <>
             {cuisine !== '' && <View style={styles.divider} />}
             <View style={styles.chip}>
-              <ThermometerSimple color={colors.secondary.s600} size={13} weight="bold" />
+              <ThermometerSimpleIcon color={colors.secondary.s600} size={13} weight="bold" />
               <Text style={styles.chipText}>Room Temp.</Text>
             </View>
           </>

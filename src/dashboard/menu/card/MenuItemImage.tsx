@@ -1,9 +1,9 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
-import { Lock } from 'phosphor-react-native/src/icons/Lock';
-import { Medal } from 'phosphor-react-native/src/icons/Medal';
-import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
-import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
+import { LockIcon } from 'phosphor-react-native/src/icons/Lock';
+import { MedalIcon } from 'phosphor-react-native/src/icons/Medal';
+import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
+import { ToteSimpleIcon } from 'phosphor-react-native/src/icons/ToteSimple';
 import { StyleSheet, View } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
@@ -33,7 +33,7 @@ export function MenuItemImage({
   const { hasOrders, image, isRecommended, markAsFavorite, quantity, showLockedIcon, showSdoItemToolTip } =
     useMenuItemImageState(item);
   const showQuantity = isMealDetails ? item.isDelivered : item.isAfterMealAndOrderingClosed;
-  const QuantityIcon = isMealDetails ? Check : ToteSimple;
+  const QuantityIcon = isMealDetails ? CheckIcon : ToteSimpleIcon;
   return (
     <View
       style={[
@@ -52,7 +52,11 @@ export function MenuItemImage({
       />
       {showLockedIcon && (
         <View style={styles.middle}>
-          <Lock color={colors.secondary.s0} size={isLargeCard ? 70 : isMealDetails ? 50 : 56} weight="fill" />
+          <LockIcon
+            color={colors.secondary.s0}
+            size={isLargeCard ? 70 : isMealDetails ? 50 : 56}
+            weight="fill"
+          />
         </View>
       )}
       {(isRecommended || item.isNew || showSdoItemToolTip) && (
@@ -65,7 +69,7 @@ export function MenuItemImage({
               accessible
               style={[styles.mark, styles.newMark]}
             >
-              <Sparkle color={colors.primary.p500} size={17} weight="fill" />
+              <SparkleIcon color={colors.primary.p500} size={17} weight="fill" />
             </View>
           )}
           {showSdoItemToolTip && <ExtendedAvailabilityIconAndModal />}
@@ -81,7 +85,7 @@ export function MenuItemImage({
             </View>
           ) : (
             <View style={styles.orderedMark}>
-              <Check color={colors.secondary.s0} size={20} weight="bold" />
+              <CheckIcon color={colors.secondary.s0} size={20} weight="bold" />
             </View>
           )}
         </View>
@@ -97,7 +101,7 @@ const RecommendedMark = ({ isLabelled }: { isLabelled: boolean }) => (
     accessible
     style={[styles.mark, styles.recommendedMark, isLabelled && styles.labelledMark]}
   >
-    <Medal color={colors.warning.w50} size={17} weight="fill" />
+    <MedalIcon color={colors.warning.w50} size={17} weight="fill" />
     {isLabelled && <Text style={styles.recommended}>RECOMMENDED</Text>}
   </View>
 );
@@ -119,7 +123,7 @@ function FavoriteButton({ isLargeCard, item: { isFavorite, name }, markAsFavorit
       }}
       style={[styles.heart, isLargeCard && styles.largeHeart]}
     >
-      <Heart
+      <HeartIcon
         color={isFavorite ? colors.primary.p500 : colors.secondary.s900}
         size={isLargeCard ? 22 : 16}
         weight={isFavorite ? 'fill' : 'regular'}

@@ -1,6 +1,6 @@
 import type { Icon } from 'phosphor-react-native';
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
@@ -19,9 +19,9 @@ export function RatingsLikeAndDislikesCount({ isLargeCard, item }: RatingsLikeAn
   const { dislikeCount, likeCount } = item.savorix;
   return (
     <View style={styles.row}>
-      <Count count={dislikeCount} isLargeCard={isLargeCard} name="dislike" Thumb={ThumbsDown} />
+      <Count count={dislikeCount} isLargeCard={isLargeCard} name="dislike" Thumb={ThumbsDownIcon} />
       <View style={styles.divider} />
-      <Count count={likeCount} isLargeCard={isLargeCard} name="like" Thumb={ThumbsUp} />
+      <Count count={likeCount} isLargeCard={isLargeCard} name="like" Thumb={ThumbsUpIcon} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { CalendarCheck } from 'phosphor-react-native/src/icons/CalendarCheck';
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { CalendarCheckIcon } from 'phosphor-react-native/src/icons/CalendarCheck';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
@@ -72,7 +72,7 @@ export const DeliveredPill = ({ size }: SizedProps) => (
   </ItemPill>
 );
 
-const clock = <Clock color={colors.error.e100} size={13} weight="bold" />;
+const clock = <ClockIcon color={colors.error.e100} size={13} weight="bold" />;
 
 interface ItemsLeftPillProps extends SizedProps {
   count: number;
@@ -98,7 +98,7 @@ export function EndsInPill({ hours, isOpenForLastMinOrders, minutes, orderByTime
       <ItemPill
         accessibilityLabel={`Order by ${orderByTime}`}
         backgroundColor={colors.info.i100}
-        icon={<CalendarCheck color={colors.secondary.s0} size={13} weight="bold" />}
+        icon={<CalendarCheckIcon color={colors.secondary.s0} size={13} weight="bold" />}
         size={size}
         textStyle={styles.orderBy}
       >

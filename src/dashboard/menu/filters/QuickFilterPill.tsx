@@ -1,4 +1,4 @@
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { memo, type Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -43,7 +43,7 @@ export const QuickFilterPill = memo(function QuickFilterPill({
       {mealName ? <Text style={styles.mealName}>{mealName}</Text> : null}
       {isFavorite && (
         <View accessibilityRole="image" aria-label="favorite" collapsable={false} style={styles.heart}>
-          <Heart color={colors.primary.p500} size={14} weight="fill" />
+          <HeartIcon color={colors.primary.p500} size={14} weight="fill" />
         </View>
       )}
       {isSample && (

@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -16,7 +16,7 @@ export function ShowingFilteredItemsTooltip() {
         onClick={() => setIsExplained(true)}
         width={20}
       >
-        <Info color={colors.secondary.s600} size={16} />
+        <InfoIcon color={colors.secondary.s600} size={16} />
       </OvButton>
       <NoticeDrawer height={150} isVisible={isExplained} onClose={() => setIsExplained(false)}>
         Indicates the number of items that match any filters you have selected

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
@@ -72,7 +72,7 @@ function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
   return (
     <View style={styles.content}>
       <OvButton accessibilityLabel="Close" onClick={onClose} style={styles.close}>
-        <X color={colors.background.b0} size={16} weight="bold" />
+        <XIcon color={colors.background.b0} size={16} weight="bold" />
       </OvButton>
       <FlatList
         {...row}
@@ -130,7 +130,7 @@ function FooterComponent({ mealId, onClose }: Pick<ItemDetailsContentProps, 'mea
           labelStyle={styles.moreLabel}
           onClick={() => dispatch(openFullMenu(mealId))}
         >
-          <ArrowRight color={colors.primary.p500} size={16} weight="bold" />
+          <ArrowRightIcon color={colors.primary.p500} size={16} weight="bold" />
         </OvButton>
       </View>
       <OvButton height={44} label="Done" onClick={onClose} variant={BUTTON_TYPES.primary} width={148} />

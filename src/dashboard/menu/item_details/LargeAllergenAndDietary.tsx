@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -53,7 +53,7 @@ function Allergens({ names }: { names: string[] }) {
           onClick={() => setIsDisclaimerVisible(true)}
           width={18}
         >
-          <Info color={colors.secondary.s600} size={18} />
+          <InfoIcon color={colors.secondary.s600} size={18} />
         </OvButton>
       </View>
       <Text style={styles.allergens}>{names.join(', ')}</Text>

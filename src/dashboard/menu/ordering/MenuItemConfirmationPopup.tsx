@@ -1,7 +1,7 @@
 import type { Icon } from 'phosphor-react-native';
-import { ClockCountdown } from 'phosphor-react-native/src/icons/ClockCountdown';
-import { ShieldCheck } from 'phosphor-react-native/src/icons/ShieldCheck';
-import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { ClockCountdownIcon } from 'phosphor-react-native/src/icons/ClockCountdown';
+import { ShieldCheckIcon } from 'phosphor-react-native/src/icons/ShieldCheck';
+import { ThermometerSimpleIcon } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -18,21 +18,21 @@ export function MenuItemConfirmationPopup({
     <View style={styles.notices}>
       {showRoomTemperatureWarning && (
         <ConfirmationPopup
-          Icon={ThermometerSimple}
+          Icon={ThermometerSimpleIcon}
           description="Please note this item is intended to be served at room temperature"
           title="Served Room at Temperature"
         />
       )}
       {isItemAllergenFree && (
         <ConfirmationPopup
-          Icon={ShieldCheck}
+          Icon={ShieldCheckIcon}
           description="This item is intended for people who are allergic to the following allergens:gluten, dairy, nuts, eggs, soy, fish, shellfish, sesame. This item may have fewer seasonings or sauces compared to other selections in your menu"
           title="Allergen Friendly Box"
         />
       )}
       {isLastMinuteOrdering && (
         <ConfirmationPopup
-          Icon={ClockCountdown}
+          Icon={ClockCountdownIcon}
           description="This is a Last Minute Order, and will be assigned immediately. You will not be able to make any changes or cancel this order. Please confirm that you want to proceed"
           title="Last Minute Orders"
         />

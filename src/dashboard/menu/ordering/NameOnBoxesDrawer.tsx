@@ -1,4 +1,4 @@
-import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { StyleSheet, View } from 'react-native';
 
 import type { UserOrder } from '@/dashboard/state/records';
@@ -43,7 +43,7 @@ function NameOnBoxesContent({ handleClose, userOrder }: NameOnBoxesContentProps)
               onClick={onNameDelete(key)}
               style={styles.delete}
             >
-              <Trash color={colors.secondary.s900} size={18} />
+              <TrashIcon color={colors.secondary.s900} size={18} />
             </OvButton>
           </View>
         ))}

@@ -1,4 +1,4 @@
-import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
+import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import type { MenuItem } from '@/dashboard/state/records';
@@ -39,7 +39,7 @@ export function NameOnItem({ isLargeCard = false, isMealDetails = false, item, s
         <Text numberOfLines={1} style={styles.name}>
           {nameToDisplayOnItemCard}
         </Text>
-        <PencilSimple color={colors.secondary.s900} size={11} style={styles.pencil} weight="bold" />
+        <PencilSimpleIcon color={colors.secondary.s900} size={11} style={styles.pencil} weight="bold" />
       </OvButton>
       <NameOnBoxesDrawer handleClose={handleClose} isVisible={showModal} userOrder={userOrder} />
     </>

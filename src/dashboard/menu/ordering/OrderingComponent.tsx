@@ -1,6 +1,6 @@
-import { Minus } from 'phosphor-react-native/src/icons/Minus';
-import { Plus } from 'phosphor-react-native/src/icons/Plus';
-import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { useLayoutEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
@@ -84,7 +84,7 @@ function OrderButton({ isBusy, isIncrementDisabled, isLabelled, isPageBusy, name
     >
       {isLabelled && <Text style={[styles.label, isBusy && styles.behindSpinner]}>Order</Text>}
       <View style={[styles.circle, styles.plus, isBusy && styles.behindSpinner]}>
-        <Plus color={colors.secondary.s0} size={14} weight="bold" />
+        <PlusIcon color={colors.secondary.s0} size={14} weight="bold" />
       </View>
       {isBusy && (
         <ActivityIndicator aria-hidden color={colors.secondary.s900} size="small" style={styles.spinner} />
@@ -110,7 +110,7 @@ function Stepper({
   quantity,
 }: StepperProps) {
   const ordered = `${name}: ${quantity} ordered`;
-  const DecreaseIcon = quantity === 1 ? Trash : Minus;
+  const DecreaseIcon = quantity === 1 ? TrashIcon : MinusIcon;
   return (
     <View style={[styles.stepper, isDecrementDisabled && isIncrementDisabled && styles.faded]}>
       <OvButton
@@ -136,7 +136,7 @@ function Stepper({
           isBusy || isIncrementDisabled || isPageBusy ? styles.faded : styles.clear,
         ]}
       >
-        <Plus color={colors.secondary.s0} size={14} weight="bold" />
+        <PlusIcon color={colors.secondary.s0} size={14} weight="bold" />
       </OvButton>
     </View>
   );

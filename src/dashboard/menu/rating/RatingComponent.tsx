@@ -1,5 +1,5 @@
-import { ChatCircleDots } from 'phosphor-react-native/src/icons/ChatCircleDots';
-import { ChatCircleText } from 'phosphor-react-native/src/icons/ChatCircleText';
+import { ChatCircleDotsIcon } from 'phosphor-react-native/src/icons/ChatCircleDots';
+import { ChatCircleTextIcon } from 'phosphor-react-native/src/icons/ChatCircleText';
 import { StyleSheet, View } from 'react-native';
 
 import { ThumbButton } from '@/dashboard/ratings/item_feedback/ThumbButton';
@@ -51,9 +51,9 @@ export function RatingComponent({
           ]}
         >
           {comment ? (
-            <ChatCircleText color={colors.secondary.s900} size={20} weight="fill" />
+            <ChatCircleTextIcon color={colors.secondary.s900} size={20} weight="fill" />
           ) : (
-            <ChatCircleDots color={colors.secondary.s900} size={18} />
+            <ChatCircleDotsIcon color={colors.secondary.s900} size={18} />
           )}
         </OvButton>
       )}

@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { getDishPage } from '@/dashboard/common/dishPage';
@@ -65,7 +65,7 @@ export function RatingsFooterContent({
           : 'Like your menu choices? Tell us how we did!'}
       </ShrinkingText>
       <View style={styles.arrow}>
-        <CaretRight color={colors.primary.p500} size={12} weight="bold" />
+        <CaretRightIcon color={colors.primary.p500} size={12} weight="bold" />
       </View>
     </Pressable>
   );

@@ -1,4 +1,4 @@
-import { HandHeart } from 'phosphor-react-native/src/icons/HandHeart';
+import { HandHeartIcon } from 'phosphor-react-native/src/icons/HandHeart';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -32,7 +32,7 @@ export function ThankYouMessage({ isMealDetails, mealIdsForItems, onTimeUp }: Th
   return (
     <View style={styles.pill}>
       <View style={styles.badge}>
-        <HandHeart color={colors.secondary.s0} size={20} weight="fill" />
+        <HandHeartIcon color={colors.secondary.s0} size={20} weight="fill" />
       </View>
       <ShrinkingText accessibilityRole="alert" style={styles.text}>
         Thanks! Your feedback shapes our menus

@@ -1,6 +1,6 @@
 import type { Icon } from 'phosphor-react-native';
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -32,8 +32,8 @@ export function YesNoButtons({ handleNoClick, handleYesClick }: YesNoButtonsProp
         <Loading size="small" />
       ) : (
         <>
-          <OutlinedYesOrNoButtons onClick={handleNoClick} text="No" Thumb={ThumbsDown} />
-          <OutlinedYesOrNoButtons onClick={() => void like()} text="Yes" Thumb={ThumbsUp} />
+          <OutlinedYesOrNoButtons onClick={handleNoClick} text="No" Thumb={ThumbsDownIcon} />
+          <OutlinedYesOrNoButtons onClick={() => void like()} text="Yes" Thumb={ThumbsUpIcon} />
         </>
       )}
     </View>

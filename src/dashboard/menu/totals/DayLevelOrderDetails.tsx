@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -51,7 +51,7 @@ function MealTypeItems({ items }: { items: OrderTotalItem[] }) {
   return locations.map((location) => (
     <View key={location} style={styles.location}>
       <View style={styles.place}>
-        <MapPin color={colors.secondary.s600} size={16} />
+        <MapPinIcon color={colors.secondary.s600} size={16} />
         <Text style={styles.placeName}>{location}</Text>
       </View>
       {items

@@ -1,4 +1,4 @@
-import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
+import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -19,7 +19,7 @@ export function OrderSummary({ hasMultipleCompanies, orderTotal: { companies } }
     <Fragment key={company.id}>
       {index > 0 && <DashedSeparator />}
       <View style={styles.company}>
-        <Buildings color={colors.secondary.s900} size={20} />
+        <BuildingsIcon color={colors.secondary.s900} size={20} />
         <Text accessibilityRole="header" style={styles.companyName}>
           {company.name}
         </Text>

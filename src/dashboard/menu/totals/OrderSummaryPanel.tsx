@@ -1,4 +1,4 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -29,7 +29,7 @@ export function OrderSummaryPanel({ children, footer, isExpanded, onClose }: Ord
     >
       <View style={styles.header}>
         <OvButton accessibilityLabel="Close the summary" height={24} onClick={onClose} width={44}>
-          <CaretDown color={colors.secondary.s900} size={22} />
+          <CaretDownIcon color={colors.secondary.s900} size={22} />
         </OvButton>
         <Text accessibilityRole="header" style={styles.title}>
           Order Summary

@@ -1,5 +1,5 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { Trash } from 'phosphor-react-native/src/icons/Trash';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -71,9 +71,9 @@ function OrderToastContent({ hasTotal = false, subsidyLabel, toast }: OrderToast
     <Toast announcement={toastText} style={[styles.toast, hasTotal && styles.withTotal]}>
       <View style={[styles.news, isDeleting && styles.deletion]}>
         {isDeleting ? (
-          <Trash color={colors.primary.p500} size={18} />
+          <TrashIcon color={colors.primary.p500} size={18} />
         ) : (
-          <CheckCircle color={colors.success.s100} size={18} weight="fill" />
+          <CheckCircleIcon color={colors.success.s100} size={18} weight="fill" />
         )}
         <Text style={[styles.text, isDeleting && styles.textOnTint]}>{toastText}</Text>
       </View>

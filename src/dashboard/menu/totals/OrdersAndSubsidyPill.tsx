@@ -1,6 +1,6 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { ToteSimple } from 'phosphor-react-native/src/icons/ToteSimple';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { ToteSimpleIcon } from 'phosphor-react-native/src/icons/ToteSimple';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -86,7 +86,7 @@ export function OrdersInformation({
   orderCount,
 }: OrdersInformationProps) {
   const hasOrders = orderCount > 0;
-  const OrderIcon = isBuyInOrderCompleted ? CheckCircle : ToteSimple;
+  const OrderIcon = isBuyInOrderCompleted ? CheckCircleIcon : ToteSimpleIcon;
   return (
     <Pill
       alignItems="flex-start"
@@ -139,7 +139,7 @@ function ToolTipContent({ onClose, usedSubsidyPercentage }: ToolTipContentProps)
         <Text style={styles.secondLine}>Subsidy Used</Text>
       </View>
       <OvButton accessibilityLabel="Close" height={15} onClick={onClose} width={15}>
-        <X color={colors.secondary.s900} size={15} />
+        <XIcon color={colors.secondary.s900} size={15} />
       </OvButton>
     </View>
   );

@@ -1,5 +1,5 @@
-import { CurrencyCircleDollar } from 'phosphor-react-native/src/icons/CurrencyCircleDollar';
-import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
+import { CurrencyCircleDollarIcon } from 'phosphor-react-native/src/icons/CurrencyCircleDollar';
+import { CurrencyDollarSimpleIcon } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { DonutChart } from '@/ui/charts/DonutChart';
@@ -39,10 +39,15 @@ export function SubsidyUsedInformation({
 
 const Chart = ({ percentage }: { percentage: number }) =>
   percentage === 100 ? (
-    <CurrencyCircleDollar color={colors.success.s100} size={28} testID="subsidy-fully-used" weight="fill" />
+    <CurrencyCircleDollarIcon
+      color={colors.success.s100}
+      size={28}
+      testID="subsidy-fully-used"
+      weight="fill"
+    />
   ) : (
     <DonutChart
-      centerContent={<CurrencyDollarSimple color={colors.secondary.s900} size={13} weight="bold" />}
+      centerContent={<CurrencyDollarSimpleIcon color={colors.secondary.s900} size={13} weight="bold" />}
       percentage={percentage}
       radius={28}
       strokeToRadiusRatio={0.3}

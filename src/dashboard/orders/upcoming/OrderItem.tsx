@@ -1,4 +1,4 @@
-import { LockSimple } from 'phosphor-react-native/src/icons/LockSimple';
+import { LockSimpleIcon } from 'phosphor-react-native/src/icons/LockSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
@@ -61,7 +61,7 @@ export function OrderItem({ isInDrawer = false, order }: OrderItemProps) {
         </View>
         {isMealLocked && (
           <View accessibilityLabel="Locked" accessibilityRole="image" collapsable={false} style={styles.lock}>
-            <LockSimple color={colors.secondary.s900} size={18} weight="fill" />
+            <LockSimpleIcon color={colors.secondary.s900} size={18} weight="fill" />
           </View>
         )}
       </Card>

@@ -1,5 +1,5 @@
-import { ChatCircleDots } from 'phosphor-react-native/src/icons/ChatCircleDots';
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { ChatCircleDotsIcon } from 'phosphor-react-native/src/icons/ChatCircleDots';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -44,7 +44,7 @@ export const MenuItem = memo(function MenuItem({ item, vendorName }: MenuItemPro
             onClick={handleItemFavoriteClick}
             style={styles.heart}
           >
-            <Heart
+            <HeartIcon
               color={itemFavoriteId ? colors.primary.p500 : colors.secondary.s800}
               size={14}
               weight={itemFavoriteId ? 'fill' : 'bold'}
@@ -80,7 +80,7 @@ export const MenuItem = memo(function MenuItem({ item, vendorName }: MenuItemPro
             onClick={onAddCommentClick}
             style={styles.addComment}
           >
-            <ChatCircleDots color={colors.secondary.s900} size={16} />
+            <ChatCircleDotsIcon color={colors.secondary.s900} size={16} />
           </OvButton>
         ))}
     </View>

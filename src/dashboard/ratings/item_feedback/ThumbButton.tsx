@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 
 import { selectedState } from '@/ui/selectedState';
@@ -28,7 +28,7 @@ export function ThumbButton({
   onClick,
   size,
 }: ThumbButtonProps) {
-  const Thumb = isThumbUp ? ThumbsUp : ThumbsDown;
+  const Thumb = isThumbUp ? ThumbsUpIcon : ThumbsDownIcon;
   const color = isActive ? colors.secondary.s0 : colors.secondary.s900;
   return (
     <Pressable

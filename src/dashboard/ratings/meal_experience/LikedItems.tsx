@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet } from 'react-native';
 
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
@@ -43,8 +43,8 @@ export function LikedItems({ feedback, productType, showDidntTry }: LikedItemsPr
       style={[styles.card, showDidntTry && styles.slim]}
     >
       <Text style={styles.text}>Like your menu choices? Tell us how we did</Text>
-      <ThumbsDown color={colors.secondary.s900} size={18} />
-      <ThumbsUp color={colors.secondary.s900} size={18} />
+      <ThumbsDownIcon color={colors.secondary.s900} size={18} />
+      <ThumbsUpIcon color={colors.secondary.s900} size={18} />
     </Card>
   );
 }

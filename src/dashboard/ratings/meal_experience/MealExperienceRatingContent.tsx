@@ -1,6 +1,6 @@
-import { Smiley } from 'phosphor-react-native/src/icons/Smiley';
-import { SmileyMeh } from 'phosphor-react-native/src/icons/SmileyMeh';
-import { SmileySad } from 'phosphor-react-native/src/icons/SmileySad';
+import { SmileyIcon } from 'phosphor-react-native/src/icons/Smiley';
+import { SmileyMehIcon } from 'phosphor-react-native/src/icons/SmileyMeh';
+import { SmileySadIcon } from 'phosphor-react-native/src/icons/SmileySad';
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
 
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
@@ -13,9 +13,9 @@ import type { Face } from './mealExperienceRules';
 import { RequiredMark } from './RequiredMark';
 
 const FACES = [
-  { face: RATINGS.SAD, Icon: SmileySad, label: 'Sad', ring: colors.error.e50 },
-  { face: RATINGS.NEUTRAL, Icon: SmileyMeh, label: 'Neutral', ring: colors.warning.w50 },
-  { face: RATINGS.HAPPY, Icon: Smiley, label: 'Happy', ring: colors.success.s50 },
+  { face: RATINGS.SAD, Icon: SmileySadIcon, label: 'Sad', ring: colors.error.e50 },
+  { face: RATINGS.NEUTRAL, Icon: SmileyMehIcon, label: 'Neutral', ring: colors.warning.w50 },
+  { face: RATINGS.HAPPY, Icon: SmileyIcon, label: 'Happy', ring: colors.success.s50 },
 ];
 
 interface MealExperienceRatingContentProps {

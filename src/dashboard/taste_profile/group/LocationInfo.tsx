@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 
 import { RestrictedViewWrapper } from '@/dashboard/common/accessWrappers';
 import type { selectLocationSummary } from '@/dashboard/data/preferences/groupPreferencesSelectors';
@@ -27,7 +27,7 @@ export function LocationInfo({ currentLocationId, summary, onLocationChange }: L
   return (
     <>
       <LocationPicker
-        icon={<MapPin color={colors.secondary.s900} size={14} weight="bold" />}
+        icon={<MapPinIcon color={colors.secondary.s900} size={14} weight="bold" />}
         locations={locations}
         onChange={onLocationChange}
         placeholder="Select Location"

@@ -1,4 +1,4 @@
-import { PencilSimple } from 'phosphor-react-native/src/icons/PencilSimple';
+import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
@@ -21,7 +21,7 @@ export function UserProfileBuilderLinkButton() {
       style={styles.button}
     >
       <View style={styles.disc}>
-        <PencilSimple color={colors.secondary.s900} size={16} />
+        <PencilSimpleIcon color={colors.secondary.s900} size={16} />
       </View>
     </OvButton>
   );

@@ -1,4 +1,4 @@
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet } from 'react-native';
 
 import { ToggleSwitch, type ToggleSwitchItem } from '@/ui/fields/ToggleSwitch';
@@ -44,7 +44,7 @@ export function CardSwitch({ options, selected, onToggle, hasThumbs = false }: C
 }
 
 const Thumb = ({ isOn }: { isOn: boolean }) => (
-  <ThumbsUp color={colors.secondary.s900} size={14} weight={isOn ? 'fill' : 'bold'} />
+  <ThumbsUpIcon color={colors.secondary.s900} size={14} weight={isOn ? 'fill' : 'bold'} />
 );
 
 const styles = StyleSheet.create({

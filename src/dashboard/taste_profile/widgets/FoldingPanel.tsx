@@ -1,4 +1,4 @@
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -25,7 +25,7 @@ export function FoldingPanel({ label, children }: { label: string; children: Rea
         onClick={() => setIsOpen(!isOpen)}
         style={styles.button}
       >
-        <CaretUp color={colors.secondary.s900} size={18} weight="bold" />
+        <CaretUpIcon color={colors.secondary.s900} size={18} weight="bold" />
       </OvButton>
     </>
   );

@@ -1,4 +1,4 @@
-import { CreditCard } from 'phosphor-react-native/src/icons/CreditCard';
+import { CreditCardIcon } from 'phosphor-react-native/src/icons/CreditCard';
 import { StyleSheet, View } from 'react-native';
 
 import type { PaymentMethod } from '@/dashboard/state/records';
@@ -47,7 +47,7 @@ function PaymentMethodRead({ onEdit, paymentMethod }: { onEdit: () => void; paym
   return (
     <>
       <View accessible style={styles.line}>
-        <CreditCard color={colors.dark_charcoal} size={24} />
+        <CreditCardIcon color={colors.dark_charcoal} size={24} />
         <Text style={styles.card}>{`${brand} ${obscuredNumber}`}</Text>
         <Text style={styles.expiry}>{`Exp: ${expMonth.padStart(2, '0')}/${expYear.slice(-2)}`}</Text>
       </View>

@@ -1,4 +1,4 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { StyleSheet } from 'react-native';
 
 import { Input } from '@/ui/fields/Input';
@@ -61,7 +61,7 @@ export function InviteColleague() {
         onClose={form.handleToastClose}
         style={styles.toast}
       >
-        <CheckCircle color={colors.success} size={26} weight="fill" />
+        <CheckCircleIcon color={colors.success} size={26} weight="fill" />
         <Text style={textStyles.heading}>{SENT}</Text>
       </TimedNotice>
     </AboveKeyboard>

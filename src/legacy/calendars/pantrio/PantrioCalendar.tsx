@@ -1,4 +1,4 @@
-import { IdentificationBadge } from 'phosphor-react-native/src/icons/IdentificationBadge';
+import { IdentificationBadgeIcon } from 'phosphor-react-native/src/icons/IdentificationBadge';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
@@ -49,7 +49,7 @@ export function PantrioCalendar() {
               </View>
               {isGuestLocation && (
                 <View style={styles.guestTag}>
-                  <IdentificationBadge color={colors.dark_charcoal} size={16} />
+                  <IdentificationBadgeIcon color={colors.dark_charcoal} size={16} />
                   <Text style={textStyles.captionStrong}>Guest Location</Text>
                 </View>
               )}

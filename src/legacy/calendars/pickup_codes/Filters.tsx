@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { Children, type ReactNode, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -99,7 +99,7 @@ function Choice({ isChosen, label, onPress, type }: ChoiceProps) {
     type === 'radio' ? (
       <View style={styles.dot} />
     ) : (
-      <Check color={colors.bgUnshaded} size={12} weight="bold" />
+      <CheckIcon color={colors.bgUnshaded} size={12} weight="bold" />
     );
   return (
     <Pressable accessibilityRole={type} aria-checked={isChosen} onPress={onPress} style={styles.choice}>

@@ -1,5 +1,5 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { ArrowLeftIcon } from 'phosphor-react-native/src/icons/ArrowLeft';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -26,7 +26,7 @@ export function Header({ hideModal, selectedUser: { userEmail, userName }, showL
       {view === 'user' ? (
         <IconButton onClick={showList} style={styles.back}>
           <View accessibilityLabel="Back" accessibilityRole="image" collapsable={false}>
-            <ArrowLeft color={colors.dark_charcoal} size={20} />
+            <ArrowLeftIcon color={colors.dark_charcoal} size={20} />
           </View>
           <View style={styles.person}>
             <Text numberOfLines={1} style={textStyles.subtitle}>
@@ -49,7 +49,7 @@ export function Header({ hideModal, selectedUser: { userEmail, userName }, showL
         onClick={isFiltering ? showList : hideModal}
         style={styles.close}
       >
-        <X color={colors.dark_charcoal} size={20} />
+        <XIcon color={colors.dark_charcoal} size={20} />
       </IconButton>
     </View>
   );

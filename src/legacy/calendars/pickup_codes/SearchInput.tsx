@@ -1,5 +1,5 @@
-import { MagnifyingGlass } from 'phosphor-react-native/src/icons/MagnifyingGlass';
-import { SlidersHorizontal } from 'phosphor-react-native/src/icons/SlidersHorizontal';
+import { MagnifyingGlassIcon } from 'phosphor-react-native/src/icons/MagnifyingGlass';
+import { SlidersHorizontalIcon } from 'phosphor-react-native/src/icons/SlidersHorizontal';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, TextInput } from '@/ui/Text';
@@ -32,12 +32,12 @@ export function SearchInput({ value, onChange, showFilters }: SearchInputProps) 
         />
         {/* Not the field's placeholder, which has one line: a phone is too narrow for that. */}
         <View aria-hidden style={styles.over}>
-          <MagnifyingGlass color={colors.medium_slate} size={16} />
+          <MagnifyingGlassIcon color={colors.medium_slate} size={16} />
           {value === '' && <Text style={styles.hint}>{HINT}</Text>}
         </View>
       </View>
       <IconButton accessibilityLabel="Filters" onClick={showFilters} style={styles.filters}>
-        <SlidersHorizontal color={colors.dark_charcoal} size={22} />
+        <SlidersHorizontalIcon color={colors.dark_charcoal} size={22} />
       </IconButton>
     </View>
   );

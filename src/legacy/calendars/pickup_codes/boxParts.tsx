@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import type { PickupCodeRow } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
@@ -10,7 +10,7 @@ import { PickupCodePill } from '../../widgets/meals/PickupCodePill';
 export function LocationName({ locationName }: { locationName: string }) {
   return (
     <View style={styles.line}>
-      <MapPin color={colors.medium_slate} size={12} weight="bold" />
+      <MapPinIcon color={colors.medium_slate} size={12} weight="bold" />
       <Text ellipsizeMode="middle" numberOfLines={1} style={[boxStyles.detail, styles.rest]}>
         {locationName}
       </Text>

@@ -1,5 +1,5 @@
-import { Smiley } from 'phosphor-react-native/src/icons/Smiley';
-import { SmileySad } from 'phosphor-react-native/src/icons/SmileySad';
+import { SmileyIcon } from 'phosphor-react-native/src/icons/Smiley';
+import { SmileySadIcon } from 'phosphor-react-native/src/icons/SmileySad';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 
 import { selectedState } from '@/ui/selectedState';
@@ -16,17 +16,17 @@ export const SadFaceButton = (props: FaceButtonProps) => <FaceButton face={SAD} 
 
 const HAPPY = {
   label: 'Happy',
-  Drawing: Smiley,
+  Drawing: SmileyIcon,
   color: legacyColors.activeGreen,
   fill: legacyColors.mutedGreen,
 };
-const SAD = { label: 'Sad', Drawing: SmileySad, color: legacyColors.submitRed, fill: 'transparent' };
+const SAD = { label: 'Sad', Drawing: SmileySadIcon, color: legacyColors.submitRed, fill: 'transparent' };
 
 function FaceButton({
   face,
   active,
   onPress,
-}: FaceButtonProps & { face: { label: string; Drawing: typeof Smiley; color: string; fill: string } }) {
+}: FaceButtonProps & { face: { label: string; Drawing: typeof SmileyIcon; color: string; fill: string } }) {
   const { label, Drawing, color, fill } = face;
   return (
     <TouchableOpacity

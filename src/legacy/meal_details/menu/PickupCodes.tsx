@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { MAX_DISPLAY_PICKUP_LABELS } from '@/core/enums';
@@ -35,7 +35,7 @@ export function PickupCodes({ meal, order }: { meal: PantrioMeal; order: Pantrio
         <Text style={styles.linkText}>
           {codes.length > MAX_DISPLAY_PICKUP_LABELS ? 'See all codes' : 'See more detail'}
         </Text>
-        <CaretRight color={colors.brand_base_dark} size={12} weight="bold" />
+        <CaretRightIcon color={colors.brand_base_dark} size={12} weight="bold" />
       </TouchableOpacity>
     </Card>
   );

@@ -1,5 +1,5 @@
-import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -9,11 +9,11 @@ import { MARGIN } from '../../widgets/spacing';
 import { useRatingOrderingViewToggleBarState } from './useRatingOrderingViewToggleBarState';
 
 const WHILE_RATING = {
-  Icon: ForkKnife,
+  Icon: ForkKnifeIcon,
   button: 'Order More',
   label: 'Last Minute Ordering is still available',
 };
-const WHILE_ORDERING = { Icon: ThumbsUp, button: 'Rate Now', label: 'Continue rating?' };
+const WHILE_ORDERING = { Icon: ThumbsUpIcon, button: 'Rate Now', label: 'Continue rating?' };
 
 /** Switches between rating a delivered order and ordering what is left of its meal. */
 export function RatingOrderingViewToggleBar({ askToAbandonChanges }: { askToAbandonChanges: () => void }) {

@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { StyleSheet, View } from 'react-native';
 
 import { cents_to_dollars_display } from '@/core/values/money';
@@ -19,7 +19,7 @@ interface FooterButtonsProps {
 export function FooterButtons({ handleSaveOrder, showReviewModal, state, toggleReview }: FooterButtonsProps) {
   const { isSubmitDisabled, showOrderTotal, submitButtonText } = state;
   const buyIn = !isSubmitDisabled && state.buyIn > 0 ? ` (${cents_to_dollars_display(state.buyIn)})` : '';
-  const Caret = showReviewModal ? CaretDown : CaretUp;
+  const Caret = showReviewModal ? CaretDownIcon : CaretUpIcon;
   return (
     <View style={styles.row}>
       <OvButton

@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { pickupBannerCompanyIds } from '@/core/config';
@@ -16,7 +16,7 @@ export function PickupLocationBanner() {
   if (companyId === undefined || !pickupBannerCompanyIds.includes(companyId)) return null;
   return (
     <View style={styles.banner}>
-      <MapPin color={colors.dark_charcoal} size={18} />
+      <MapPinIcon color={colors.dark_charcoal} size={18} />
       <Text numberOfLines={2} style={styles.text}>
         Pickup : <Text style={textStyles.strong}>{locationName}</Text>
       </Text>

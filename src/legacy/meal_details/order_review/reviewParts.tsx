@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
@@ -63,7 +63,7 @@ export function CurrentOrder({ children, lines, title }: CurrentOrderProps) {
             </View>
             {onRemove && (
               <IconButton accessibilityLabel="Remove from the order" onClick={onRemove} style={styles.remove}>
-                <X color={colors.dark_charcoal} size={12} weight="bold" />
+                <XIcon color={colors.dark_charcoal} size={12} weight="bold" />
               </IconButton>
             )}
           </View>

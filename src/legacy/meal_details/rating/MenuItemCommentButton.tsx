@@ -1,4 +1,4 @@
-import { ChatText } from 'phosphor-react-native/src/icons/ChatText';
+import { ChatTextIcon } from 'phosphor-react-native/src/icons/ChatText';
 import { StyleSheet } from 'react-native';
 
 import { colors } from '@/ui/theme/legacyTheme';
@@ -28,9 +28,9 @@ export function MenuItemCommentButton({
       style={styles.button}
     >
       {userFeedbackComment ? (
-        <ChatText color={colors.brand_base} size={22} weight="fill" />
+        <ChatTextIcon color={colors.brand_base} size={22} weight="fill" />
       ) : (
-        <ChatText color={colors.medium_slate} size={22} />
+        <ChatTextIcon color={colors.medium_slate} size={22} />
       )}
     </IconButton>
   );

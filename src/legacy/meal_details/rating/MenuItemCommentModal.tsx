@@ -1,6 +1,6 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useEffect } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 
@@ -49,7 +49,7 @@ function CommentForm({ sheet }: { sheet: ReturnType<typeof useMenuItemCommentMod
           </Text>
         )}
         <IconButton accessibilityLabel="Close" onClick={sheet.hideModal} style={styles.close}>
-          <X color={colors.dark_charcoal} size={20} />
+          <XIcon color={colors.dark_charcoal} size={20} />
         </IconButton>
       </View>
       {notification.isVisible ? (
@@ -90,9 +90,9 @@ function Notification({ isSuccess }: { isSuccess: boolean }) {
   return (
     <View style={styles.notice}>
       {isSuccess ? (
-        <CheckCircle color={colors.success} size={64} weight="fill" />
+        <CheckCircleIcon color={colors.success} size={64} weight="fill" />
       ) : (
-        <WarningCircle color={colors.error} size={64} weight="fill" />
+        <WarningCircleIcon color={colors.error} size={64} weight="fill" />
       )}
       <Text style={styles.noticeText}>{text}</Text>
     </View>

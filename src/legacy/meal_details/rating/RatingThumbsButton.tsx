@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { selectedState } from '@/ui/selectedState';
@@ -33,8 +33,13 @@ export function RatingThumbsButton({
   );
 }
 
-const UP = { verb: 'Like', Drawing: ThumbsUp, color: colors.success, fill: 'rgba(38, 192, 52, 0.15)' };
-const DOWN = { verb: 'Dislike', Drawing: ThumbsDown, color: colors.error, fill: 'rgba(255, 73, 0, 0.16)' };
+const UP = { verb: 'Like', Drawing: ThumbsUpIcon, color: colors.success, fill: 'rgba(38, 192, 52, 0.15)' };
+const DOWN = {
+  verb: 'Dislike',
+  Drawing: ThumbsDownIcon,
+  color: colors.error,
+  fill: 'rgba(255, 73, 0, 0.16)',
+};
 
 interface ThumbProps {
   kind: typeof UP;

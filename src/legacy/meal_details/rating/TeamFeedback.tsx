@@ -1,5 +1,5 @@
-import { Smiley } from 'phosphor-react-native/src/icons/Smiley';
-import { SmileySad } from 'phosphor-react-native/src/icons/SmileySad';
+import { SmileyIcon } from 'phosphor-react-native/src/icons/Smiley';
+import { SmileySadIcon } from 'phosphor-react-native/src/icons/SmileySad';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Card } from '@/ui/surfaces/LegacyCard';
@@ -46,7 +46,11 @@ export function TeamFeedback({ entries }: { entries: readonly TeamFeedbackEntry[
 }
 
 function Face({ happy }: { happy: boolean }) {
-  return happy ? <Smiley color={colors.success} size={20} /> : <SmileySad color={colors.error} size={20} />;
+  return happy ? (
+    <SmileyIcon color={colors.success} size={20} />
+  ) : (
+    <SmileySadIcon color={colors.error} size={20} />
+  );
 }
 
 function FaceCount({ happy, count }: { happy: boolean; count: number }) {

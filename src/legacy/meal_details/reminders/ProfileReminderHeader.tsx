@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
-import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { colors } from '@/ui/theme/legacyTheme';
@@ -30,11 +30,11 @@ export function ProfileReminderHeader({ onClose }: { onClose: () => void }) {
         ))}
       </View>
       <View style={styles.badge}>
-        <ForkKnife color={colors.brand_base} size={30} weight="fill" />
+        <ForkKnifeIcon color={colors.brand_base} size={30} weight="fill" />
       </View>
       <IconButton accessibilityLabel="Close" onClick={onClose} style={styles.close}>
         <View style={styles.disc}>
-          <X color={colors.bgUnshaded} size={15} weight="bold" />
+          <XIcon color={colors.bgUnshaded} size={15} weight="bold" />
         </View>
       </IconButton>
     </View>

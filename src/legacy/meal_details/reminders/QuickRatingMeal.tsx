@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -35,7 +35,7 @@ export function QuickRatingMeal({
         </View>
         <IconButton onClick={onViewDetails} style={styles.link}>
           <Text style={styles.linkText}>View details</Text>
-          <CaretRight color={colors.brand_base} size={14} weight="bold" />
+          <CaretRightIcon color={colors.brand_base} size={14} weight="bold" />
         </IconButton>
       </View>
       <MealTimeAndType

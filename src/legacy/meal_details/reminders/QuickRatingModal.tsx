@@ -1,5 +1,5 @@
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { StyleSheet, View } from 'react-native';
 
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
@@ -45,7 +45,7 @@ export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => vo
           onClick={showPreviousMeal}
           style={styles.arrow}
         >
-          <CaretLeft color={colors.dark_charcoal} size={20} />
+          <CaretLeftIcon color={colors.dark_charcoal} size={20} />
         </IconButton>
         <PageDots current={activeMealIndex} size={mealCount} />
         <IconButton
@@ -54,7 +54,7 @@ export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => vo
           onClick={showNextMeal}
           style={styles.arrow}
         >
-          <CaretRight color={colors.dark_charcoal} size={20} />
+          <CaretRightIcon color={colors.dark_charcoal} size={20} />
         </IconButton>
       </View>
     </BottomDrawer>

@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -9,7 +9,7 @@ import { textStyles } from '@/ui/theme/theme';
 export function AlreadyHaveAnOrderBanner({ mealType }: { mealType: string }) {
   return (
     <View style={styles.strip}>
-      <Info color={colors.dark_charcoal} size={16} />
+      <InfoIcon color={colors.dark_charcoal} size={16} />
       <Text style={styles.text}>{`You already have another ${mealType} order`}</Text>
     </View>
   );

@@ -1,5 +1,5 @@
-import { Prohibit } from 'phosphor-react-native/src/icons/Prohibit';
-import { Warning } from 'phosphor-react-native/src/icons/Warning';
+import { ProhibitIcon } from 'phosphor-react-native/src/icons/Prohibit';
+import { WarningIcon } from 'phosphor-react-native/src/icons/Warning';
 import { StyleSheet, View } from 'react-native';
 
 import { MEAL_SERVICE_AVAILABILITY_STATUS } from '@/core/enums';
@@ -18,7 +18,7 @@ interface LocationOrderLimitsBannerProps {
 }
 
 const AT_CAPACITY = {
-  Icon: Prohibit,
+  Icon: ProhibitIcon,
   backgroundColor: colors.error_10,
   borderColor: colors.error_100,
   text: 'This location is at maximum order capacity. Please place your order at another location',
@@ -27,7 +27,7 @@ const AT_CAPACITY = {
 const WARNINGS: Partial<Record<string, typeof AT_CAPACITY>> = {
   [MEAL_SERVICE_AVAILABILITY_STATUS.atLocationCapacity]: AT_CAPACITY,
   [MEAL_SERVICE_AVAILABILITY_STATUS.limited]: {
-    Icon: Warning,
+    Icon: WarningIcon,
     backgroundColor: colors.warning_10,
     borderColor: colors.warning_100,
     text: 'Location almost at capacity. Please place your order soon',

@@ -1,4 +1,4 @@
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -9,7 +9,7 @@ export function LastMinuteOrderFinalWarning({ isOpenForLastMinOrders }: { isOpen
   if (!isOpenForLastMinOrders) return null;
   return (
     <View style={styles.row}>
-      <WarningCircle color={colors.lipstick} size={12} weight="fill" />
+      <WarningCircleIcon color={colors.lipstick} size={12} weight="fill" />
       <Text style={styles.text}>All Last Minute orders are final</Text>
     </View>
   );

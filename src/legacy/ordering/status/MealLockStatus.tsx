@@ -1,5 +1,5 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
-import { LockSimple } from 'phosphor-react-native/src/icons/LockSimple';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
+import { LockSimpleIcon } from 'phosphor-react-native/src/icons/LockSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { type DateInput, timeZoneAwareTime } from '@/core/values/dates';
@@ -48,7 +48,7 @@ export function MealLockStatus(status: MealLockStatusProps) {
       </View>
     );
   }
-  const Icon = isLocked || isSample ? LockSimple : Clock;
+  const Icon = isLocked || isSample ? LockSimpleIcon : ClockIcon;
   return (
     <View style={[styles.strip, { backgroundColor: getStripColor(status) }]}>
       <Icon color={colors.dark_charcoal} size={16} />

@@ -1,5 +1,5 @@
-import { Eye } from 'phosphor-react-native/src/icons/Eye';
-import { Timer } from 'phosphor-react-native/src/icons/Timer';
+import { EyeIcon } from 'phosphor-react-native/src/icons/Eye';
+import { TimerIcon } from 'phosphor-react-native/src/icons/Timer';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -17,10 +17,10 @@ interface MealStatusIconPillProps {
 /** White is legible only on the red. */
 function getPill({ isSample, isOpenForLastMinOrders, locksSoon }: MealStatusIconPillProps) {
   if (isSample)
-    return { Icon: Eye, ground: colors.electric_lav, ink: colors.dark_charcoal, text: 'SAMPLE MEAL' };
-  if (locksSoon) return { Icon: Timer, ground: '#ff7900', ink: colors.dark_charcoal, text: 'ENDS SOON' };
+    return { Icon: EyeIcon, ground: colors.electric_lav, ink: colors.dark_charcoal, text: 'SAMPLE MEAL' };
+  if (locksSoon) return { Icon: TimerIcon, ground: '#ff7900', ink: colors.dark_charcoal, text: 'ENDS SOON' };
   return isOpenForLastMinOrders
-    ? { Icon: Timer, ground: '#ff0000', ink: colors.bgUnshaded, text: 'LAST MIN' }
+    ? { Icon: TimerIcon, ground: '#ff0000', ink: colors.bgUnshaded, text: 'LAST MIN' }
     : null;
 }
 

@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -27,7 +27,7 @@ export function OrderButton({ orderButtonText, mealName, onPress, badge, style }
         style={styles.button}
       >
         <Text style={styles.text}>{orderButtonText}</Text>
-        <ArrowRight color={colors.brand_base_dark} size={14} weight="bold" />
+        <ArrowRightIcon color={colors.brand_base_dark} size={14} weight="bold" />
       </IconButton>
       <View style={styles.badge}>{badge}</View>
     </View>

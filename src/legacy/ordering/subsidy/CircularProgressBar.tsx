@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { StyleSheet, View } from 'react-native';
 
 import { limitNumber } from '@/core/values/numbers';
@@ -66,7 +66,7 @@ export function CircularProgressBar({
         <PieChart {...figure} />
         {isFullyUsed && (
           <View style={styles.mark}>
-            <Check color={colors.dark_charcoal} size={progressBarWidth / 2} weight="bold" />
+            <CheckIcon color={colors.dark_charcoal} size={progressBarWidth / 2} weight="bold" />
           </View>
         )}
       </View>

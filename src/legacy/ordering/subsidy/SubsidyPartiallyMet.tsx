@@ -1,5 +1,5 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { Confetti } from 'phosphor-react-native/src/icons/Confetti';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { ConfettiIcon } from 'phosphor-react-native/src/icons/Confetti';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -39,12 +39,12 @@ export function SubsidyPartiallyMet({
   if (noItemsLeftToOrder || (showSucessMessage && percentSubsidyUsed >= 100)) {
     return (
       <View style={[styles.fullyUsed, { minHeight: height }]}>
-        <CheckCircle color={kitColors.success.s100} size={height / 2} weight="fill" />
+        <CheckCircleIcon color={kitColors.success.s100} size={height / 2} weight="fill" />
         <Text style={styles.message}>
           <Text style={textStyles.strong}>You used your entire subsidy</Text> for your{' '}
           {mealDate && formatDate(mealDate, DATE_FORMATS.dddd)} {mealType}
         </Text>
-        <Confetti color={kitColors.success.s100} size={20} />
+        <ConfettiIcon color={kitColors.success.s100} size={20} />
       </View>
     );
   }

@@ -1,5 +1,5 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
-import { PlusCircle } from 'phosphor-react-native/src/icons/PlusCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
+import { PlusCircleIcon } from 'phosphor-react-native/src/icons/PlusCircle';
 import { StyleSheet, View } from 'react-native';
 
 import { calculatePercentage } from '@/core/values/numbers';
@@ -74,7 +74,7 @@ export function SubsidyProgressWrapper({
 }
 
 function BuyInSubsidyInfo({ hasEntree, isComplete }: { hasEntree: boolean; isComplete: boolean }) {
-  const Icon = isComplete ? CheckCircle : PlusCircle;
+  const Icon = isComplete ? CheckCircleIcon : PlusCircleIcon;
   return (
     <View style={styles.banner}>
       {isComplete ? (

@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, View } from 'react-native';
 
 import { byString, sortPure } from '@/core/values/comparators';
@@ -25,8 +25,8 @@ export function RateMealItemRow({
         <View style={styles.details}>
           <DietaryTags tagIds={item.displayDietaryTags} />
           <View style={styles.counts}>
-            <Count Icon={ThumbsUp} text={`${item.savorix?.likeCount ?? 0} Likes`} />
-            <Count Icon={ThumbsDown} text={`${item.savorix?.dislikeCount ?? 0} Dislikes`} />
+            <Count Icon={ThumbsUpIcon} text={`${item.savorix?.likeCount ?? 0} Likes`} />
+            <Count Icon={ThumbsDownIcon} text={`${item.savorix?.dislikeCount ?? 0} Dislikes`} />
           </View>
         </View>
       }
@@ -51,7 +51,7 @@ function DietaryTags({ tagIds }: { tagIds: number[] | undefined }) {
   return names.length > 0 && <Text style={styles.detail}>{names.join(', ')}</Text>;
 }
 
-function Count({ Icon, text }: { Icon: typeof ThumbsUp; text: string }) {
+function Count({ Icon, text }: { Icon: typeof ThumbsUpIcon; text: string }) {
   return (
     <View style={styles.count}>
       <Icon color={colors.medium_slate} size={12} weight="bold" />

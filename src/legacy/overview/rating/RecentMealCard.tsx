@@ -1,5 +1,5 @@
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 
@@ -27,12 +27,12 @@ export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, childr
   return (
     <Card>
       <View style={styles.stepper}>
-        <Arrow Icon={CaretLeft} label="Previous meal" onPress={onPrevious} />
+        <Arrow Icon={CaretLeftIcon} label="Previous meal" onPress={onPrevious} />
         <View aria-live="polite" collapsable={false} style={styles.when}>
           <Text style={styles.date}>{meal.date}</Text>
           <MealType mealType={meal.type} />
         </View>
-        <Arrow Icon={CaretRight} label="Next meal" onPress={onNext} />
+        <Arrow Icon={CaretRightIcon} label="Next meal" onPress={onNext} />
       </View>
       <View style={styles.about}>
         <View>
@@ -61,7 +61,7 @@ export function RecentMealCard({ meal, onPrevious, onNext, onViewDetails, childr
 }
 
 interface ArrowProps {
-  Icon: typeof CaretLeft;
+  Icon: typeof CaretLeftIcon;
   label: string;
   onPress: (() => void) | undefined;
 }

@@ -1,5 +1,5 @@
-import { CurrencyDollarSimple } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
-import { Users } from 'phosphor-react-native/src/icons/Users';
+import { CurrencyDollarSimpleIcon } from 'phosphor-react-native/src/icons/CurrencyDollarSimple';
+import { UsersIcon } from 'phosphor-react-native/src/icons/Users';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -47,14 +47,14 @@ function CardFooter({ meal: { num_people, price_per_person } }: { meal: Schedule
     <View style={styles.footer}>
       {hasPeople && (
         <Fact
-          icon={<Users {...ICON} />}
+          icon={<UsersIcon {...ICON} />}
           label={`${num_people} ${getPluralText(Number(num_people), 'people', 'person')}`}
           value={num_people}
         />
       )}
       {hasPrice && (
         <Fact
-          icon={<CurrencyDollarSimple {...ICON} />}
+          icon={<CurrencyDollarSimpleIcon {...ICON} />}
           label={`${inDollars(price_per_person)} per person`}
           value={price_per_person}
         />

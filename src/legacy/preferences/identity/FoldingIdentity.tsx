@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
@@ -49,7 +49,7 @@ export function FoldingIdentity({
           <Text numberOfLines={2} style={styles.rowName}>
             {name}
           </Text>
-          <CaretDown color={colors.medium_slate} size={20} />
+          <CaretDownIcon color={colors.medium_slate} size={20} />
         </TouchableOpacity>
       </Card>
     );
@@ -69,7 +69,7 @@ export function FoldingIdentity({
           onClick={() => setIsExpanded(false)}
           style={styles.collapse}
         >
-          <CaretUp color={colors.medium_slate} size={20} />
+          <CaretUpIcon color={colors.medium_slate} size={20} />
         </IconButton>
       )}
     </Card>

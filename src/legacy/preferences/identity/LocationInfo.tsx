@@ -1,4 +1,4 @@
-import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
+import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { StyleSheet, View } from 'react-native';
 
 import { limitNumber } from '@/core/values/numbers';
@@ -16,7 +16,7 @@ import type { IdentityPicture } from './Banner';
 import { Byline, CateringDailyConsumption, Detail } from './details';
 
 export const LOCATION_PICTURE: IdentityPicture = {
-  Icon: Buildings,
+  Icon: BuildingsIcon,
   tones: ['#E2EFD3', '#CFE0B8'],
   foods: [
     require('@lobehub/fluent-emoji-3d/assets/1f958.webp'),

@@ -1,6 +1,6 @@
-import { EnvelopeSimple } from 'phosphor-react-native/src/icons/EnvelopeSimple';
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
-import { User } from 'phosphor-react-native/src/icons/User';
+import { EnvelopeSimpleIcon } from 'phosphor-react-native/src/icons/EnvelopeSimple';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
+import { UserIcon } from 'phosphor-react-native/src/icons/User';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -16,7 +16,7 @@ import type { IdentityPicture } from './Banner';
 import { Byline, CateringDailyConsumption, Detail } from './details';
 
 export const PROFILE_PICTURE: IdentityPicture = {
-  Icon: User,
+  Icon: UserIcon,
   tones: ['#FFDFD9', '#FDC9C6'],
   foods: [
     require('@lobehub/fluent-emoji-3d/assets/1f35c.webp'),
@@ -34,8 +34,8 @@ export function Profile() {
   const tags = profile?.dietary_allergen_info ?? [];
   return (
     <>
-      <Byline icon={MapPin}>{locationName}</Byline>
-      <Byline icon={EnvelopeSimple}>{email}</Byline>
+      <Byline icon={MapPinIcon}>{locationName}</Byline>
+      <Byline icon={EnvelopeSimpleIcon}>{email}</Byline>
       <RestrictedProfileBuilderWrapper>
         {() => (
           <>

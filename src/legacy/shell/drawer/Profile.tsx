@@ -1,14 +1,14 @@
 import type { Icon } from 'phosphor-react-native';
-import { Buildings } from 'phosphor-react-native/src/icons/Buildings';
-import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
-import { Detective } from 'phosphor-react-native/src/icons/Detective';
-import { ForkKnife } from 'phosphor-react-native/src/icons/ForkKnife';
-import { Gauge } from 'phosphor-react-native/src/icons/Gauge';
-import { Receipt } from 'phosphor-react-native/src/icons/Receipt';
-import { SignOut } from 'phosphor-react-native/src/icons/SignOut';
-import { SlidersHorizontal } from 'phosphor-react-native/src/icons/SlidersHorizontal';
-import { UserPlus } from 'phosphor-react-native/src/icons/UserPlus';
+import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import { DetectiveIcon } from 'phosphor-react-native/src/icons/Detective';
+import { ForkKnifeIcon } from 'phosphor-react-native/src/icons/ForkKnife';
+import { GaugeIcon } from 'phosphor-react-native/src/icons/Gauge';
+import { ReceiptIcon } from 'phosphor-react-native/src/icons/Receipt';
+import { SignOutIcon } from 'phosphor-react-native/src/icons/SignOut';
+import { SlidersHorizontalIcon } from 'phosphor-react-native/src/icons/SlidersHorizontal';
+import { UserPlusIcon } from 'phosphor-react-native/src/icons/UserPlus';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { logout } from '@/core/session/logout';
@@ -55,7 +55,7 @@ export function Profile() {
           <Text style={profileStyles.caption}>My Account</Text>
           <ShrinkingText style={profileStyles.email}>{email}</ShrinkingText>
         </View>
-        <CaretRight color={colors.medium_slate} size={18} />
+        <CaretRightIcon color={colors.medium_slate} size={18} />
       </TouchableOpacity>
       {hasProduct && (
         <>
@@ -72,7 +72,7 @@ export function Profile() {
       )}
       {isStaff && (
         <ProfileButton
-          icon={draw(Detective)}
+          icon={draw(DetectiveIcon)}
           label="Impersonate"
           onPress={() => navigationHandler('Impersonate')}
         />
@@ -84,7 +84,7 @@ export function Profile() {
               <RestrictedInviteColleagueWrapper>
                 {() => (
                   <ProfileButton
-                    icon={draw(UserPlus)}
+                    icon={draw(UserPlusIcon)}
                     label="Invite a colleague"
                     onPress={() => navigationHandler('InviteColleague')}
                   />
@@ -95,7 +95,7 @@ export function Profile() {
         </RestrictManagedUser>
       )}
       <ProfileButton
-        icon={draw(SignOut)}
+        icon={draw(SignOutIcon)}
         label={isImpersonating ? 'Exit Impersonation' : 'Logout'}
         onPress={() => void (isImpersonating ? endImpersonation() : logout('the user has chosen it'))}
       />
@@ -136,20 +136,20 @@ function PageLinks({ context, navigationHandler, routes }: ProfileState) {
       <RestrictedGuestLocationWrapper>
         {() => (
           <ProfileButton
-            icon={draw(Gauge)}
+            icon={draw(GaugeIcon)}
             label="Overview"
             onPress={() => navigationHandler(routes.overview)}
           />
         )}
       </RestrictedGuestLocationWrapper>
       <ProfileButton
-        icon={draw(CalendarBlank)}
+        icon={draw(CalendarBlankIcon)}
         label="Calendar"
         onPress={() => navigationHandler(routes.calendar)}
       />
       {context === 'pantrio' && (
         <ProfileButton
-          icon={draw(Receipt)}
+          icon={draw(ReceiptIcon)}
           label="Payment History"
           onPress={() => navigationHandler('PaymentHistory')}
         />
@@ -159,19 +159,19 @@ function PageLinks({ context, navigationHandler, routes }: ProfileState) {
           {() => (
             <>
               <ProfileButton
-                icon={draw(ForkKnife)}
+                icon={draw(ForkKnifeIcon)}
                 label="My Preference Profile"
                 onPress={() => navigationHandler('IndividualPreferences')}
               />
               <ProfileButton
-                icon={draw(Buildings)}
+                icon={draw(BuildingsIcon)}
                 label="Location Preferences"
                 onPress={() => navigationHandler('LocationPreferences')}
               />
               <RestrictedProfileBuilderWrapper>
                 {() => (
                   <ProfileButton
-                    icon={draw(SlidersHorizontal)}
+                    icon={draw(SlidersHorizontalIcon)}
                     label="Preference Profile Builder"
                     onPress={() => navigationHandler('PreferenceSurvey')}
                   />

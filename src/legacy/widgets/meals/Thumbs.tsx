@@ -1,5 +1,5 @@
-import { ThumbsDown as ThumbsDownSVG } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp as ThumbsUpSVG } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon as ThumbsDownSVG } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon as ThumbsUpSVG } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { selectedState } from '@/ui/selectedState';

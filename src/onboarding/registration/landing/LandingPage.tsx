@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
@@ -49,7 +49,10 @@ export function LandingPage(props: LandingPageProps) {
               style={styles.forward}
               variant={BUTTON_TYPES.primary}
             >
-              <ArrowRight color={isSaveDisabled ? disabledColors.label : colors.background.b0} size={16} />
+              <ArrowRightIcon
+                color={isSaveDisabled ? disabledColors.label : colors.background.b0}
+                size={16}
+              />
             </OvButton>
             <View style={styles.links}>
               <LinkLine

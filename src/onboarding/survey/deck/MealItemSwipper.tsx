@@ -1,6 +1,6 @@
-import { ArrowBendUpLeft } from 'phosphor-react-native/src/icons/ArrowBendUpLeft';
-import { ArrowBendUpRight } from 'phosphor-react-native/src/icons/ArrowBendUpRight';
-import { ArrowCounterClockwise } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
+import { ArrowBendUpLeftIcon } from 'phosphor-react-native/src/icons/ArrowBendUpLeft';
+import { ArrowBendUpRightIcon } from 'phosphor-react-native/src/icons/ArrowBendUpRight';
+import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
@@ -47,9 +47,9 @@ export function MealItemSwipper({
         ) : (
           <>
             <View style={styles.hint}>
-              <ArrowBendUpLeft color={colors.secondary.s600} size={16} />
+              <ArrowBendUpLeftIcon color={colors.secondary.s600} size={16} />
               <Text style={styles.hintText}>SWIPE TO RATE</Text>
-              <ArrowBendUpRight color={colors.secondary.s600} size={16} />
+              <ArrowBendUpRightIcon color={colors.secondary.s600} size={16} />
             </View>
             <CardDeck
               deck={deck}
@@ -72,7 +72,7 @@ export function MealItemSwipper({
               onClick={step.handleSwipeBack}
               style={[styles.undo, step.isUndoDisabled && styles.disabled]}
             >
-              <ArrowCounterClockwise color={colors.secondary.s900} size={16} />
+              <ArrowCounterClockwiseIcon color={colors.secondary.s900} size={16} />
             </OvButton>
           </>
         )}

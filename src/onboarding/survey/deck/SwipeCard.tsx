@@ -1,5 +1,5 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useEffect, useRef } from 'react';
 import { PixelRatio, StyleSheet, View } from 'react-native';
 
@@ -61,7 +61,7 @@ export function SwipeCard({
           onClick={() => handleDislikeClick()}
           style={styles.thumb}
         >
-          <ThumbsDown color={colors.secondary.s900} size={24} />
+          <ThumbsDownIcon color={colors.secondary.s900} size={24} />
         </OvButton>
         <OvButton
           accessibilityLabel={`Like ${item.name}`}
@@ -69,7 +69,7 @@ export function SwipeCard({
           onClick={() => handleLikeClick()}
           style={styles.thumb}
         >
-          <ThumbsUp color={colors.secondary.s900} size={24} />
+          <ThumbsUpIcon color={colors.secondary.s900} size={24} />
         </OvButton>
       </View>
     </View>

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import type { Icon } from 'phosphor-react-native';
-import { MinusCircle } from 'phosphor-react-native/src/icons/MinusCircle';
-import { PlusCircle } from 'phosphor-react-native/src/icons/PlusCircle';
+import { MinusCircleIcon } from 'phosphor-react-native/src/icons/MinusCircle';
+import { PlusCircleIcon } from 'phosphor-react-native/src/icons/PlusCircle';
 import { StyleSheet, View } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -37,7 +37,7 @@ export function QuantityCard({ food, quantity, canDecrease, canIncrease, adjust 
       <Text style={styles.serving}>{food.contentPerItem}</Text>
       <View style={styles.row}>
         <StepButton
-          Sign={MinusCircle}
+          Sign={MinusCircleIcon}
           isEnabled={canDecrease}
           label={`${food.label}: one less`}
           onPress={() => adjust(-1)}
@@ -46,7 +46,7 @@ export function QuantityCard({ food, quantity, canDecrease, canIncrease, adjust 
           {quantity}
         </Text>
         <StepButton
-          Sign={PlusCircle}
+          Sign={PlusCircleIcon}
           isEnabled={canIncrease}
           label={`${food.label}: one more`}
           onPress={() => adjust(1)}

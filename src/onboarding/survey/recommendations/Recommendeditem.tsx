@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { PixelRatio, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { limitNumber } from '@/core/values/numbers';
@@ -62,7 +62,7 @@ export function Recommendeditem({ item, index, isSelected, setRecommendedItem }:
 function SelectedItemCheckMarkView() {
   return (
     <View style={styles.checkMark}>
-      <Check color={GREEN} size={24} weight="bold" />
+      <CheckIcon color={GREEN} size={24} weight="bold" />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { ArrowRight } from 'phosphor-react-native/src/icons/ArrowRight';
+import { ArrowRightIcon } from 'phosphor-react-native/src/icons/ArrowRight';
 import { StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -42,7 +42,7 @@ export function Footer({
         style={[styles.next, showIcon && styles.wide, isNextDisabled && styles.disabled]}
         variant={BUTTON_TYPES.primary}
       >
-        {showIcon && <ArrowRight color={colors.secondary.s0} size={16} weight="bold" />}
+        {showIcon && <ArrowRightIcon color={colors.secondary.s0} size={16} weight="bold" />}
       </OvButton>
     </View>
   );

@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { StyleSheet, View } from 'react-native';
 
 import { colors } from '@/ui/theme/theme';
@@ -13,7 +13,7 @@ export function SurveyStepsCounter({ activeStepIndex }: { activeStepIndex: numbe
       {surveySteps.map(({ index }) =>
         index < activeStepIndex ? (
           <View key={index} style={[styles.dot, styles.done]}>
-            <Check color={colors.secondary.s0} size={10} weight="bold" />
+            <CheckIcon color={colors.secondary.s0} size={10} weight="bold" />
           </View>
         ) : (
           <View

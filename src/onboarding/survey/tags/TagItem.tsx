@@ -1,4 +1,4 @@
-import { Check } from 'phosphor-react-native/src/icons/Check';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { StyleSheet } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -29,7 +29,7 @@ export function TagItem({ name, isSelected, onPress }: TagItemProps) {
       style={styles.target}
       width="50%"
     >
-      {isSelected && <Check color={colors.primary.p800} size={12} weight="bold" />}
+      {isSelected && <CheckIcon color={colors.primary.p800} size={12} weight="bold" />}
       <Text style={[styles.name, isSelected && styles.selectedName]}>{name}</Text>
     </OvButton>
   );

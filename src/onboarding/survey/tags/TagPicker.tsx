@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import { StyleSheet, View } from 'react-native';
 
 import type { SurveyTag } from '@/dashboard/data/survey/surveyRecords';
@@ -43,7 +43,7 @@ export function TagPicker({ tags, selectTagItem, clearTags, showMore, toggleShow
 }
 
 function ShowMoreTextView({ showMore, toggleShowMore }: ShowMoreProps) {
-  const Arrow = showMore ? CaretUp : CaretDown;
+  const Arrow = showMore ? CaretUpIcon : CaretDownIcon;
   return (
     <OvButton
       aria-expanded={showMore}

@@ -1,4 +1,4 @@
-import { CalendarBlank } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
 import { useState } from 'react';
 
 import {
@@ -43,7 +43,7 @@ export function OutOfOfficeDays({ dispatchScheduleSettings, outOfOfficeDays }: O
         style={fieldStyles.button}
       >
         <Text style={[fieldStyles.value, fieldStyles.placeholder]}>{PROMPT}</Text>
-        <CalendarBlank color={colors.secondary.s900} size={20} />
+        <CalendarBlankIcon color={colors.secondary.s900} size={20} />
       </OvButton>
       <SelectedOutOfOfficeDays onRemove={remove} outOfOfficeDays={outOfOfficeDays} />
       <RangeDrawer isVisible={isOpen} onClose={close} title="Add Out Of Office Dates">

@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -46,7 +46,7 @@ function OutOfOfficeDateRangeTag({ item, onRemove }: { item: OutOfOfficeRange; o
     >
       <Text style={textStyles.label}>{label}</Text>
       <View style={styles.cross}>
-        <X color={colors.secondary.s900} size={10} weight="bold" />
+        <XIcon color={colors.secondary.s900} size={10} weight="bold" />
       </View>
     </OvButton>
   );

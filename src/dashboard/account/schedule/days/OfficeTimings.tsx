@@ -1,4 +1,4 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -36,7 +36,7 @@ export function OfficeTimings({ onChange, weekday, workDay }: OfficeTimingsProps
             {hours}
           </Text>
         </View>
-        <Clock color={colors.secondary.s900} size={16} />
+        <ClockIcon color={colors.secondary.s900} size={16} />
       </OvButton>
       <RangeDrawer isVisible={isOpen} onClose={close} title="Update Time in Office">
         <TimeSelection

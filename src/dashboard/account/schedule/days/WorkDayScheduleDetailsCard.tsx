@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { StyleSheet, View } from 'react-native';
 
 import { WEEKDAYS } from '@/dashboard/state/constants/menuConstants';
@@ -50,7 +50,7 @@ export function WorkDayScheduleDetailsCard({
 function LocationIcon({ isPrimaryLocation }: { isPrimaryLocation: boolean }) {
   return (
     <View style={styles.icon}>
-      <MapPin color={colors.secondary.s900} size={18} />
+      <MapPinIcon color={colors.secondary.s900} size={18} />
       {isPrimaryLocation && <View style={styles.dot} />}
     </View>
   );

@@ -1,4 +1,4 @@
-import { MapPin } from 'phosphor-react-native/src/icons/MapPin';
+import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { AssignedLocation } from '@/dashboard/state/records';
@@ -72,7 +72,7 @@ function SelectPrimaryLocationView({
       <View style={styles.picker}>
         <LocationPicker
           assignedLocations={assignedLocations}
-          icon={<MapPin color={colors.primary.p500} size={20} weight="fill" />}
+          icon={<MapPinIcon color={colors.primary.p500} size={20} weight="fill" />}
           label="Primary location"
           locationId={selectedPrimaryLocationId}
           onChange={setSelectedPrimaryLocationId}

@@ -1,4 +1,4 @@
-import { UsersThree } from 'phosphor-react-native/src/icons/UsersThree';
+import { UsersThreeIcon } from 'phosphor-react-native/src/icons/UsersThree';
 import { StyleSheet, View } from 'react-native';
 
 import type { WeeklyMeal } from '@/dashboard/state/records';
@@ -14,7 +14,7 @@ export function HeadcountBudgetAndPortioning({ meal }: { meal: WeeklyMeal }) {
   return (
     <>
       <View accessibilityLabel="Headcount" accessibilityRole="image" accessible>
-        <UsersThree color={colors.secondary.s700} size={14} weight="bold" />
+        <UsersThreeIcon color={colors.secondary.s700} size={14} weight="bold" />
       </View>
       <Text style={[styles.text, styles.figure]}>{headcount}</Text>
       <View style={styles.divider} />

@@ -1,4 +1,4 @@
-import { Heart } from 'phosphor-react-native/src/icons/Heart';
+import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { StyleSheet, View } from 'react-native';
 
 import { selectLoadingWeeklyVendorFavorites } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
@@ -87,7 +87,7 @@ function FavoriteButton({ meal, vendor: { id, name } }: { meal: WeeklyMeal; vend
       onClick={toggleFavorite}
       style={styles.heart}
     >
-      <Heart
+      <HeartIcon
         color={isFavoriteVendor ? colors.primary.p500 : colors.secondary.s900}
         size={16}
         weight={isFavoriteVendor ? 'fill' : 'regular'}

@@ -1,4 +1,4 @@
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 import { StyleSheet } from 'react-native';
 
 import { DISCARD_DIETARY_AND_ALLERGEN_PREFERENCES_WARNING_TEXT } from '@/dashboard/common/sharedTexts';
@@ -23,7 +23,7 @@ export function DiscardDietaryAllergenFiltersWarning({ isVisible, onClose }: War
       onBackdropPress={onClose}
       style={styles.dialog}
     >
-      <WarningCircle color={colors.warning.w100} size={48} weight="fill" />
+      <WarningCircleIcon color={colors.warning.w100} size={48} weight="fill" />
       <Text style={styles.message}>{DISCARD_DIETARY_AND_ALLERGEN_PREFERENCES_WARNING_TEXT}</Text>
       <OvButton
         height={48}

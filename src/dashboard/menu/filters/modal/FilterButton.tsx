@@ -1,4 +1,4 @@
-import { SlidersHorizontal } from 'phosphor-react-native/src/icons/SlidersHorizontal';
+import { SlidersHorizontalIcon } from 'phosphor-react-native/src/icons/SlidersHorizontal';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -32,7 +32,7 @@ export function FilterButton() {
         onClick={open}
         width={44}
       >
-        <SlidersHorizontal color={colors.secondary.s900} size={22} />
+        <SlidersHorizontalIcon color={colors.secondary.s900} size={22} />
         {hasDot && <View style={styles.dot} />}
       </OvButton>
       <FilterModal isVisible={isVisible} onClose={() => setIsVisible(false)} />

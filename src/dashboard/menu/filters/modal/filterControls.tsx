@@ -1,4 +1,4 @@
-import { ArrowCounterClockwise } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
+import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -73,7 +73,7 @@ export function ResetFilter({ disabled, onReset }: { disabled: boolean; onReset:
       style={[styles.reset, disabled && styles.withoutOutline]}
       variant={BUTTON_TYPES.outline}
     >
-      <ArrowCounterClockwise
+      <ArrowCounterClockwiseIcon
         color={disabled ? disabledColors.label : colors.secondary.s900}
         size={14}
         weight="bold"

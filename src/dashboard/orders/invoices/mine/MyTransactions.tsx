@@ -1,4 +1,4 @@
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { FlatList, StyleSheet } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
@@ -27,7 +27,7 @@ export function MyTransactions() {
           onClick={state.openBillingInfo}
           style={styles.billing}
         >
-          <CaretRight color={colors.primary.p500} size={12} weight="bold" />
+          <CaretRightIcon color={colors.primary.p500} size={12} weight="bold" />
         </OvButton>
       </ControlStrip>
       <Charges {...state} />

@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { StyleSheet, View } from 'react-native';
 
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
@@ -9,7 +9,7 @@ export function DietaryInfoModal({ isVisible, onClose }: { isVisible: boolean; o
   return (
     <BottomDrawer height={200} isVisible={isVisible} label="About dietary matches" onClose={onClose}>
       <View style={styles.content}>
-        <Info color={colors.secondary.s900} size={40} />
+        <InfoIcon color={colors.secondary.s900} size={40} />
         <Text style={styles.text}>
           This will filter menu items according to your major dietary preferences:
         </Text>

@@ -1,5 +1,5 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -29,7 +29,7 @@ export function DishFilterBar({ list }: { list: DishListState }) {
             style={styles.info}
             width={16}
           >
-            <Info color={colors.secondary.s700} size={16} />
+            <InfoIcon color={colors.secondary.s700} size={16} />
           </OvButton>
           {/* The switch's wide touch area ends at its parent, and so spares the buttons beside it. */}
           <View collapsable={false} style={styles.switch}>
@@ -52,7 +52,7 @@ export function DishFilterBar({ list }: { list: DishListState }) {
           style={styles.likeAll}
           variant={BUTTON_TYPES.outline}
         >
-          <ThumbsUp color={color} size={16} weight={allLiked ? 'fill' : 'regular'} />
+          <ThumbsUpIcon color={color} size={16} weight={allLiked ? 'fill' : 'regular'} />
         </OvButton>
       )}
       <DietaryInfoModal isVisible={isInfoVisible} onClose={() => setIsInfoVisible(false)} />

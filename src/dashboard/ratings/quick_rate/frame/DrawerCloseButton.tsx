@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 
 import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Selector } from '@/dashboard/state/v3State';
@@ -10,7 +10,7 @@ export function DrawerCloseButton({ onClose }: { onClose: () => void }) {
   const isClosing = useV3Selector((state) => selectQuickRateModalState(state).pendingStep === 'close');
   return (
     <OvButton accessibilityLabel="Close" height={44} isLoading={isClosing} onClick={onClose} width={44}>
-      {!isClosing && <X color={colors.secondary.s900} size={20} />}
+      {!isClosing && <XIcon color={colors.secondary.s900} size={20} />}
     </OvButton>
   );
 }

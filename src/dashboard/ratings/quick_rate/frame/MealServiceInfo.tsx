@@ -1,4 +1,4 @@
-import { Clock } from 'phosphor-react-native/src/icons/Clock';
+import { ClockIcon } from 'phosphor-react-native/src/icons/Clock';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
@@ -20,7 +20,7 @@ export function MealServiceInfo({ hasProductIcon }: { hasProductIcon?: boolean }
       {mealType && <Text style={[textStyles.strong, styles.large]}>{mealType}</Text>}
       {time && (
         <View style={styles.time}>
-          <Clock color={colors.secondary.s700} size={14} weight="bold" />
+          <ClockIcon color={colors.secondary.s700} size={14} weight="bold" />
           <Text style={styles.timeText}>{time}</Text>
         </View>
       )}

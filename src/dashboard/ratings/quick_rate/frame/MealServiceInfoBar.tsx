@@ -1,6 +1,6 @@
 import type { Icon } from 'phosphor-react-native';
-import { CaretLeft } from 'phosphor-react-native/src/icons/CaretLeft';
-import { CaretRight } from 'phosphor-react-native/src/icons/CaretRight';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import { StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -14,7 +14,7 @@ export function MealServiceInfoBar({ navigation }: { navigation: QuickRateNaviga
     <View style={styles.bar}>
       {hasArrows && (
         <Arrow
-          Caret={CaretLeft}
+          Caret={CaretLeftIcon}
           disabled={navigation.disablePrev}
           label="Previous meal to rate"
           onClick={navigation.goToPrevMealService}
@@ -23,7 +23,7 @@ export function MealServiceInfoBar({ navigation }: { navigation: QuickRateNaviga
       <MealServiceInfo />
       {hasArrows && (
         <Arrow
-          Caret={CaretRight}
+          Caret={CaretRightIcon}
           disabled={navigation.disableNext}
           label="Next meal to rate"
           onClick={navigation.goToNextMealService}

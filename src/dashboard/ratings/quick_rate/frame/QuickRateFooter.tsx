@@ -1,4 +1,4 @@
-import { ArrowLeft } from 'phosphor-react-native/src/icons/ArrowLeft';
+import { ArrowLeftIcon } from 'phosphor-react-native/src/icons/ArrowLeft';
 import { StyleSheet } from 'react-native';
 
 import {
@@ -53,7 +53,7 @@ function BackButton({ disabled, onClick }: { disabled: boolean; onClick: () => v
       onClick={onClick}
       style={styles.back}
     >
-      <ArrowLeft color={disabled ? disabledColors.pale : colors.primary.p500} size={16} />
+      <ArrowLeftIcon color={disabled ? disabledColors.pale : colors.primary.p500} size={16} />
       <Text style={[textStyles.heading, disabled && styles.disabled]}>Back</Text>
     </OvButton>
   );

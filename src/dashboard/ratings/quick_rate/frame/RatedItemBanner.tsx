@@ -1,6 +1,6 @@
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { StyleSheet, View } from 'react-native';
 
 import { selectQuickRateModalState, setRatedItemBannerState } from '@/dashboard/data/quick_rate/ratingsSlice';
@@ -22,7 +22,7 @@ export function RatedItemBanner() {
   // What lies below it moves up when it goes.
   useChangeUnderFinger(item);
   if (!item) return null;
-  const Thumb = item.isLiked ? ThumbsUp : ThumbsDown;
+  const Thumb = item.isLiked ? ThumbsUpIcon : ThumbsDownIcon;
   return (
     <View style={styles.banner}>
       <View style={[styles.badge, { backgroundColor: item.isLiked ? colors.success.s25 : colors.error.e25 }]}>
@@ -39,7 +39,7 @@ export function RatedItemBanner() {
         onClick={() => dispatch(setRatedItemBannerState(false))}
         width={15}
       >
-        <X color={colors.secondary.s0} size={15} weight="bold" />
+        <XIcon color={colors.secondary.s0} size={15} weight="bold" />
       </OvButton>
     </View>
   );

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
-import { X } from 'phosphor-react-native/src/icons/X';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { Fragment, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -57,7 +57,7 @@ function RatingsToastContent() {
     <Toast announcement={TITLE} backgroundColor={colors.secondary.s900} style={styles.toast}>
       <View style={styles.thanks}>
         <View style={styles.picture}>
-          <ThumbsUp color={colors.secondary.s900} size={24} weight="fill" />
+          <ThumbsUpIcon color={colors.secondary.s900} size={24} weight="fill" />
         </View>
         <View style={styles.texts}>
           <Text style={styles.title}>{TITLE}</Text>
@@ -72,7 +72,7 @@ function RatingsToastContent() {
           style={styles.close}
           width={20}
         >
-          <X color={colors.secondary.s0} size={20} />
+          <XIcon color={colors.secondary.s0} size={20} />
         </OvButton>
       </View>
       <View style={styles.line} />

@@ -1,10 +1,10 @@
 import type { Icon, IconWeight } from 'phosphor-react-native';
-import { ChatText } from 'phosphor-react-native/src/icons/ChatText';
-import { Smiley } from 'phosphor-react-native/src/icons/Smiley';
-import { SmileyMeh } from 'phosphor-react-native/src/icons/SmileyMeh';
-import { SmileySad } from 'phosphor-react-native/src/icons/SmileySad';
-import { ThumbsDown } from 'phosphor-react-native/src/icons/ThumbsDown';
-import { ThumbsUp } from 'phosphor-react-native/src/icons/ThumbsUp';
+import { ChatTextIcon } from 'phosphor-react-native/src/icons/ChatText';
+import { SmileyIcon } from 'phosphor-react-native/src/icons/Smiley';
+import { SmileyMehIcon } from 'phosphor-react-native/src/icons/SmileyMeh';
+import { SmileySadIcon } from 'phosphor-react-native/src/icons/SmileySad';
+import { ThumbsDownIcon } from 'phosphor-react-native/src/icons/ThumbsDown';
+import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -35,12 +35,12 @@ const makeCount = (Picture: Icon, name: string, weight: IconWeight) =>
     );
   };
 
-export const SadRating = makeCount(SmileySad, 'sad face', 'fill');
-export const NeutralRating = makeCount(SmileyMeh, 'neutral face', 'fill');
-export const HappyRating = makeCount(Smiley, 'happy face', 'fill');
-export const LikeRating = makeCount(ThumbsUp, 'like', 'regular');
-export const DislikeRating = makeCount(ThumbsDown, 'dislike', 'regular');
-export const CommentRating = makeCount(ChatText, 'comment', 'regular');
+export const SadRating = makeCount(SmileySadIcon, 'sad face', 'fill');
+export const NeutralRating = makeCount(SmileyMehIcon, 'neutral face', 'fill');
+export const HappyRating = makeCount(SmileyIcon, 'happy face', 'fill');
+export const LikeRating = makeCount(ThumbsUpIcon, 'like', 'regular');
+export const DislikeRating = makeCount(ThumbsDownIcon, 'dislike', 'regular');
+export const CommentRating = makeCount(ChatTextIcon, 'comment', 'regular');
 
 export const RatingsSummaryContainer = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>{children}</View>

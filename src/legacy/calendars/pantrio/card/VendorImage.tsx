@@ -1,5 +1,5 @@
-import { Eye } from 'phosphor-react-native/src/icons/Eye';
-import { LockSimple } from 'phosphor-react-native/src/icons/LockSimple';
+import { EyeIcon } from 'phosphor-react-native/src/icons/Eye';
+import { LockSimpleIcon } from 'phosphor-react-native/src/icons/LockSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { Image } from '@/ui/pictures/CachedImage';
@@ -35,7 +35,7 @@ function MealStatusPill({
     );
   }
   if (isOpenForOrders) return null;
-  const Icon = isSample ? Eye : LockSimple;
+  const Icon = isSample ? EyeIcon : LockSimpleIcon;
   return (
     <View
       accessibilityLabel={isSample ? 'Sample meal' : 'Closed for orders'}

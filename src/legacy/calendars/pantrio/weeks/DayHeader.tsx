@@ -1,4 +1,4 @@
-import { Barcode } from 'phosphor-react-native/src/icons/Barcode';
+import { BarcodeIcon } from 'phosphor-react-native/src/icons/Barcode';
 import { StyleSheet, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
@@ -92,7 +92,7 @@ function AdminPickupCodeSection({ date, title }: DayButtonProps) {
       style={styles.outlined}
     >
       <Text style={styles.buttonText}>{'Pickup Codes '}</Text>
-      <Barcode color={colors.dark_charcoal} size={16} />
+      <BarcodeIcon color={colors.dark_charcoal} size={16} />
     </IconButton>
   );
 }

@@ -1,5 +1,5 @@
-import { CaretDown } from 'phosphor-react-native/src/icons/CaretDown';
-import { CaretUp } from 'phosphor-react-native/src/icons/CaretUp';
+import { CaretDownIcon } from 'phosphor-react-native/src/icons/CaretDown';
+import { CaretUpIcon } from 'phosphor-react-native/src/icons/CaretUp';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -19,7 +19,7 @@ interface ToggleHeaderProps {
 
 /** The whole header takes the tap. Screen readers and the keyboard use its caret, since it holds other buttons. */
 export function ToggleHeader({ title, isExpanded, onExpandToggle, style, children }: ToggleHeaderProps) {
-  const Caret = isExpanded ? CaretUp : CaretDown;
+  const Caret = isExpanded ? CaretUpIcon : CaretDownIcon;
   return (
     <Pressable accessible={false} onPress={onExpandToggle} style={style} tabIndex={-1}>
       <Pressable

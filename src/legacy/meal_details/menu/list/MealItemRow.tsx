@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { Plus } from 'phosphor-react-native/src/icons/Plus';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
@@ -68,7 +68,7 @@ export function MealItemRow({ item, meal }: { item: PantrioItem; meal: PantrioMe
             </View>
             {meal.isOpenForOrders && !meal.isSample && !isIncrementDisabled && (
               <View style={styles.add}>
-                <Plus color={colors.bgUnshaded} size={14} weight="bold" />
+                <PlusIcon color={colors.bgUnshaded} size={14} weight="bold" />
               </View>
             )}
           </View>

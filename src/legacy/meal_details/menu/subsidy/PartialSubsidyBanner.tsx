@@ -1,4 +1,4 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { StyleSheet, View } from 'react-native';
 
 import { isPartiallySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
@@ -15,7 +15,7 @@ export function PartialSubsidyBanner({
   if (!isPartiallySubsidizedMeal(subsidyModel ?? {})) return null;
   return (
     <View style={styles.banner}>
-      <CheckCircle color={colors.dark_charcoal} size={20} weight="fill" />
+      <CheckCircleIcon color={colors.dark_charcoal} size={20} weight="fill" />
       <Text style={styles.text}>
         Your company subsidy is automatically applied to menu item prices. Once subsidy is used, all items
         will be shown at regular price.

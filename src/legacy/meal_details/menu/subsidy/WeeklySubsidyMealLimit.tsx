@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Check } from 'phosphor-react-native/src/icons/Check';
-import { Question } from 'phosphor-react-native/src/icons/Question';
+import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
+import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -35,7 +35,7 @@ export function WeeklySubsidyMealLimit({ meal }: { meal: PantrioMeal }) {
           onClick={() => setIsExplaining(true)}
           style={styles.help}
         >
-          <Question color={colors.medium_slate} size={20} />
+          <QuestionIcon color={colors.medium_slate} size={20} />
         </IconButton>
       </View>
       <ScrollView
@@ -69,7 +69,7 @@ function MealTypeCard({ mealTypeLimit }: { mealTypeLimit: WeeklyMealLimit }) {
       <Text style={textStyles.label}>{mealType}</Text>
       {used === 100 && (
         <View style={styles.badge}>
-          <Check color={colors.dark_charcoal} size={12} weight="bold" />
+          <CheckIcon color={colors.dark_charcoal} size={12} weight="bold" />
         </View>
       )}
     </Card>

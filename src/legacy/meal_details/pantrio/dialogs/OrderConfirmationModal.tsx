@@ -1,4 +1,4 @@
-import { CheckCircle } from 'phosphor-react-native/src/icons/CheckCircle';
+import { CheckCircleIcon } from 'phosphor-react-native/src/icons/CheckCircle';
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -38,7 +38,7 @@ export function OrderConfirmationModal({
       style={styles.toast}
       top={68}
     >
-      <CheckCircle color={colors.success} size={28} weight="fill" />
+      <CheckCircleIcon color={colors.success} size={28} weight="fill" />
       <Text style={styles.text}>{text}</Text>
     </TimedNotice>
   );

@@ -1,6 +1,6 @@
 /** The dialogs of the meal's screen that have two answers. */
 
-import { WarningCircle } from 'phosphor-react-native/src/icons/WarningCircle';
+import { WarningCircleIcon } from 'phosphor-react-native/src/icons/WarningCircle';
 
 import { colors } from '@/ui/theme/legacyTheme';
 import { Question } from '../../../widgets/Question';
@@ -37,7 +37,7 @@ export function OrderErrorModal(props: Props<'onCancel' | 'onRetry'>) {
   return (
     <Question
       filled={{ label: 'Retry', onClick: props.onRetry }}
-      icon={<WarningCircle color={colors.error} size={44} weight="fill" />}
+      icon={<WarningCircleIcon color={colors.error} size={44} weight="fill" />}
       isVisible={props.isVisible}
       message="An unexpected error has occurred while saving your meal."
       outlined={{ label: 'Cancel', onClick: props.onCancel }}

@@ -1,4 +1,4 @@
-import { Info } from 'phosphor-react-native/src/icons/Info';
+import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -38,7 +38,7 @@ export function AllergenTags({ allergenTagIds, containsTextFontSize = SIZE }: Al
         onClick={() => setDisclaimerModalVisibilty(true)}
         width={ICON}
       >
-        <Info color={colors.medium_slate} size={ICON} />
+        <InfoIcon color={colors.medium_slate} size={ICON} />
       </OvButton>
       <DisclamairModal
         hideModal={() => setDisclaimerModalVisibilty(false)}

@@ -1,4 +1,4 @@
-import { Timer } from 'phosphor-react-native/src/icons/Timer';
+import { TimerIcon } from 'phosphor-react-native/src/icons/Timer';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/ui/Text';
@@ -29,7 +29,7 @@ export function LastMinuteMenuItemQuantity({
   if (!isOpenForLastMinOrders || (stock.lastMinuteQuantityAvailable ?? 0) <= 0) return null;
   return (
     <View style={styles.pill}>
-      {showIcon && <Timer color={colors.bgUnshaded} size={14} weight="bold" />}
+      {showIcon && <TimerIcon color={colors.bgUnshaded} size={14} weight="bold" />}
       <Text style={styles.text}>{`${getItemQuantityLeft(stock)} Left`}</Text>
     </View>
   );

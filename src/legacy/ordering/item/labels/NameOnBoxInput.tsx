@@ -1,4 +1,4 @@
-import { X } from 'phosphor-react-native/src/icons/X';
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useId } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -56,7 +56,7 @@ export function NameOnBoxInput({
           style={[styles.remove, isRemoveDisabled && styles.disabled]}
         >
           <View style={styles.disc}>
-            <X color={colors.dark_charcoal} size={12} weight="bold" />
+            <XIcon color={colors.dark_charcoal} size={12} weight="bold" />
           </View>
         </Pressable>
       </View>

@@ -1,7 +1,7 @@
 import type { Icon } from 'phosphor-react-native';
-import { LockSimple } from 'phosphor-react-native/src/icons/LockSimple';
-import { Minus } from 'phosphor-react-native/src/icons/Minus';
-import { Plus } from 'phosphor-react-native/src/icons/Plus';
+import { LockSimpleIcon } from 'phosphor-react-native/src/icons/LockSimple';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
+import { PlusIcon } from 'phosphor-react-native/src/icons/Plus';
 import { type Insets, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { Card } from '@/ui/surfaces/LegacyCard';
@@ -20,14 +20,14 @@ export function ItemBoxes({ state }: { state: AddItemState }) {
     <Card style={styles.card}>
       {(isLocked || !state.canOrderInMeal) && (
         <View style={styles.lock}>
-          <LockSimple color={colors.medium_slate} size={16} weight="fill" />
+          <LockSimpleIcon color={colors.medium_slate} size={16} weight="fill" />
           <Text style={styles.lockText}>No more orders can be placed</Text>
         </View>
       )}
       <View style={styles.counter}>
         <StepButton
           hitSlop={{ bottom: 20, left: 100, top: 20 }}
-          icon={Minus}
+          icon={MinusIcon}
           isDisabled={isDecrementDisabled}
           label="Remove one"
           onPress={state.handleDecrementClick}
@@ -37,7 +37,7 @@ export function ItemBoxes({ state }: { state: AddItemState }) {
         </Text>
         <StepButton
           hitSlop={{ bottom: 20, right: 50, top: 20 }}
-          icon={Plus}
+          icon={PlusIcon}
           isDisabled={state.isIncrementDisabled}
           label="Add one"
           onPress={state.handleIncrementClick}

@@ -1,7 +1,7 @@
 import type { Icon } from 'phosphor-react-native';
-import { Pepper } from 'phosphor-react-native/src/icons/Pepper';
-import { Sparkle } from 'phosphor-react-native/src/icons/Sparkle';
-import { ThermometerSimple } from 'phosphor-react-native/src/icons/ThermometerSimple';
+import { PepperIcon } from 'phosphor-react-native/src/icons/Pepper';
+import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
+import { ThermometerSimpleIcon } from 'phosphor-react-native/src/icons/ThermometerSimple';
 import { StyleSheet, View } from 'react-native';
 
 import { Image } from '@/ui/pictures/CachedImage';
@@ -22,9 +22,11 @@ export function ItemPicture({ mealItem }: { mealItem: PantrioItem }) {
     <View style={styles.frame}>
       <ItemImage href={image} />
       <View style={styles.badges}>
-        {isSpicy && <Badge bgColor="#F17400" icon={Pepper} textColor={colors.black} title="Spicy" />}
-        {isNew && <Badge bgColor="#bf33ff" icon={Sparkle} textColor={colors.black} title="New" />}
-        {isServedAtRoomTemperature && <Badge bgColor="#0011EE" icon={ThermometerSimple} title="Room temp" />}
+        {isSpicy && <Badge bgColor="#F17400" icon={PepperIcon} textColor={colors.black} title="Spicy" />}
+        {isNew && <Badge bgColor="#bf33ff" icon={SparkleIcon} textColor={colors.black} title="New" />}
+        {isServedAtRoomTemperature && (
+          <Badge bgColor="#0011EE" icon={ThermometerSimpleIcon} title="Room temp" />
+        )}
       </View>
       <RestrictedSavorixViewWrapper savorix={savorix}>
         {() => (
