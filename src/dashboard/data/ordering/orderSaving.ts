@@ -85,8 +85,10 @@ interface DeletedOrder {
 
 export type SavedOrder = DeletedOrder | (UserOrder & { isDeleting?: false; oldQuantity: number });
 
-const isSameDish = (first: Pick<UserOrder, 'item' | 'meal'>, second: Pick<UserOrder, 'item' | 'meal'>) =>
-  first.item === second.item && first.meal === second.meal;
+export const isSameDish = (
+  first: Pick<UserOrder, 'item' | 'meal'>,
+  second: Pick<UserOrder, 'item' | 'meal'>,
+) => first.item === second.item && first.meal === second.meal;
 
 interface OrderOfService {
   itemOrder: UserOrder;
@@ -118,26 +120,29 @@ async function saveOrder({
   }
   const key = `order ${itemOrder.meal} ${itemOrder.item}`;
   const change = (id: number) => patchUserOrder({ cookies, orderId: id, payload: { ...itemOrder, id } });
+  const find = async () => {
+    const { time, timezone } = mealService;
+    const date = formatDateWithTimezone({
+      date: time,
+      format: DATE_FORMATS.YYYYMMDD,
+      timezoneValue: timezone,
+    });
+    return (await getUserOrders({ cookies, date })).find((line) => isSameDish(line, itemOrder));
+  };
+  const create = async () => {
+    try {
+      return await postUserOrder({ cookies, order: itemOrder });
+    } catch (error) {
+      if (codeOf(error) !== undefined) throw error;
+      // No refusal: it may be stored, and whoever reads that it failed orders another dish.
+      const stored = await find().catch(() => undefined);
+      if (stored?.quantity === itemOrder.quantity) return stored;
+      mayExist(key);
+      throw error;
+    }
+  };
   const saved = await (orderId === undefined
-    ? createOnce({
-        key,
-        create: () =>
-          postUserOrder({ cookies, order: itemOrder }).catch((error: unknown) => {
-            // No refusal: it may be stored, and the user can tap again before the orders have loaded.
-            if (codeOf(error) === undefined) mayExist(key);
-            throw error;
-          }),
-        find: async () => {
-          const { time, timezone } = mealService;
-          const date = formatDateWithTimezone({
-            date: time,
-            format: DATE_FORMATS.YYYYMMDD,
-            timezoneValue: timezone,
-          });
-          return (await getUserOrders({ cookies, date })).find((line) => isSameDish(line, itemOrder));
-        },
-        change: ({ id }) => change(id),
-      })
+    ? createOnce({ key, create, find, change: ({ id }) => change(id) })
     : change(orderId));
   return { ...saved, oldQuantity };
 }

@@ -215,10 +215,28 @@ test('a refused order is rolled back with its subsidy, and the reason is reporte
   expect(selectAppErrors(page.store.getState())).toMatchObject([{ message: 'Too late' }]);
 });
 
-test('an order that was stored although its save broke off is found, and not made twice', async () => {
-  const posts = [refusal(500)];
+test('an order that was stored although its save broke off counts as saved', async () => {
+  const boxes = makeOrder(2);
   const page = start({
-    answers: { [GET_ORDERS]: [makeOrder(1)], [POST_ORDER]: () => posts.shift() ?? makeOrder(1) },
+    answers: { [GET_ORDERS]: [boxes], [POST_ORDER]: refusal(500) },
+    isAdministrator: true,
+  });
+  page.add();
+  page.add();
+  await wait(1200);
+  expect(page.saves()).toEqual([[POST_ORDER, 2]]);
+  expect(page.calendar().originalUserOrders).toMatchObject([boxes]);
+  expect(selectAppErrors(page.store.getState())).toEqual([]);
+});
+
+test('an order whose save broke off is looked for again before the next tap makes it twice', async () => {
+  const posts = [refusal(500)];
+  const searches = [refusal(500)];
+  const page = start({
+    answers: {
+      [GET_ORDERS]: () => searches.shift() ?? [makeOrder(1)],
+      [POST_ORDER]: () => posts.shift() ?? makeOrder(1),
+    },
   });
   page.add();
   await wait();
