@@ -1,5 +1,6 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { UserOrder } from '@/dashboard/state/records';
+import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { placeOrder as placeOrderInMenu } from '../meal_details/mealDetailsOrdering';
@@ -17,7 +18,7 @@ import {
   startCalendar,
 } from '../testing/calendar';
 import { startMealDetails } from '../testing/mealDetails';
-import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../testing/wire';
+import { wireDish, wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '../testing/wire';
 import { onItemOrderComplete, setCalendarFilters, updateOrderLocally } from './calendarActions';
 import { fetchLocationUserMealServices } from './calendarLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './calendarOrdering';
@@ -106,6 +107,34 @@ test("another dish's unsaved change does not enter the lines that a refusal goes
   expect(quantities(restoreSavedOrder({ originalUserOrders, userOrders: shown }, unsaved))).toEqual([
     [90, 1],
   ]);
+});
+
+test('a dish ordered on the full menu goes first in the calendar, unless its first box is refused', async () => {
+  const items = ['Apple', 'Bagel', 'Curry'].map((name, id) => wireDish({ menu_item_id: id, name }));
+  const menus = [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))];
+  const page = startCalendar({ answers: { [GET_MENUS]: menus } });
+  await page.load();
+  const shownNames = () =>
+    sortMenuItems({ items: [...page.calendar().mealsServices[0]!.items.pantrio!] }).map(({ name }) => name);
+  const order = (quantity: number, answer: unknown) => {
+    page.answers[POST_ORDER] = page.answers[PATCH_ORDER] = answer;
+    const itemOrder = makeOrder(quantity, { id: quantity === 1 ? undefined : 90, item: 2 });
+    const [service] = page.calendar().mealsServices;
+    const mealService = { ...service!, isAfterMealAndOrderingClosed: false, isDelivered: false, meals: [] };
+    return page.store.dispatch(
+      placeOrderInMenu({ itemOrder, mealService, orderQuantityAction: 'increased' }),
+    );
+  };
+  const soldOut = () => refusal(409, { code: 'sold_out' });
+
+  const ordering = order(1, soldOut());
+  expect(shownNames()).toEqual(['Curry', 'Apple', 'Bagel']);
+  await ordering;
+  expect(shownNames()).toEqual(['Apple', 'Bagel', 'Curry']);
+
+  await order(1, makeOrder(1, { item: 2 }));
+  await order(2, soldOut());
+  expect(shownNames()).toEqual(['Curry', 'Apple', 'Bagel']);
 });
 
 test('an order whose day was left meanwhile stays out of the new day', async () => {

@@ -2,7 +2,7 @@ import { isAsyncThunkAction, isFulfilled, type ActionReducerMapBuilder } from '@
 
 import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import type { MealService, MenuItem } from '@/dashboard/state/records';
+import type { MealService, MenuItem, UserOrder } from '@/dashboard/state/records';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
@@ -11,6 +11,7 @@ import { changeDishes, getCalendarDishes } from '../meals/dishLists';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
 import { formatMealServicesWithSubsidy } from '../meals/mealServicesFormatters';
 import {
+  isSameDish,
   onOrderSave,
   placeOrderCallback,
   type PlaceOrderRequest,
@@ -64,15 +65,31 @@ function markOrder(
     : orders.filter(({ meal_type }) => meal_type !== mealType);
 }
 
+/** More places than a menu has. */
+const AHEAD = 10_000;
+const goFirst = (place: number) => (place < 0 ? place : place - AHEAD);
+const goBack = (place: number) => (place < 0 ? place + AHEAD : place);
+
+function moveDish(
+  state: CalendarSliceState,
+  { item, meal }: UserOrder,
+  move: (place: number) => number,
+): void {
+  const isOrdered = ({ id, mealId }: MenuItem) => id === item && mealId === meal;
+  changeDishes(getCalendarDishes(state), isOrdered, (dish) => void (dish.place = move(dish.place ?? 0)));
+}
+
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
     // The calendar keeps its cards while the page above it is open. An ordered dish goes first there before the user comes
     // back and taps.
-    .addCase(details.placeOrder.pending, (state, { meta }) => {
-      const { item, meal, quantity } = meta.arg.itemOrder;
-      if (quantity === 0) return;
-      const isOrdered = ({ id, mealId }: MenuItem) => id === item && mealId === meal;
-      changeDishes(getCalendarDishes(state), isOrdered, (dish) => void (dish.place = -1));
+    .addCase(details.placeOrder.pending, (state, { meta: { arg } }) => {
+      if (arg.itemOrder.quantity > 0) moveDish(state, arg.itemOrder, goFirst);
+    })
+    .addCase(details.placeOrder.rejected, (state, { meta: { arg } }) => {
+      // A refused further box leaves the dish ordered.
+      const isOrdered = state.originalUserOrders.some((line) => isSameDish(line, arg.itemOrder));
+      if (!isOrdered) moveDish(state, arg.itemOrder, goBack);
     })
     .addCase(details.placeOrder.fulfilled, (state, { payload }) => {
       takeSavedOrder(state, state.mealsServices, payload);
