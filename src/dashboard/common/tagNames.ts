@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { sortPure } from '@/core/values/comparators';
 import { OTHER_ALLERGENS } from '@/dashboard/state/constants/menuConstants';
 import type { TagDictionary } from '@/dashboard/state/records';
@@ -30,22 +28,20 @@ const getNames = (tags: Tags, ids: TagIds | undefined): string[] =>
 /** The first two names. */
 export function useCuisineTags({ tagIds }: { tagIds?: TagIds }): string[] {
   const tags = useV3Selector((state) => selectMetaTags(state).cuisine);
-  return useMemo(() => getNames(tags, tagIds).slice(0, MAX_CUISINES), [tagIds, tags]);
+  return getNames(tags, tagIds).slice(0, MAX_CUISINES);
 }
 
 /** The user's own come first: a small card has room for one line. */
 export function useAllergenTags({ tagIds }: { tagIds?: TagIds }): string[] {
   const tags = useV3Selector((state) => selectMetaTags(state).allergen);
   const ownIds = useV3Selector(selectUserTasteProfileIds);
-  return useMemo(() => {
-    const ids = tagIds ?? noIds;
-    const own = ids.filter((id) => ownIds.includes(id));
-    const others = ids.filter((id) => !ownIds.includes(id));
-    const names = [own, others].flatMap((group) =>
-      sortPure(getNames(tags, group), sortByCaseInsensitiveString),
-    );
-    return names.length < ids.length ? [...names, OTHER_ALLERGENS] : names;
-  }, [ownIds, tagIds, tags]);
+  const ids = tagIds ?? noIds;
+  const own = ids.filter((id) => ownIds.includes(id));
+  const others = ids.filter((id) => !ownIds.includes(id));
+  const names = [own, others].flatMap((group) =>
+    sortPure(getNames(tags, group), sortByCaseInsensitiveString),
+  );
+  return names.length < ids.length ? [...names, OTHER_ALLERGENS] : names;
 }
 
 /** Major diets first. With `returnId`, each name comes with its tag's id. */
@@ -53,9 +49,7 @@ export function useDietaryTags(choice: { tagIds?: TagIds; returnId: true }): Die
 export function useDietaryTags(choice: { tagIds?: TagIds; returnId?: false }): string[];
 export function useDietaryTags({ returnId = false, tagIds }: { tagIds?: TagIds; returnId?: boolean }) {
   const tags = useV3Selector((state) => selectMetaTags(state).dietary);
-  return useMemo(() => {
-    const named = (tagIds ?? noIds).map((id): DietaryTagName => ({ id, name: tags[id]?.name }));
-    const sorted = sortPure(named, sortDietaryTagsByMajorDietariesAndAlphabetically);
-    return returnId ? sorted : sorted.map(({ name }) => name).filter(Boolean);
-  }, [returnId, tagIds, tags]);
+  const named = (tagIds ?? noIds).map((id): DietaryTagName => ({ id, name: tags[id]?.name }));
+  const sorted = sortPure(named, sortDietaryTagsByMajorDietariesAndAlphabetically);
+  return returnId ? sorted : sorted.map(({ name }) => name).filter(Boolean);
 }

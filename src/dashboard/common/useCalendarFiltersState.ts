@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { getMonth, getWeekEnd, getWeekStart, getYear } from '@/core/values/dates';
 import { resetMealServicesOnDateChange, setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
@@ -36,25 +34,19 @@ export function useCalendarFiltersState() {
   const isCalendarWeeklyView = useV3Selector(selectIsCalendarWeekly);
   const isPastDate = useV3Selector(selectIsCalendarDatePast);
   const menusViewType = useV3Selector(selectMenusViewType);
-  const operations = useMemo(
-    () => ({
-      dispatchFilter: (...filter: Parameters<typeof setCalendarFilter>[0]) => {
-        dispatch(setCalendarFilter(filter));
-      },
-      dispatchFilters: (changes: Partial<CalendarFilters>) => {
-        dispatch(setCalendarFilters(changes));
-      },
-      handleWeeklyCalendarStates: (day: string) => {
-        dispatch(handleWeeklyCalendarStates(day));
-      },
-      resetStoreForMealService: () => {
-        dispatch(resetMealServicesOnDateChange());
-      },
-    }),
-    [dispatch],
-  );
   return {
-    ...operations,
+    dispatchFilter: (...filter: Parameters<typeof setCalendarFilter>[0]) => {
+      dispatch(setCalendarFilter(filter));
+    },
+    dispatchFilters: (changes: Partial<CalendarFilters>) => {
+      dispatch(setCalendarFilters(changes));
+    },
+    handleWeeklyCalendarStates: (day: string) => {
+      dispatch(handleWeeklyCalendarStates(day));
+    },
+    resetStoreForMealService: () => {
+      dispatch(resetMealServicesOnDateChange());
+    },
     assignedLocations,
     calendarDisplayText: filters.date ? getCalendarDisplayText(filters.date) : null,
     filters,

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendar, selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
@@ -114,8 +114,8 @@ export const useIsBeforeTodayOnCalendar = () => useV3Selector(selectIsCalendarDa
 
 export function useNoDefaultScheduleConfiguredState() {
   const dispatch = useV3Dispatch();
-  const onViewMenusByLocation = useCallback(() => {
+  const onViewMenusByLocation = () => {
     void dispatch(updateViewByMenus({ viewMenusType: VIEW_BY_MENU_TYPE.locations }));
-  }, [dispatch]);
+  };
   return { onViewMenusByLocation };
 }

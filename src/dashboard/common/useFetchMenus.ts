@@ -1,5 +1,4 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { useMemo } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
@@ -38,11 +37,8 @@ export const fetchDay =
 /** For views that change what the calendar shows. Both functions read the current state when they are called. @public */
 export function useFetchMenus() {
   const dispatch = useV3Dispatch();
-  return useMemo(
-    () => ({
-      fetchMenus: (refresh = false) => dispatch(fetchDay(refresh)),
-      getLocationIds: () => dispatch((_, getState) => selectLocationIds(getState())),
-    }),
-    [dispatch],
-  );
+  return {
+    fetchMenus: (refresh = false) => dispatch(fetchDay(refresh)),
+    getLocationIds: () => dispatch((_, getState) => selectLocationIds(getState())),
+  };
 }

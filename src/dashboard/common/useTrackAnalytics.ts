@@ -1,5 +1,3 @@
-import { useCallback } from 'react';
-
 import { useTrackAnalytics as useTrackEvent } from '@/core/reporting/analytics';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
@@ -10,9 +8,6 @@ import { useV3Dispatch } from '@/dashboard/state/v3State';
 export function useTrackAnalytics() {
   const track = useTrackEvent();
   const dispatch = useV3Dispatch();
-  return useCallback(
-    (eventName: string, properties?: Record<string, unknown>) =>
-      dispatch((_, getState) => track(eventName, properties, { email: selectUser(getState()).email })),
-    [track, dispatch],
-  );
+  return (eventName: string, properties?: Record<string, unknown>) =>
+    dispatch((_, getState) => track(eventName, properties, { email: selectUser(getState()).email }));
 }

@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { DATE_FORMATS, formatDate, getWeekRange } from '@/core/values/dates';
 import { setCalendarFilters, setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import {
@@ -50,22 +48,16 @@ export function useWeekSelectionState() {
   const showOrderInfo = useV3Selector((state) =>
     selectUserCompanyInfoAssignedLocations(state).some(({ isPantrioLocation }) => isPantrioLocation),
   );
-  const operations = useMemo(
-    () => ({
-      onNext: () => {
-        dispatch(onNextWeek());
-      },
-      onPrev: () => {
-        dispatch(onPrevWeek());
-      },
-      onWeekSelect: (day: string) => {
-        dispatch(selectWeek(day));
-      },
-    }),
-    [dispatch],
-  );
   return {
-    ...operations,
+    onNext: () => {
+      dispatch(onNextWeek());
+    },
+    onPrev: () => {
+      dispatch(onPrevWeek());
+    },
+    onWeekSelect: (day: string) => {
+      dispatch(selectWeek(day));
+    },
     endDateOfWeekInView: getLabel(weeksInView.at(-1)?.endDate),
     /** False while the counts load, and after a failure. */
     hasCounts: counts.isLoaded && !counts.isLoading,

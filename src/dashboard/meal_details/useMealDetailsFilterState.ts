@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import type { MealOfDetails } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import {
@@ -25,20 +23,15 @@ export function getEntreesAndSidesCount(items: readonly MenuItem[]) {
 export function useBeforeDeliveryViewState({ meals }: { meals: readonly MealOfDetails[] }) {
   const productType = useActiveProductType();
   const filterMenuItems = useFilterMenuItems();
-  const allItems = useMemo(
-    () => meals.flatMap(({ items }) => (productType && items[productType]) ?? []),
-    [meals, productType],
-  );
-  const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
-  return useMemo(() => {
-    const filteredItems = filterMenuItems({ items: sortedItems });
-    return {
-      allItems,
-      filteredItemCategory: getEntreesAndSides(filteredItems),
-      filteredItems,
-      totalItemCategoryCount: getEntreesAndSidesCount(allItems),
-    };
-  }, [allItems, filterMenuItems, sortedItems]);
+  const allItems = meals.flatMap(({ items }) => (productType && items[productType]) ?? []);
+  const sortedItems = sortMenuItems({ items: [...allItems] });
+  const filteredItems = filterMenuItems({ items: sortedItems });
+  return {
+    allItems,
+    filteredItemCategory: getEntreesAndSides(filteredItems),
+    filteredItems,
+    totalItemCategoryCount: getEntreesAndSidesCount(allItems),
+  };
 }
 
 /** After delivery no filter hides a dish. */

@@ -1,4 +1,4 @@
-import { type ReactNode, use, useMemo } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 
 import { catchUp } from '@/core/http/catchUp';
@@ -41,15 +41,12 @@ function refresh(dispatch: V3Dispatch, getState: () => V3State): void {
 
 export function useErrorAlerter() {
   const dispatch = useV3Dispatch();
-  return useMemo(
-    () => ({
-      handleRemoveError: (index: number) => {
-        dispatch(removeAppError(index));
-      },
-      onRefresh: () => dispatch(refresh),
-    }),
-    [dispatch],
-  );
+  return {
+    handleRemoveError: (index: number) => {
+      dispatch(removeAppError(index));
+    },
+    onRefresh: () => dispatch(refresh),
+  };
 }
 
 /** The errors that don't block. They lie on each other, so only the newest is drawn. */

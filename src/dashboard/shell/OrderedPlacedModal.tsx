@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -17,10 +16,10 @@ import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 export function useOrderPlacedModalState() {
   const dispatch = useV3Dispatch();
   const isVisible = useV3Selector(selectIsOrderPlacedModalVisible);
-  const onClose = useCallback(() => {
+  const onClose = () => {
     void dispatch(updateUserOrderPlacePopupViewed());
     dispatch(closeModal());
-  }, [dispatch]);
+  };
   return { isVisible, onClose };
 }
 

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { memo, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import {
   type GestureResponderEvent,
   Keyboard,
@@ -53,7 +53,6 @@ function OpenOverlay({
   const fade = useFade(opening);
   useChangeUnderFinger(isVisible);
   const [height, setHeight] = useState(useWindowDimensions().height);
-  const scene = useMemo(() => ({ opening, height }), [opening, height]);
   const { backgroundColor = colors.overlay.o42, ...place } = StyleSheet.flatten(style) ?? {};
   const requestClose = () => isVisible && onRequestClose?.();
   // It would cover the link's screen.
@@ -73,7 +72,7 @@ function OpenOverlay({
       >
         <Held isHeld={!isVisible}>
           <View onStartShouldSetResponder={leaveToScrolling} style={[styles.fill, place]}>
-            <OverlaySceneContext value={scene}>{children}</OverlaySceneContext>
+            <OverlaySceneContext value={{ opening, height }}>{children}</OverlaySceneContext>
             {/* Drawn behind the content but placed after it, so that the content gets the focus. */}
             <Animated.View style={[styles.behind, { backgroundColor }, fade]}>
               <Pressable

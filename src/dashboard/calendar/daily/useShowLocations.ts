@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
@@ -15,15 +13,12 @@ const showLocation = (selectedLocation: CalendarFilters['selectedLocation']) => 
 /** Switches from the schedule's view to the locations view of the same day. */
 export function useShowLocations() {
   const dispatch = useV3Dispatch();
-  return useMemo(
-    () => ({
-      showAllLocations: () => dispatch(showLocation(SELECTED_ALL_LOCATIONS)),
-      showPrimaryLocation: () =>
-        dispatch((_: V3Dispatch, getState: () => V3State) => {
-          const primary = selectPrimaryLocation(getState())?.locationId;
-          dispatch(showLocation(primary ?? SELECTED_ALL_LOCATIONS));
-        }),
-    }),
-    [dispatch],
-  );
+  return {
+    showAllLocations: () => dispatch(showLocation(SELECTED_ALL_LOCATIONS)),
+    showPrimaryLocation: () =>
+      dispatch((_: V3Dispatch, getState: () => V3State) => {
+        const primary = selectPrimaryLocation(getState())?.locationId;
+        dispatch(showLocation(primary ?? SELECTED_ALL_LOCATIONS));
+      }),
+  };
 }

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { triggerVibration } from '@/ui/haptics';
@@ -30,13 +29,10 @@ function Days({
   selectedDate,
 }: WeekDaySelectionState) {
   const { chosen, row, scroller } = useChosenInSight(selectedDate);
-  const choose = useCallback(
-    (date: string) => {
-      triggerVibration();
-      onDateChange(date);
-    },
-    [onDateChange],
-  );
+  const choose = (date: string) => {
+    triggerVibration();
+    onDateChange(date);
+  };
   return (
     <ScrollView
       bounces={false}

@@ -63,22 +63,20 @@ function useShownWeek(date: string, viewBy: string | undefined) {
     setShown({ date, monday, viewBy });
   }
   const dispatch = useV3Dispatch();
-  const operations = useMemo(() => {
-    const move = (weeks: number) => () => {
-      // The week that is opened must not choose the day.
-      dispatch(setCalendarFirstLoad(false));
-      setShown((week) => ({
-        ...week,
-        monday: getWeekRange(week.monday, weeks).startDate,
-      }));
-    };
-    return {
-      onNext: move(1),
-      onPrev: move(-1),
-      showWeekOf: (day: string) => setShown((week) => ({ ...week, monday: getMonday(day) })),
-    };
-  }, [dispatch]);
-  return { ...operations, monday };
+  const move = (weeks: number) => () => {
+    // The week that is opened must not choose the day.
+    dispatch(setCalendarFirstLoad(false));
+    setShown((week) => ({
+      ...week,
+      monday: getWeekRange(week.monday, weeks).startDate,
+    }));
+  };
+  return {
+    onNext: move(1),
+    onPrev: move(-1),
+    showWeekOf: (day: string) => setShown((week) => ({ ...week, monday: getMonday(day) })),
+    monday,
+  };
 }
 
 /** Loads the summary of the displayed week and returns whether it is known. */
@@ -122,7 +120,7 @@ export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): W
   }, [dispatch, openingDate, selectedDate]);
 
   const { monday, onNext, onPrev, showWeekOf } = useShownWeek(openingDate, viewBy);
-  const days = useMemo(() => getDaysOfWeek(monday), [monday]);
+  const days = getDaysOfWeek(monday);
   const isLoading = useWeekSummary({ isActive, monday });
   const records = useV3Selector((state) => selectDays(state, days), deep_equals);
   // A weekend day that the user selected is shown even when nothing is served.
@@ -130,20 +128,15 @@ export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): W
     records.slice(5).some((day) => isDayServed(day, isMyScheduleView)) ||
     (isDateAWeekend(openingDate) && days.includes(openingDate));
 
-  const locationUserMealServicesForSelectedWeek = useMemo(() => {
-    const known = days.flatMap((date, index) => {
-      const record = records[index];
-      return record ? [[date, summarizeDay(record, view)] as const] : [];
-    });
-    return Object.fromEntries(known);
-  }, [days, records, view]);
-  const onDateChange = useMemo(
-    () => (date: string) => {
-      showWeekOf(date);
-      dispatch(pickDay(date));
-    },
-    [dispatch, showWeekOf],
-  );
+  const known = days.flatMap((date, index) => {
+    const record = records[index];
+    return record ? [[date, summarizeDay(record, view)] as const] : [];
+  });
+  const locationUserMealServicesForSelectedWeek = Object.fromEntries(known);
+  const onDateChange = (date: string) => {
+    showWeekOf(date);
+    dispatch(pickDay(date));
+  };
 
   return {
     currentWeek: formatDate(monday, DATE_FORMATS.MMDD),

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { selectIsCalendarDatePast } from '@/dashboard/common/calendarViewSelectors';
@@ -95,12 +95,8 @@ export function useMealServiceCardState({ mealService }: { mealService: MealServ
   const { activeProductType, ...productType } = useProductType(mealService);
   useLastMinuteBanner(mealService);
   const allItems = (activeProductType && mealService.items[activeProductType]) ?? noItems;
-  const sortedItems = useMemo(() => sortMenuItems({ items: [...allItems] }), [allItems]);
   const filterMenuItems = useFilterMenuItems();
-  const filteredItems = useMemo(
-    () => filterMenuItems({ items: sortedItems }),
-    [filterMenuItems, sortedItems],
-  );
+  const filteredItems = filterMenuItems({ items: sortMenuItems({ items: [...allItems] }) });
   return {
     ...useItemListFilters({ items: filteredItems }),
     ...productType,

@@ -1,4 +1,4 @@
-import { memo, useCallback } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { RestrictedSavorixViewWrapper } from '@/dashboard/common/accessWrappers';
@@ -28,10 +28,10 @@ interface MenuItemCardProps {
 export const MenuItemCard = memo(function MenuItemCard({ isPantrio = false, item }: MenuItemCardProps) {
   const { hasOrders, isLocked, isSample, onMenuItemClick } = useMenuItemCardState(item, isPantrio);
   const track = useTrackAnalytics();
-  const openDetails = useCallback(() => {
+  const openDetails = () => {
     void track(V3_TRACKING_EVENTS.calendar.menuItemDetailedViewClick);
     onMenuItemClick();
-  }, [onMenuItemClick, track]);
+  };
   return (
     <View style={[styles.card, isSample && styles.sample, hasOrders && styles.ordered]}>
       {/* Screen readers hear the dish's name before its heart, deadline and score, which lie above it. */}

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
@@ -24,8 +23,8 @@ export function useMenuItemCardState(item: MenuItem, isPantrio = false, isMealDe
     shallowEqual,
   );
   const { itemId, mealId } = item;
-  const onMenuItemClick = useCallback(() => {
+  const onMenuItemClick = () => {
     dispatch(setItemDetailsModalState({ isPantrio, isVisible: true, itemId, mealId }));
-  }, [dispatch, isPantrio, itemId, mealId]);
+  };
   return { ...state, hasOrders: state.quantity > 0, isSample: item.isSample ?? false, onMenuItemClick };
 }

@@ -1,5 +1,3 @@
-import { useCallback } from 'react';
-
 import { useDishPage } from '@/dashboard/common/dishPage';
 import { selectIsFavoriteLoading } from '@/dashboard/ratings/favoriteOperations';
 import type { MenuItem } from '@/dashboard/state/records';
@@ -10,7 +8,7 @@ import { triggerVibration } from '@/ui/haptics';
 export function useMenuItemCpAndCuisineState(item: MenuItem) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();
-  const markAsFavorite = useCallback(() => {
+  const markAsFavorite = () => {
     triggerVibration();
     dispatch((_, getState) => {
       if (selectIsFavoriteLoading(getState(), page)) return;
@@ -18,6 +16,6 @@ export function useMenuItemCpAndCuisineState(item: MenuItem) {
       const change = { mealId, menuItem, productType, vendorFavoriteId, vendorId: vendor.id };
       void dispatch(page.setUserVendorFavorite(change));
     });
-  }, [dispatch, page, item]);
+  };
   return { markAsFavorite };
 }

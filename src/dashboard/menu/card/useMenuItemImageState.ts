@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
@@ -27,9 +26,9 @@ export function useMenuItemImageState(item: MenuItem) {
         selectIsLocked(store, page, item, {}),
     };
   }, shallowEqual);
-  const markAsFavorite = useCallback(() => {
+  const markAsFavorite = () => {
     void dispatch(toggleItemFavorite(item, page));
-  }, [dispatch, item, page]);
+  };
   return {
     ...state,
     hasOrders: state.quantity > 0,

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { readMinute, useClock } from '@/dashboard/common/useClock';
@@ -20,6 +19,6 @@ export function useMenuItemPillState({
     shallowEqual,
   );
   const minute = useClock(readMinute);
-  const orderByTime = useMemo(() => getOrderByTime(item, minute), [item, minute]);
+  const orderByTime = getOrderByTime(item, minute);
   return { ...getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime }), showRatings };
 }

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
@@ -10,25 +10,23 @@ const { scrollLeftOnMealService, scrollRightOnMealService } = V3_TRACKING_EVENTS
 export function useScrollTracking() {
   const track = useTrackAnalytics();
   const seen = useRef({ isDragged: false, isToTheRight: true, offset: 0 });
-  return useMemo(() => {
-    const onSwipeEnd = () => {
-      if (!seen.current.isDragged) return;
-      seen.current.isDragged = false;
-      const event = seen.current.isToTheRight ? scrollRightOnMealService : scrollLeftOnMealService;
-      void track(event, { is_last_item_seen: false });
-    };
-    return {
-      onEndReached: () => void track(scrollRightOnMealService, { is_last_item_seen: true }),
-      onMomentumScrollEnd: onSwipeEnd,
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-        const offset = nativeEvent.contentOffset.x;
-        if (offset !== seen.current.offset) seen.current.isToTheRight = offset > seen.current.offset;
-        seen.current.offset = offset;
-      },
-      onScrollBeginDrag: () => {
-        seen.current.isDragged = true;
-      },
-      onScrollEndDrag: onSwipeEnd,
-    };
-  }, [track]);
+  const onSwipeEnd = () => {
+    if (!seen.current.isDragged) return;
+    seen.current.isDragged = false;
+    const event = seen.current.isToTheRight ? scrollRightOnMealService : scrollLeftOnMealService;
+    void track(event, { is_last_item_seen: false });
+  };
+  return {
+    onEndReached: () => void track(scrollRightOnMealService, { is_last_item_seen: true }),
+    onMomentumScrollEnd: onSwipeEnd,
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const offset = nativeEvent.contentOffset.x;
+      if (offset !== seen.current.offset) seen.current.isToTheRight = offset > seen.current.offset;
+      seen.current.offset = offset;
+    },
+    onScrollBeginDrag: () => {
+      seen.current.isDragged = true;
+    },
+    onScrollEndDrag: onSwipeEnd,
+  };
 }

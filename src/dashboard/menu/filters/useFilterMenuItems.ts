@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -16,9 +16,8 @@ const noItems: MenuItem[] = [];
 /** Selects between entrees and sides in one meal service, after the page's filter. */
 export function useItemListFilters({ items = noItems }: { items?: MenuItem[] }) {
   const [itemListFilter, setItemListFilter] = useState<ItemListFilter | null>(null);
-  const itemlistFilteredItems = useMemo(() => {
-    if (!itemListFilter) return items;
-    return items.filter(itemListFilter === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide);
-  }, [itemListFilter, items]);
+  const itemlistFilteredItems = itemListFilter
+    ? items.filter(itemListFilter === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide)
+    : items;
   return { itemListFilter, itemlistFilteredItems, setItemListFilter };
 }

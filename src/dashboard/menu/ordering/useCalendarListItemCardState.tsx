@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
@@ -46,23 +46,20 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
     };
   }, shallowEqual);
 
-  const press = useCallback(
-    (increase: boolean) =>
-      dispatch((_, getState) => {
-        const store = getState();
-        const mayPress = increase ? selectCanIncrease : selectCanDecrease;
-        if (!mayPress(store, page, item)) return;
-        triggerVibration({ vibrationMethod: VIBRATION_METHODS.impactMedium });
-        const quantity = selectQuantity(store, page, item) + (increase ? 1 : -1);
-        void dispatch(trackEventHandler({ increase, page, quantity, track }));
-        if (increase) {
-          const confirm = (notices: OrderNotices) => ask(<MenuItemConfirmationPopup {...notices} />);
-          void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));
-        } else {
-          dispatch(decreaseOrder({ item, page }));
-        }
-      }),
-    [ask, dispatch, item, page, track],
-  );
+  const press = (increase: boolean) =>
+    dispatch((_, getState) => {
+      const store = getState();
+      const mayPress = increase ? selectCanIncrease : selectCanDecrease;
+      if (!mayPress(store, page, item)) return;
+      triggerVibration({ vibrationMethod: VIBRATION_METHODS.impactMedium });
+      const quantity = selectQuantity(store, page, item) + (increase ? 1 : -1);
+      void dispatch(trackEventHandler({ increase, page, quantity, track }));
+      if (increase) {
+        const confirm = (notices: OrderNotices) => ask(<MenuItemConfirmationPopup {...notices} />);
+        void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));
+      } else {
+        dispatch(decreaseOrder({ item, page }));
+      }
+    });
   return { ...state, dialog, isBusy: state.isBeingSaved || isAskingForCard, press };
 }

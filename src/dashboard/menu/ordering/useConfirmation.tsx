@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -15,10 +15,7 @@ interface Question {
  */
 export function useConfirmation({ cancelText = 'No', saveText = 'Yes' } = {}) {
   const [question, setQuestion] = useState<Question | null>();
-  const confirm = useCallback(
-    (content: ReactNode) => new Promise<boolean>((answer) => setQuestion({ answer, content })),
-    [],
-  );
+  const confirm = (content: ReactNode) => new Promise<boolean>((answer) => setQuestion({ answer, content }));
   const settle = (isAccepted: boolean) => {
     question?.answer(isAccepted);
     setQuestion(null);
