@@ -10,8 +10,6 @@ import { API_TIMEOUT_DEFAULT_MESSAGE, API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR } fro
 interface FailureLineProps {
   /** The page has pull-to-refresh, and the line says so. Otherwise it asks to try again later. */
   canPull?: boolean;
-  /** Shown in place of both. */
-  message?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -30,8 +28,8 @@ function announce(text: string) {
 }
 
 /** Says that a load or a save failed, where it happened. Screen readers say it as it appears. */
-export function FailureLine({ canPull, message, style }: FailureLineProps) {
-  const text = message ?? (canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE);
+export function FailureLine({ canPull, style }: FailureLineProps) {
+  const text = canPull ? API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR : API_TIMEOUT_DEFAULT_MESSAGE;
   // iOS has no live regions.
   useEffect(() => (isIos() ? announce(text) : undefined), [text]);
   return (

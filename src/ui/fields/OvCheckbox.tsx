@@ -30,7 +30,6 @@ interface OvCheckboxProps {
   onCheckColor?: string;
   /** Both border colours at once. */
   tintColors?: { true?: string; false?: string };
-  testID?: string;
 }
 
 export function OvCheckbox({
@@ -48,7 +47,6 @@ export function OvCheckbox({
   onCheckColor,
   // A check mark with its own colour is drawn on white.
   onFillColor = onCheckColor === undefined ? onTintColor : colors.background.b0,
-  testID,
 }: OvCheckboxProps) {
   return (
     <View style={[styles.row, checkBoxContainerStyle]}>
@@ -65,7 +63,6 @@ export function OvCheckbox({
           value ? { backgroundColor: onFillColor, borderColor: onTintColor } : { borderColor: tintColor },
           style,
         ]}
-        testID={testID}
       >
         {value && <CheckIcon color={onCheckColor ?? colors.background.b0} size={12} weight="bold" />}
       </TouchableOpacity>

@@ -15,7 +15,6 @@ interface OvSwitchProps {
   style?: StyleProp<ViewStyle>;
   /** Style of the symbol on the thumb. */
   containerStyle?: StyleProp<ViewStyle>;
-  testID?: string;
 }
 
 /**
@@ -29,7 +28,6 @@ export function OvSwitch({
   accessibilityLabel,
   style,
   containerStyle,
-  testID,
 }: OvSwitchProps) {
   const position = useSharedValue(isEnabled ? 1 : 0);
   useEffect(() => position.set(withTiming(isEnabled ? 1 : 0, { duration: 150 })), [isEnabled, position]);
@@ -44,7 +42,6 @@ export function OvSwitch({
       hitSlop={{ bottom: 10, left: 60, right: 60, top: 10 }}
       onPress={() => toggleSwitch?.(!isEnabled)}
       style={[styles.track, isEnabled && !disabled && styles.trackOn, style]}
-      testID={testID}
     >
       <Animated.View style={[styles.thumb, isEnabled && disabled && styles.thumbOnDisabled, slide]}>
         <View style={containerStyle}>

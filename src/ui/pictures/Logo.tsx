@@ -5,12 +5,10 @@ import { colors } from '../theme/theme';
 interface LogoProps {
   /** At least 20. */
   height?: number;
-  /** All white, for red and dark grounds. */
-  isWhite?: boolean;
 }
 
 /** The product's name, with a lidded bowl for its first letter. */
-export function Logo({ height = 24, isWhite = false }: LogoProps) {
+export function Logo({ height = 24 }: LogoProps) {
   return (
     <Svg
       accessibilityLabel="Orvane"
@@ -22,8 +20,8 @@ export function Logo({ height = 24, isWhite = false }: LogoProps) {
       viewBox="0 0 132 36"
       width={(height * 132) / 36}
     >
-      <Bowl color={isWhite ? colors.secondary.s0 : colors.primary.p500} />
-      <G stroke={isWhite ? colors.secondary.s0 : colors.secondary.s900} strokeWidth={4.3}>
+      <Bowl color={colors.primary.p500} />
+      <G stroke={colors.secondary.s900} strokeWidth={4.3}>
         <Path d="M40.2 14.2v16.7M40.2 21.4c.5-4.3 3-7.1 6.9-7.2" />
         <Path d="M53.4 14.2l6.5 16.5 6.5-16.5" />
         <Circle cx={79.4} cy={22.6} r={8.3} />
@@ -35,8 +33,8 @@ export function Logo({ height = 24, isWhite = false }: LogoProps) {
   );
 }
 
-/** The bowl alone: white on its red tile, or without a tile for red and dark grounds. */
-export function LogoMark({ height = 20, isWhite = false }: LogoProps) {
+/** The bowl alone, white on its red tile. */
+export function LogoMark({ height = 20 }: LogoProps) {
   return (
     <Svg
       accessibilityLabel="Orvane"
@@ -47,7 +45,7 @@ export function LogoMark({ height = 20, isWhite = false }: LogoProps) {
       viewBox="0 0 48 48"
       width={height}
     >
-      {!isWhite && <Rect fill={colors.primary.p500} height={48} rx={12} width={48} />}
+      <Rect fill={colors.primary.p500} height={48} rx={12} width={48} />
       <G transform="translate(6.4 4.2) scale(.98)">
         <Bowl color={colors.secondary.s0} />
       </G>
