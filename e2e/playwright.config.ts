@@ -13,6 +13,5 @@ export default defineConfig({
   use: {
     ...PHONE,
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
   },
 });

@@ -1,5 +1,6 @@
 import { test as base } from '@playwright/test';
 
+import { findChromium } from './chromium';
 import { MORNING, openStage, type TurnSwitch } from './stage';
 
 type Stage = Awaited<ReturnType<typeof openStage>>;
@@ -16,7 +17,7 @@ export const test = base.extend<{ turn: TurnSwitch }, { stage: Stage }>({
     { scope: 'worker' },
   ],
   launchOptions: [
-    ({ launchOptions, stage }, provide) => provide({ ...launchOptions, args: stage.browserArguments }),
+    ({ stage }, provide) => provide({ args: stage.browserArguments, executablePath: findChromium() }),
     { scope: 'worker' },
   ],
   baseURL: ({ stage }, provide) => provide(stage.address),

@@ -1,32 +1,16 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
+
+import { findChromium } from '../e2e/chromium';
+import { failWith } from './common';
 
 /**
  * Everything that must hold before a change lands, from the types to the application in a real browser. With words after
  * it, such as `npm test -- orders`, only the unit and browser tests whose paths contain one of them.
  */
 
-const CHROMIUM_PLACES = [
-  process.env.CHROMIUM,
-  '/usr/bin/chromium',
-  '/usr/bin/chromium-browser',
-  '/usr/bin/google-chrome',
-  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
-  '/Applications/Chromium.app/Contents/MacOS/Chromium',
-];
-
-const chromium = CHROMIUM_PLACES.find((place) => place && existsSync(place));
-if (!chromium) {
-  console.error(
-    'The browser tests need Chromium, and none was found.\n' +
-      'Install it (Debian: apt-get install chromium) or name one: CHROMIUM=/path/to/chromium npm test',
-  );
-  process.exit(1);
-}
-
 const environment = {
   ...process.env,
-  CHROMIUM: chromium,
   EXPO_PUBLIC_ENVIRONMENT: 'local',
   // The developer's own settings must not reach the tests.
   EXPO_NO_DOTENV: '1',
@@ -56,6 +40,13 @@ const words = process.argv.slice(2);
 const hasBrowserTest = readdirSync('e2e').some((file) => words.some((word) => `e2e/${file}`.includes(word)));
 const chosenSteps: Step[] = [['Logic and views', `jest --passWithNoTests ${words.join(' ')}`]];
 if (hasBrowserTest) chosenSteps.push(browserBuild, ['Browser tests', `${browserTests} ${words.join(' ')}`]);
+
+try {
+  if (words.length === 0 || hasBrowserTest) findChromium();
+} catch (error) {
+  failWith(error);
+  process.exit();
+}
 
 for (const [name, command] of words.length > 0 ? chosenSteps : allSteps) {
   console.log(`\n== ${name}: ${command}`);

@@ -8,6 +8,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from '@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
+import { findChromium } from '../../e2e/chromium';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, openStage, PHONE } from '../../e2e/stage';
 import { buildPages, weighBundles } from './build';
@@ -67,7 +68,7 @@ async function measureBrowser(checkout: string, build: string): Promise<Figures>
   const stage = await openStage(build);
   const browser = await chromium.launch({
     args: stage.browserArguments,
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
   });
   const figures = await measurePages(browser, stage).finally(() =>
     Promise.all([browser.close(), stage.close()]),
@@ -88,6 +89,7 @@ async function measureCheckout(checkout: string, places: (typeof measurePhone)[]
 }
 
 async function main(words: string[]): Promise<void> {
+  if (!words.includes('phone')) findChromium();
   process.env.TZ = PHONE.timezoneId;
   const places = words.includes('phone') ? [measurePhone] : [measurePhone, measureBrowser];
   const others = words.filter((word) => word !== 'phone').map((name) => path.resolve(name));

@@ -9,6 +9,7 @@ import { writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
 
+import { findChromium } from '../../e2e/chromium';
 import { MORNING, openServices, PHONE } from '../../e2e/stage';
 import { failWith } from '../common';
 import { startApplication } from './application';
@@ -33,7 +34,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
   await services.turn('reset', { now: MORNING });
   await using browser = await chromium.launch({
     args: services.browserArguments,
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
   });
   const page = await browser.newPage({ viewport: phone });
   const isWanted = (name: string) => words.every((word) => name.toLowerCase().includes(word));
@@ -92,6 +93,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
 }
 
 async function main(words: string[]): Promise<void> {
+  findChromium();
   process.env.TZ = PHONE.timezoneId;
   const wanted = words.includes('ios') ? 'ios' : 'android';
   const phones = PHONES.filter(({ os }) => words.length === 0 || os === wanted);

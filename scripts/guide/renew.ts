@@ -8,6 +8,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { GUIDE_FOLDER } from '../../backend/pictures/userGuide';
+import { findChromium } from '../../e2e/chromium';
 import { MORNING, openStage } from '../../e2e/stage';
 import { type ProductMix, URL_PRODUCT_TYPES } from '../../src/dashboard/account/guide/guideTabs';
 import { failWith } from '../common';
@@ -27,7 +28,7 @@ async function renew(mix: ProductMix, wanted: Picture[]): Promise<void> {
   try {
     await using browser = await chromium.launch({
       args: stage.browserArguments,
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+      executablePath: findChromium(),
     });
     await stage.turn('reset', { now: MORNING });
     const session = await startSession(browser, stage.address, mix);
@@ -50,6 +51,7 @@ async function renew(mix: ProductMix, wanted: Picture[]): Promise<void> {
 }
 
 async function main(): Promise<void> {
+  findChromium();
   const words = process.argv.slice(2).map((word) => word.toLowerCase());
   const wanted = listPictures().filter(({ name }) =>
     words.every((word) => name.toLowerCase().includes(word)),
