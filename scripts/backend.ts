@@ -1,12 +1,11 @@
-import { startStandIn } from './standIn';
+import { startStandIn } from '../backend/standIn';
+import { failWith, loadSettings } from './common';
 
+loadSettings();
 startStandIn().then(
   ({ apiPort, webPort }) =>
     console.log(
       `The stand-in answers on http://localhost:${apiPort} and http://localhost:${webPort}. See backend/README.md.`,
     ),
-  (error: unknown) => {
-    console.error(error instanceof Error ? error.message : error);
-    process.exitCode = 1;
-  },
+  failWith,
 );
