@@ -42,7 +42,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
   let count = 0;
   let shown = 0;
 
-  for (const { email, home, screens } of VISITS) {
+  for (const { email, home, screens, usesV2 } of VISITS) {
     const names = screens.map(([route, , , tap]) =>
       [phone.os, String(++count).padStart(2, '0'), route, tap].filter(Boolean).join(' '),
     );
@@ -50,6 +50,7 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
     if (end === 0) continue;
     // Keeps the daily question about unrated meals away.
     const storage = new Map([['quickRateModalLastSeen', JSON.stringify(MORNING.slice(0, 10))]]);
+    if (usesV2) await services.turn('switches', { path: 'uses_mobile_dashboard_3', json: false });
     const { places } = services;
     const application = await startApplication({
       phone,

@@ -75,8 +75,12 @@ const LEGACY_SCREENS: Screen[] = [
   ['InviteColleague', /^Send/],
   ['PreferenceSurvey', 'Gluten Free'],
   ['GuestOrderingInterstitial', /^Sorry, Guest Ordering/],
-  ['Impersonate', 'Impersonate'],
   ['Modal', 'Logout', { screen: 'Profile' }],
+];
+
+const LEGACY_STAFF_SCREENS: Screen[] = [
+  ['PantrioCalendar', 'Upcoming Meals'],
+  ['Impersonate', 'User'],
 ];
 
 /** What each person can see, on a new phone. The first screen opens by itself. */
@@ -85,6 +89,8 @@ interface Visit {
   screens: Screen[];
   /** The screen from which all others are opened, unless each is opened from the one before it. */
   home?: string;
+  /** For staff, who can choose the older interface. */
+  usesV2?: boolean;
 }
 
 export const VISITS: Visit[] = [
@@ -92,4 +98,5 @@ export const VISITS: Visit[] = [
   { email: 'maya@fernhill.example', screens: DASHBOARD_SCREENS, home: 'Calendar' },
   { email: 'iris@orvane.example', screens: STAFF_SCREENS, home: 'Calendar' },
   { email: 'aldo@fernhill.example', screens: LEGACY_SCREENS },
+  { email: 'iris@orvane.example', screens: LEGACY_STAFF_SCREENS, usesV2: true },
 ];
