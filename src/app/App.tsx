@@ -79,7 +79,7 @@ function RootView({ store }: { store: ReturnType<typeof beginWindow> }) {
           documentTitle={{ enabled: false }}
           fallback={<SplashFace />}
           linking={linking}
-          // Routes of the stack open tabs by their name.
+          // Deprecated, but waiting links need it: to open tabs by their name, and to get past an open drawer.
           navigationInChildEnabled
           onStateChange={() => noteScreen(navigationRef.getCurrentRoute()?.key)}
           ref={navigationRef}
