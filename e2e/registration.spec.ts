@@ -120,11 +120,3 @@ test('a known address is led to the forgotten password, a damaged link to the si
   await page.goto('/catering_survey#/new?u=bWF5*YUBm&id=fernhill');
   await expect(page.getByText('Sign into Your Account')).toBeVisible();
 });
-
-test('the screens’ code is asked for again after it failed to load', async ({ page }) => {
-  await page.route('**/registrationScreens-*.js', (route) => route.abort(), { times: 1 });
-  await page.goto('/invite');
-  await expect(page.getByText('Something went wrong')).toBeVisible();
-  await button(page, 'Refresh').click();
-  await expect(button(page, 'Send the invite')).toBeVisible();
-});

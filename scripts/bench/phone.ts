@@ -51,7 +51,7 @@ async function measureVisit(application: Application): Promise<Figures> {
   await waitForDish(application);
   const start = read(application);
   const finger = new Finger(application);
-  // Once the calendar is there, the application loads the code of its other screens.
+  // Once the calendar is there, the application loads its animation library.
   await application.clock.pass(3_000);
   const dishes = findOrderButtons(application);
   const lift = await finger.press(await finger.see(/^WED/));

@@ -4,7 +4,7 @@ import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser, selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
 import { getUserDietaryPreferences, setTasteProfile } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
-import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
+import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
 
 const operations = createSurveyOperations<V3State>({
   selectSurveyOwner: (state) => selectUser(state).multiUserId,
@@ -19,4 +19,4 @@ const operations = createSurveyOperations<V3State>({
 });
 
 /** The profile builder over the dashboard's store. */
-export const DashboardSurvey = () => <LaterSurvey operations={operations} />;
+export const DashboardSurvey = () => <PreferenceSurvey operations={operations} />;

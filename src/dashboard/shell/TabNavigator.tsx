@@ -14,9 +14,9 @@ import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
 import { useReload } from '@/ui/pages/useReload';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { laterTabs, preloadLaterScreens } from './laterScreens';
 import { OrdersTabButton } from './OrdersTabButton';
 import { reloadProfile } from './reloadProfile';
+import { tabScreens } from './screens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
 
@@ -46,10 +46,7 @@ export function TabNavigator() {
     void dispatch(fetchUnconfirmedName());
   });
   useEffect(() => {
-    const preload = setTimeout(() => {
-      preloadLaterScreens();
-      preloadMotion();
-    }, PRELOAD_MS);
+    const preload = setTimeout(preloadMotion, PRELOAD_MS);
     return () => clearTimeout(preload);
   }, []);
   return (
@@ -76,7 +73,7 @@ export function TabNavigator() {
       />
       {!isUserRfOnly && (
         <Tabs.Screen
-          component={laterTabs.Orders}
+          getComponent={tabScreens.Orders}
           listeners={getListeners(track, generalNav.ordersClickOnLeftRail)}
           name={PAGE_NAME.orders}
           options={{ tabBarButton: (button) => <OrdersTabButton {...button} /> }}
@@ -84,13 +81,13 @@ export function TabNavigator() {
       )}
       {!isUserGuestOnly && (
         <Tabs.Screen
-          component={laterTabs[PAGE_NAME.tasteProfile]}
+          getComponent={tabScreens[PAGE_NAME.tasteProfile]}
           listeners={getListeners(track, generalNav.tasteProfileClickOnLeftRail)}
           name={PAGE_NAME.tasteProfile}
         />
       )}
       <Tabs.Screen
-        component={laterTabs.Account}
+        getComponent={tabScreens.Account}
         listeners={getListeners(track, generalNav.myAccountClickOnLeftRail)}
         name={PAGE_NAME.account}
       />

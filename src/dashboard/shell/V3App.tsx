@@ -23,14 +23,14 @@ import { DietaryPreferencesModal } from './DietaryPreferencesModal';
 import { ErrorAlerter, ErrorToastsAboveOverlays } from './ErrorAlerter';
 import { FindMyOrder } from './FindMyOrder';
 import { FirstTimeExperienceModal } from './FirstTimeExperienceModal';
-import { laterScreens } from './laterScreens';
 import { OrderedPlacedModal } from './OrderedPlacedModal';
 import { PreferenceProfileReminderModal } from './PreferenceProfileReminderModal';
+import { screensAboveTabs } from './screens';
 import { TabNavigator } from './TabNavigator';
 
 const Stack = createNativeStackNavigator<DashboardRoutes & Pick<AppRoutes, 'Main'>>();
 
-const routesAboveTabs = Object.keys(laterScreens) as (keyof typeof laterScreens)[];
+const routesAboveTabs = Object.keys(screensAboveTabs) as (keyof typeof screensAboveTabs)[];
 
 /** The gesture that goes back would compete with theirs. */
 const routesWithOwnGestures = new Set<string>([PAGE_NAME.mealDetails, PAGE_NAME.preferenceSurvey]);
@@ -86,7 +86,7 @@ export function V3App() {
               <Stack.Screen component={TabNavigator} name="Tabs" />
               {routesAboveTabs.map((name) => (
                 <Stack.Screen
-                  component={laterScreens[name]}
+                  getComponent={screensAboveTabs[name]}
                   key={name}
                   name={name}
                   options={{ gestureEnabled: !routesWithOwnGestures.has(name) }}

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 
 import { navigationRef } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
-import { LaterSurvey } from '@/onboarding/survey/LaterSurvey';
+import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
 import { replayPendingLink } from '../focus/pendingLink';
 import { add_app_error } from '../state/app/appErrors';
 import { selectActiveProductRecord, selectProductContext } from '../state/app/header';
@@ -30,4 +30,4 @@ const operations = createSurveyOperations<LegacyState>({
 });
 
 /** The profile builder over the older generation's store. */
-export const LegacySurvey = () => <LaterSurvey operations={operations} />;
+export const LegacySurvey = () => <PreferenceSurvey operations={operations} />;

@@ -17,8 +17,11 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   const isBusy = Boolean(id) && decodedEmail !== null && invitation === undefined;
 
   useEffect(() => {
-    // Through the screen's own navigator: the application's isn't ready yet when the link started it.
-    if (decodedEmail === null) navigation.popTo(PAGE_NAME.login);
+    if (decodedEmail !== null) return undefined;
+    // A link that starts the application opens this screen together with its navigators. They write their first state
+    // after this effect, and would bring the screen back.
+    const leaving = setTimeout(() => navigation.popTo(PAGE_NAME.login));
+    return () => clearTimeout(leaving);
   }, [decodedEmail, navigation]);
 
   useEffect(() => {
