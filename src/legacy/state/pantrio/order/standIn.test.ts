@@ -1,5 +1,3 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { logout } from '@/core/session/logout';
 import { disturb, send, startStandIn } from '@/dashboard/data/testing/standIn';
 import { signInAtStandIn } from '../../testing/standIn';
@@ -37,14 +35,16 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
+/** `waitFor` doesn't wait for an answer over HTTP: under fake timers it gives up after a moment. */
+async function until(isReached: () => boolean): Promise<void> {
+  while (!isReached()) await new Promise((next) => setTimeout(next, 10));
+}
+
 async function start(email?: string) {
   const store = await signInAtStandIn(email);
   const { dispatch } = store;
   const modal = () => selectOrderModal(store.getState());
-  const settled = async () => {
-    while (modal().busy || modal().orderTotalBreakdown.busy)
-      await new Promise((next) => setTimeout(next, 10));
-  };
+  const settled = () => until(() => !modal().busy && !modal().orderTotalBreakdown.busy);
   const open = (meal: number) => dispatch(setupPantrioCalendar({ query: { meal } }));
   return {
     calendar: () => selectCalendarState(store.getState()),
@@ -106,7 +106,7 @@ test('a refused order shows what was ordered elsewhere, which has used up the su
   await desk.save();
   await phone.save();
   expect(phone.calendar().orderSavedNotification.error).toBe(true);
-  await waitFor(() => expect(phone.modal().inProgressOrder).toHaveLength(2));
+  await until(() => phone.modal().inProgressOrder.length === 2);
   expect(phone.modal()).toMatchObject({ order: desk.modal().order, subsidyAmountRemaining: 0 });
 });
 
