@@ -64,6 +64,7 @@ const selectDishes = createSelector(
 export const selectCalendarDish = (state: V3State, itemId: number, mealId: number) =>
   selectDishes(state).get(dishKey(itemId, mealId));
 
+/** @public */
 export const selectUserOrderForItemId = (itemId: number, mealId: number) => (state: V3State) =>
   getOrderForItem({ item: { id: itemId, mealId }, userOrders: selectUserOrders(state) }) ?? null;
 
