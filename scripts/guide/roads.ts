@@ -62,6 +62,7 @@ export const mealReview: Road = async (page) => {
   await page.addInitScript("localStorage.removeItem('quickRateModalLastSeen')");
   await page.goto('/');
   const review = page.getByRole('dialog').last();
-  await tap(review, 'Happy face');
+  // The touch guard drops a tap while the drawer slides in.
+  await review.getByRole('button', { name: 'Happy face' }).first().click();
   return review;
 };

@@ -147,7 +147,7 @@ export const TOPICS: Record<GuideName, Partial<Record<string, Topic>>> = {
         },
         {
           says: 'See which diets it suits and which allergens it contains.',
-          at: [text(/^(DF|NF)$/), text(/^(Corn|Egg, Milk, Wheat|Coconut, Mustard)$/)],
+          at: [text(/^(DF|TNF)$/), text(/^(Corn|Egg, Milk, Wheat|Coconut, Mustard)$/)],
         },
         { says: 'Order it right here.', at: [button(/^Order /)], only: WITH_ORDERS },
       ],
