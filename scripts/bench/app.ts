@@ -12,7 +12,7 @@ import { findChromium } from '../../e2e/chromium';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, openStage, PHONE } from '../../e2e/stage';
 import { buildPages, weighBundles } from './build';
-import { type Figures, PERSON, summarize } from './figures';
+import { type Figures, PERSON, type Report, summarize } from './figures';
 import { measurements } from './measurements';
 import { measurePhone } from './phone';
 
@@ -39,7 +39,8 @@ async function openPhone(browser: Browser, options: BrowserContextOptions): Prom
 async function measurePages(
   browser: Browser,
   { address: baseURL, turn }: Awaited<ReturnType<typeof openStage>>,
-): Promise<Figures> {
+  report: Report,
+): Promise<void> {
   await turn('reset', { now: MORNING });
   const first = await openPhone(browser, { baseURL });
   await signIn(first, PERSON);
@@ -47,7 +48,6 @@ async function measurePages(
   const storageState = await first.context().storageState();
   await first.context().close();
 
-  const figures: Figures = {};
   for (const measurement of measurements) {
     const runs: Figures[] = [];
     for (let run = 0; run < RUNS; run += 1) {
@@ -58,31 +58,30 @@ async function measurePages(
       runs.push(await measurement(page, turn));
       await page.context().close();
     }
-    Object.assign(figures, summarize(runs));
+    report(summarize(runs));
   }
-  return figures;
 }
 
-async function measureBrowser(checkout: string, build: string): Promise<Figures> {
+async function measureBrowser(checkout: string, build: string, report: Report): Promise<void> {
   buildPages(checkout, build);
   const stage = await openStage(build);
   const browser = await chromium.launch({
     args: stage.browserArguments,
     executablePath: findChromium(),
   });
-  const figures = await measurePages(browser, stage).finally(() =>
-    Promise.all([browser.close(), stage.close()]),
-  );
-  return { ...figures, ...weighBundles(build) };
+  await measurePages(browser, stage, report).finally(() => Promise.all([browser.close(), stage.close()]));
+  report(weighBundles(build));
 }
 
-async function measureCheckout(checkout: string, places: (typeof measurePhone)[]): Promise<Figures> {
+async function measureCheckout(
+  checkout: string,
+  places: (typeof measurePhone)[],
+  report: Report,
+): Promise<void> {
   mkdirSync(path.join(checkout, 'dist'), { recursive: true });
   const build = mkdtempSync(path.join(checkout, 'dist/bench-'));
-  const figures: Figures = {};
   try {
-    for (const measure of places) Object.assign(figures, await measure(checkout, build));
-    return figures;
+    for (const measure of places) await measure(checkout, build, report);
   } finally {
     rmSync(build, { force: true, recursive: true });
   }
@@ -92,15 +91,18 @@ async function main(words: string[]): Promise<void> {
   if (!words.includes('phone')) findChromium();
   process.env.TZ = PHONE.timezoneId;
   const places = words.includes('phone') ? [measurePhone] : [measurePhone, measureBrowser];
-  const others = words.filter((word) => word !== 'phone').map((name) => path.resolve(name));
-  const checkouts = [path.join(__dirname, '../..'), ...others];
+  const checkouts = ['.', ...words.filter((word) => word !== 'phone')];
   const table: Record<string, Figures> = {};
-  for (const checkout of checkouts) {
-    for (const [name, value] of Object.entries(await measureCheckout(checkout, places))) {
-      table[name] = { ...table[name], [path.basename(checkout)]: Math.round(value) };
-    }
-  }
   console.log(`Medians, as ${PERSON}. The browser has a processor slowed ${SLOWDOWN} times:`);
+  for (const checkout of checkouts) {
+    console.log(`\n${checkout}`);
+    await measureCheckout(path.resolve(checkout), places, (figures) => {
+      for (const [name, value] of Object.entries(figures)) {
+        table[name] = { ...table[name], [checkout]: Math.round(value) };
+        console.log(`  ${name}: ${Math.round(value)}`);
+      }
+    });
+  }
   console.table(table);
 }
 

@@ -3,6 +3,9 @@ export const PERSON = 'bella@northlight.example';
 
 export type Figures = Record<string, number>;
 
+/** Prints figures as they come: a run takes minutes, and may be stopped halfway. */
+export type Report = (figures: Figures) => void;
+
 /** The median of each figure. All runs have the same ones. */
 export function summarize(runs: Figures[]): Figures {
   const medianOf = (name: string) =>

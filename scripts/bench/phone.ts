@@ -7,7 +7,7 @@ import { Clock } from '../desk/clock';
 import { Finger } from '../desk/finger';
 import { PHONES } from '../desk/phones';
 import type { Identity, View } from '../desk/views';
-import { type Figures, PERSON, summarize } from './figures';
+import { type Figures, PERSON, type Report, summarize } from './figures';
 
 const RUNS = 15;
 /** Two bars of signal, and Android's encrypted storage. */
@@ -68,7 +68,7 @@ async function measureVisit(application: Application): Promise<Figures> {
  * What somebody with a phone waits for: the release bundle's own work, the answers and the encrypted storage. Native
  * code takes no time here.
  */
-export async function measurePhone(checkout: string, build: string): Promise<Figures> {
+export async function measurePhone(checkout: string, build: string, report: Report): Promise<void> {
   const phone = PHONES[0]!;
   const bundle = buildBundle(checkout, phone.os, path.join(build, phone.os));
   const { close, places, turn } = await openServices();
@@ -91,7 +91,7 @@ export async function measurePhone(checkout: string, build: string): Promise<Fig
     await firstVisit.clock.pass(10_000);
     const runs: Figures[] = [];
     for (let run = 0; run < RUNS; run++) runs.push(await measureVisit(await start()));
-    return summarize(runs);
+    report(summarize(runs));
   } finally {
     await close();
   }
