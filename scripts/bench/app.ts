@@ -11,6 +11,7 @@ import path from 'node:path';
 import { findChromium } from '../../e2e/chromium';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, openStage, PHONE } from '../../e2e/stage';
+import { failWith } from '../common';
 import { buildPages, weighBundles } from './build';
 import { type Figures, PERSON, type Report, summarize } from './figures';
 import { measurements } from './measurements';
@@ -106,7 +107,4 @@ async function main(words: string[]): Promise<void> {
   console.table(table);
 }
 
-main(process.argv.slice(2)).catch((error: unknown) => {
-  console.error(error);
-  process.exitCode = 1;
-});
+main(process.argv.slice(2)).catch(failWith);
