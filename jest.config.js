@@ -36,10 +36,7 @@ const transformFor = (platform) => {
   };
 };
 
-const alias = {
-  '^@/(.*)$': '<rootDir>/src/$1',
-  '^\\.\\./lib/icon-base$': '<rootDir>/src/ui/pictures/IconBase',
-};
+const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
   moduleNameMapper: alias,
   setupFilesAfterEnv: ['<rootDir>/scripts/jest-timers.js'],

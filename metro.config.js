@@ -1,5 +1,3 @@
-const path = require('node:path');
-
 const { getDefaultConfig } = require('expo/metro-config');
 
 const { dependencies } = require('./react-native.config');
@@ -33,12 +31,8 @@ const isNeverRun = (name, platform) =>
   // Firebase's kits can't run unless they are linked.
   (SENTRY_FOR_PAGES.test(name) || dependencies[name]?.platforms?.[platform] === null);
 
-const OWN_ICON_BASE = path.join(__dirname, 'src/ui/pictures/IconBase');
-
 config.resolver.resolveRequest = (context, name, platform) => {
   if (isNeverRun(name, platform)) return { type: 'empty' };
-  // The icons of `phosphor-react-native` are drawn by a base of our own.
-  if (name === '../lib/icon-base') return context.resolveRequest(context, OWN_ICON_BASE, platform);
   // Where imports are inlined, Metro takes some for a `require`, and these packages would come in both module formats.
   const isESMImport = context.isESMImport || name === 'immer' || name === '@sentry/core';
   return context.resolveRequest({ ...context, isESMImport }, name, platform);
