@@ -75,8 +75,8 @@ function moveDish(
   { item, meal }: UserOrder,
   move: (place: number) => number,
 ): void {
-  const isOrdered = ({ id, mealId }: MenuItem) => id === item && mealId === meal;
-  changeDishes(getCalendarDishes(state), isOrdered, (dish) => void (dish.place = move(dish.place ?? 0)));
+  const isDish = ({ id, mealId }: MenuItem) => id === item && mealId === meal;
+  changeDishes(getCalendarDishes(state), isDish, (dish) => void (dish.place = move(dish.place ?? 0)));
 }
 
 export function addOrderingCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
