@@ -4,6 +4,7 @@ import { PHONE } from './stage';
 
 export default defineConfig({
   testDir: '.',
+  globalSetup: './globalSetup.ts',
   reporter: 'list',
   outputDir: '../test-results',
   fullyParallel: true,

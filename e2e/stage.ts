@@ -19,6 +19,8 @@ export const BROWSER_ARGUMENTS = [
   '--disable-component-update',
   '--disable-sync',
   '--no-first-run',
+  // A browser without windows rounds the widths of letters, and texts that just fit would lose their last one.
+  '--font-render-hinting=none',
 ];
 
 /** What the stand-in's switches under `/dev` take: see backend/README.md. */
