@@ -103,7 +103,7 @@ test('the link opens the builder over the calendar, which then hides dishes with
     dispatchEvent(new PopStateEvent('popstate'));
   });
   await button(page, 'Next').click();
-  await button(page, 'Show more').click();
+  // Her allergy to tree nuts stands below the first eight.
   await tag(page, 'Soy').click();
   await button(page, 'Next').click();
   await expect(button(page, 'Entree: one more')).toBeVisible();

@@ -124,6 +124,23 @@ test('the marks of both lists are saved together, and count before the profile h
   await waitFor(() => expect(selectUserTasteProfile(store.getState())).toEqual(reloaded));
 });
 
+test('a mark below the first eight opens the list, which stays open when the mark goes', async () => {
+  await openSurvey({ [STORED_TAGS]: { selected_tags: [9] } });
+  expect(tag('Diet 9')).toBeChecked();
+  fireEvent.press(tag('Diet 9'));
+  expect(tag('Diet 9')).not.toBeChecked();
+  await press('Show less');
+  expect(screen.queryByText('Diet 9')).not.toBeOnTheScreen();
+});
+
+test('a mark made below the first eight is in sight after a look at the allergens', async () => {
+  await openSurvey();
+  await press('Show more');
+  fireEvent.press(tag('Diet 9'));
+  await press('Next', 'Back');
+  expect(tag('Diet 9')).toBeChecked();
+});
+
 test('the allergies are saved while an earlier save of the progress still waits for its answer', async () => {
   const progress = heldAnswer();
   const { bodies } = await openSurvey({ [UPDATE]: progress.answer });

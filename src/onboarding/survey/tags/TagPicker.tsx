@@ -8,7 +8,8 @@ import { Card } from '@/ui/surfaces/LegacyCard';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { TAG_WIDTH, TagItem } from './TagItem';
 
-const FIRST_TAGS = 8;
+/** Shown before somebody asks for more. */
+export const FIRST_TAGS = 8;
 
 interface ShowMoreProps {
   showMore: boolean;

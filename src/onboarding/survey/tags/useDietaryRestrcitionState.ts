@@ -9,6 +9,7 @@ import { generateParamForTrackingSteps, screenTracking } from '../step/surveyPar
 import { HEADINGS, type StepProps } from '../step/surveySteps';
 import { useSurveyDispatch, useSurveyOperations, useSurveySelector } from '../step/surveyStore';
 import { useStepLoad } from '../step/useStepLoad';
+import { FIRST_TAGS } from './TagPicker';
 
 const SHOW_MORE_EVENTS = {
   allergen: EVENTS_TO_LOG_TO_FIREBASE.allergenShowMoreTapped,
@@ -38,9 +39,15 @@ export function useDietaryRestrcitionState({
   const hasChangedMarks =
     load.status === 'success' &&
     [...dietary, ...allergen].some(({ id, isSelected }) => isSelected !== storedTags.includes(id));
-  const [showMore, setShowMore] = useState(false);
+  const [showMoreChoice, setShowMoreChoice] = useState<boolean>();
   const [saving, setSaving] = useState<'error' | 'idle' | 'loading'>('idle');
   const group: TagGroup = heading === HEADINGS.dietary ? 'dietary' : 'allergen';
+  const tags = group === 'dietary' ? dietary : allergen;
+  // A mark among the hidden tags would look like none. The list also stays open when the mark is taken away.
+  const hasMarkBelow = tags
+    .slice(FIRST_TAGS)
+    .some(({ id, wasTapped }) => wasTapped || storedTags.includes(id));
+  const showMore = showMoreChoice ?? hasMarkBelow;
 
   const saveProgress = (progress: SurveyProgress) =>
     void dispatch(patchOrPostUserSurvey({ body: generateParamForTrackingSteps(progress, 'pending') }));
@@ -64,7 +71,7 @@ export function useDietaryRestrcitionState({
   return {
     backHandler: () => {
       if (group === 'dietary') return hasChangedMarks ? toggleModal() : previousStep();
-      setShowMore(false);
+      setShowMoreChoice(undefined);
       setSaving('idle');
       setStepHeading(HEADINGS.dietary);
     },
@@ -75,16 +82,16 @@ export function useDietaryRestrcitionState({
     load,
     nextHandler: () => {
       if (group === 'allergen') return void setSelectedTags();
-      setShowMore(false);
+      setShowMoreChoice(undefined);
       setStepHeading(HEADINGS.allergen);
       saveProgress(screenTracking.dietary);
     },
     selectTagItem: (id: number) => dispatch(selectTag(id)),
     showMore,
-    tags: group === 'dietary' ? dietary : allergen,
+    tags,
     toggleShowMore: () => {
       if (!showMore) void track(SHOW_MORE_EVENTS[group], { userId });
-      setShowMore(!showMore);
+      setShowMoreChoice(!showMore);
     },
   };
 }
