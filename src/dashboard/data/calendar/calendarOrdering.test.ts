@@ -1,5 +1,6 @@
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { UserOrder } from '@/dashboard/state/records';
+import { getLastMinuteQuantityLeft } from '@/dashboard/state/rules/availability';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
@@ -146,6 +147,18 @@ test('an order whose day was left meanwhile stays out of the new day', async () 
   send(makeOrder(1));
   await saving;
   expect(page.calendar()).toMatchObject({ originalUserOrders: [], userOrders: [] });
+});
+
+test('an order that the last-minute stock of its reloaded day counts already is not taken off again', async () => {
+  const { answer, send } = heldAnswer();
+  const page = await startWithChange(newLine(1), { [POST_ORDER]: answer });
+  const saving = page.order();
+  page.answers[GET_ORDERS] = [makeOrder(1)];
+  await page.load();
+  send(makeOrder(1));
+  await saving;
+  const [itemOrder] = page.calendar().userOrders;
+  expect(getLastMinuteQuantityLeft({ itemOrder, lastMinuteQuantityAvailable: 2 })).toBe(2);
 });
 
 test('the ordered mark stands once, on the local day of the order', async () => {

@@ -179,10 +179,18 @@ export async function placeOrderCallback(
 }
 
 /** Applies the server's answer to one list of lines. The lines of other dishes stay the same. */
-function applySavedOrder(lines: UserOrder[], saved: SavedOrder, isMealLoaded: boolean): UserOrder[] {
+function applySavedOrder(
+  lines: UserOrder[],
+  saved: SavedOrder,
+  savedLines: UserOrder[],
+  isMealLoaded: boolean,
+): UserOrder[] {
   if (saved.isDeleting) return lines.filter(({ id }) => id === undefined || id !== saved.item);
   const line = lines.find((other) => isSameDish(other, saved));
-  const newLine = { ...saved, originalQuantity: line?.originalQuantity ?? saved.oldQuantity };
+  const savedLine = savedLines.find((other) => isSameDish(other, saved));
+  // The menu may have loaded since the tap, and its last-minute stock then counts this order already.
+  const originalQuantity = savedLine?.originalQuantity ?? savedLine?.quantity ?? 0;
+  const newLine = { ...saved, originalQuantity };
   if (!line) return isMealLoaded ? [...lines, newLine] : lines;
   return lines.map((other) => (other === line ? newLine : other));
 }
@@ -216,8 +224,9 @@ export function takeSavedOrder(
 ): boolean {
   const isMealLoaded = services.some(({ mealIds }) => mealIds.includes(saved.meal));
   state.isOrderTotalOutdated = true;
-  state.userOrders = applySavedOrder(state.userOrders, saved, isMealLoaded);
-  state.originalUserOrders = applySavedOrder(state.originalUserOrders, saved, isMealLoaded);
+  const { originalUserOrders: savedLines } = state;
+  state.userOrders = applySavedOrder(state.userOrders, saved, savedLines, isMealLoaded);
+  state.originalUserOrders = applySavedOrder(savedLines, saved, savedLines, isMealLoaded);
   return isMealLoaded;
 }
 
