@@ -14,6 +14,9 @@ export interface CommonFilters {
   isFilterOpen: boolean;
 }
 
+/** Those that hide dishes. */
+export type DishFilters = Omit<CommonFilters, 'isFilterOpen'>;
+
 export const commonFilterInitialState: CommonFilters = {
   itemsICanAfford: false,
   itemCategory: null,

@@ -3,7 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { sortPure } from '@/core/values/comparators';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { selectIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
-import { type CommonFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import { type DishFilters, selectCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { selectActiveProductType } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { sortByName } from '@/dashboard/state/rules/comparators';
@@ -11,8 +11,15 @@ import { selectMetaTags } from '@/dashboard/state/tags/metaTagsSelectors';
 import { selectIsOnlyPartialDollarOrFullSubsidy } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 
-export const hasAnyFilter = ({ allergen, dietary, itemCategory, itemsICanAfford }: CommonFilters) =>
-  allergen.length > 0 || dietary.length > 0 || itemCategory !== null || itemsICanAfford;
+export function hasAnyFilter({ allergen, dietary, itemCategory, itemsICanAfford }: DishFilters): boolean {
+  const isSet: Record<keyof DishFilters, boolean> = {
+    allergen: allergen.length > 0,
+    dietary: dietary.length > 0,
+    itemCategory: itemCategory !== null,
+    itemsICanAfford,
+  };
+  return Object.values(isSet).includes(true);
+}
 
 const selectHasNoPrices = (state: V3State, page: DishPage) =>
   page.isMealDetails &&

@@ -5,6 +5,7 @@ import { usePageSelector } from '@/dashboard/common/usePageContext';
 import {
   commonFilterInitialState,
   type CommonFilters,
+  type DishFilters,
   selectCommonFilters,
   setCommonFilters,
 } from '@/dashboard/data/calendar/commonFiltersSlice';
@@ -43,7 +44,8 @@ export function useCalendarAndMealDetailsCommonFilters() {
     onReset: () => updateFilter(commonFilterInitialState),
     onSave: () => {
       const { allergen, dietary, itemCategory, itemsICanAfford } = selectedFilters;
-      dispatch(setCommonFilters({ allergen, dietary, itemCategory, itemsICanAfford }));
+      const filters: DishFilters = { allergen, dietary, itemCategory, itemsICanAfford };
+      dispatch(setCommonFilters(filters));
     },
     selectedFilters,
     setChanges,
