@@ -1,27 +1,46 @@
-/* oxlint-disable typescript/no-unsafe-member-access -- `require` has no types; the phone test opens every screen */
+import { Impersonate } from '../account/impersonation/Impersonate';
+import { InviteColleague } from '../account/invite/InviteColleague';
+import { MyAccount } from '../account/MyAccount';
+import { ResetPassword } from '../account/password/ResetPassword';
+import { CateringCalendar } from '../calendars/catering/CateringCalendar';
+import { PantrioCalendar } from '../calendars/pantrio/PantrioCalendar';
+import { MealDetails } from '../meal_details/catering/MealDetails';
+import { PantrioMealDetails } from '../meal_details/pantrio/PantrioMealDetails';
+import { AddItem } from '../ordering/item/page/AddItem';
+import { MyOrders } from '../orders/MyOrders';
+import { PickupCodeDetails } from '../orders/PickupCodeDetails';
+import { CateringOverview } from '../overview/CateringOverview';
+import { PantrioOverview } from '../overview/PantrioOverview';
+import { MyTransactionDetails } from '../payments/MyTransactionDetails';
+import { OfficeTransactionDetails, PendingTransactionDetails } from '../payments/OfficeDetails';
+import { PaymentHistory } from '../payments/PaymentHistory';
+import { IndividualPreferences } from '../preferences/IndividualPreferences';
+import { LocationPreferences } from '../preferences/LocationPreferences';
+import { CateringFindMyorder, PantrioFindMyOrder } from './FindMyOrderScreens';
+import { LegacySurvey } from './LegacySurvey';
 
-/** The main stack's screens. Each one's code runs when it is first opened. */
+/** The main stack's screens, behind functions, so that each one's code runs when it is first opened. */
 export const mainScreens = {
-  AddItem: () => require('../ordering/item/page/AddItem').AddItem,
-  CateringCalendar: () => require('../calendars/catering/CateringCalendar').CateringCalendar,
-  CateringFindMyorder: () => require('./FindMyOrderScreens').CateringFindMyorder,
-  CateringOverview: () => require('../overview/CateringOverview').CateringOverview,
-  Impersonate: () => require('../account/impersonation/Impersonate').Impersonate,
-  IndividualPreferences: () => require('../preferences/IndividualPreferences').IndividualPreferences,
-  InviteColleague: () => require('../account/invite/InviteColleague').InviteColleague,
-  LocationPreferences: () => require('../preferences/LocationPreferences').LocationPreferences,
-  MealDetails: () => require('../meal_details/catering/MealDetails').MealDetails,
-  MyAccount: () => require('../account/MyAccount').MyAccount,
-  MyOrders: () => require('../orders/MyOrders').MyOrders,
-  MyTransactionDetails: () => require('../payments/MyTransactionDetails').MyTransactionDetails,
-  OfficeTransactionDetails: () => require('../payments/OfficeDetails').OfficeTransactionDetails,
-  PantrioCalendar: () => require('../calendars/pantrio/PantrioCalendar').PantrioCalendar,
-  PantrioFindMyOrder: () => require('./FindMyOrderScreens').PantrioFindMyOrder,
-  PantrioMealDetails: () => require('../meal_details/pantrio/PantrioMealDetails').PantrioMealDetails,
-  PantrioOverview: () => require('../overview/PantrioOverview').PantrioOverview,
-  PaymentHistory: () => require('../payments/PaymentHistory').PaymentHistory,
-  PendingTransactionDetails: () => require('../payments/OfficeDetails').PendingTransactionDetails,
-  PickupCodeDetails: () => require('../orders/PickupCodeDetails').PickupCodeDetails,
-  PreferenceSurvey: () => require('./LegacySurvey').LegacySurvey,
-  ResetPassword: () => require('../account/password/ResetPassword').ResetPassword,
+  AddItem: () => AddItem,
+  CateringCalendar: () => CateringCalendar,
+  CateringFindMyorder: () => CateringFindMyorder,
+  CateringOverview: () => CateringOverview,
+  Impersonate: () => Impersonate,
+  IndividualPreferences: () => IndividualPreferences,
+  InviteColleague: () => InviteColleague,
+  LocationPreferences: () => LocationPreferences,
+  MealDetails: () => MealDetails,
+  MyAccount: () => MyAccount,
+  MyOrders: () => MyOrders,
+  MyTransactionDetails: () => MyTransactionDetails,
+  OfficeTransactionDetails: () => OfficeTransactionDetails,
+  PantrioCalendar: () => PantrioCalendar,
+  PantrioFindMyOrder: () => PantrioFindMyOrder,
+  PantrioMealDetails: () => PantrioMealDetails,
+  PantrioOverview: () => PantrioOverview,
+  PaymentHistory: () => PaymentHistory,
+  PendingTransactionDetails: () => PendingTransactionDetails,
+  PickupCodeDetails: () => PickupCodeDetails,
+  PreferenceSurvey: () => LegacySurvey,
+  ResetPassword: () => ResetPassword,
 };
