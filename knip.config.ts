@@ -7,7 +7,6 @@ import type { KnipConfig } from 'knip';
 const config: KnipConfig = {
   entry: [
     'scripts/*.ts',
-    'scripts/{bench,guide,phone}/*.ts',
     // The companies' own figures: their data is ready, but no screen shows them.
     'src/dashboard/state/insights/*.ts',
     // Constants that the older generation's web page shared, and those for managing guests.

@@ -5,7 +5,7 @@
  */
 
 import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import path from 'node:path';
 
 import { findChromium } from '../../e2e/chromium';
@@ -79,12 +79,14 @@ async function measureCheckout(
   places: (typeof measurePhone)[],
   report: Report,
 ): Promise<void> {
-  mkdirSync(path.join(checkout, 'dist'), { recursive: true });
-  const build = mkdtempSync(path.join(checkout, 'dist/bench-'));
+  const build = path.join(checkout, 'dist/bench');
+  const clear = () => rmSync(build, { force: true, recursive: true });
+  // A run that was stopped has left its build.
+  clear();
   try {
     for (const measure of places) await measure(checkout, build, report);
   } finally {
-    rmSync(build, { force: true, recursive: true });
+    clear();
   }
 }
 

@@ -5,8 +5,8 @@
  */
 import { DateTime, IANAZone, Settings } from 'luxon';
 
-// Luxon would ask the system for its language, which takes 90 ms of the start on a slow processor. No text comes from
-// Luxon.
+// Luxon would ask the system for its language, which takes 90 ms of the start on a slow processor. Its only text is that of
+// `getTimeAgo`, which is English.
 Settings.defaultLocale = 'en-US';
 
 export const DATE_FORMATS = {
