@@ -31,7 +31,12 @@ function unpackChromium(): string {
     });
     writeFileSync(path.join(unfinished, 'fonts.conf'), FONTS);
     writeFileSync(path.join(unfinished, 'start'), START, { mode: 0o755 });
-    if (!existsSync(folder)) renameSync(unfinished, folder);
+    // A system that is too old for this browser says so now, not after the builds.
+    execFileSync(path.join(unfinished, 'start'), ['--version']);
+    renameSync(unfinished, folder);
+  } catch (error) {
+    // Another command may have been faster.
+    if (!existsSync(start)) throw error;
   } finally {
     rmSync(unfinished, { force: true, recursive: true });
   }
