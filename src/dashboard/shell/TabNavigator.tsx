@@ -59,6 +59,8 @@ export function TabNavigator() {
         headerShown: false,
         sceneStyle: styles.screen,
         tabBarActiveTintColor: colors.primary.p500,
+        // Android would make them as large as the system's texts, and cut them off.
+        tabBarAllowFontScaling: false,
         tabBarIconStyle: styles.icon,
         tabBarInactiveTintColor: colors.secondary.s600,
         tabBarLabelPosition: 'below-icon',
