@@ -39,7 +39,7 @@ const transformFor = (platform) => {
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
   moduleNameMapper: alias,
-  setupFilesAfterEnv: ['<rootDir>/scripts/jest-timers.js'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest-globals.js'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!', `(?!${esm.join('|')}|`),

@@ -8,3 +8,15 @@ globalThis.setTimeout = Object.assign((callback, delay, ...values) => {
   return started;
 }, setTimeout);
 afterAll(() => timers.forEach(clearTimeout));
+
+// Node's own gives objects with other constructors than the test's, and `deep_equals` would call equal answers different.
+const json = Object.getOwnPropertyDescriptor(Response.prototype, 'json');
+Object.defineProperty(Response.prototype, 'json', {
+  ...json,
+  async value() {
+    return JSON.parse(await this.text());
+  },
+});
+afterAll(() => {
+  Object.defineProperty(Response.prototype, 'json', json);
+});
