@@ -28,6 +28,9 @@ export function AdminPickupCodesListView(list: PickupCodesList) {
   );
 }
 
+/** For one person's boxes, which stay where they are scrolled to when they load again. */
+const SAME_LIST: PickupCodesList['mealsToDisplay'] = [];
+
 function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
   if (list.isLoading) return <Loading />;
   if (list.hasFailed) return <LoadFailure onRefresh={list.onRefresh} />;
@@ -46,7 +49,7 @@ function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
           data={mealsToDisplay}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <PickupCodeCard isUserSelected={isUserSelected} meal={item} />}
-          source={mealsToDisplay}
+          source={isUserSelected ? SAME_LIST : mealsToDisplay}
         />
       )}
     </View>

@@ -47,5 +47,6 @@ export function findUsers(users: readonly BoxOwner[], searchText: string) {
 /** A chosen person shows one meal: the earliest, unless the search was for the code of a box at another. */
 export function findMealToShow({ meals }: AdminPickupCodeUser, searchText: string) {
   const isSought = ({ pickupCode }: PickupCodeRow) => pickupCode.toLowerCase() === normalize(searchText);
-  return meals.find(([, boxes]) => boxes.some(isSought)) ?? meals.at(0);
+  const meal = meals.find(([, boxes]) => boxes.some(isSought)) ?? meals[0];
+  return meal ? [meal] : [];
 }

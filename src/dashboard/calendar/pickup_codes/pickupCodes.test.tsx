@@ -163,6 +163,24 @@ test('another company is not narrowed by choices that it does not offer, and clo
   expect(sent.map(({ request }) => request)).toEqual([3, 4, 3].map(codesOf));
 });
 
+test("a chosen person's boxes follow the list at the meal that was sought, and stay when they have left it", async () => {
+  const breakfast = { meal_time: `${DATE}T13:00:00Z`, meal_type: 'Breakfast' };
+  const others = [box(1, 'Ann'), box(8, 'Ann', breakfast)];
+  const answers = [
+    acme,
+    [...others, box(2, 'Ann', { ...dinner, pickup_code: 'K9' }), box(7, 'Ann', dinner)],
+    others,
+  ];
+  await openSheet({ [codesOf(3)]: () => ({ results: answers.shift() }) });
+  search('k2');
+  press(/Ann/);
+  for (const expected of [['K2'], ['K7', 'K9'], ['K7', 'K9']]) {
+    expect(codes()).toEqual(expected);
+    act(() => markOutdated());
+    await act(answersToArrive);
+  }
+});
+
 test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
   const answers = [{ results: [box(1, 'Ann')] }, { results: [box(1, 'Ann'), box(3, 'Bo')] }, refusal(500)];
   await openSheet({ [codesOf(3)]: () => answers.shift() });

@@ -74,7 +74,7 @@ export function useAdminPickupCodesFilters() {
   const totalUsers = useV3Selector(selectUniqueUsers).length;
   const suggestionList = useV3Selector(selectSuggestionList);
   const { searchText, selectedUser } = filters;
-  const [mealType, mealsOfUser = []] = (selectedUser && findMealToShow(selectedUser, searchText)) ?? [];
+  const [mealType, mealsOfUser = []] = selectedUser?.meals[0] ?? [];
   return {
     hasFailed,
     // The sheet is drawn once before its first load starts.
@@ -88,7 +88,8 @@ export function useAdminPickupCodesFilters() {
     totalUsers,
     onRefresh: () => dispatch(loadCodes),
     setSelectedUser: (user: PickupCodeUserSuggestion) => {
-      const value = pickupCodeModalSelectedUserFormatter(user, data.meals);
+      const person = pickupCodeModalSelectedUserFormatter(user, data.meals);
+      const value = { ...person, meals: findMealToShow(person, searchText) };
       dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedUser, value }));
     },
   };

@@ -5,7 +5,11 @@ import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { fetchAdminPickupCodes } from './adminPickupCodesApi';
-import type { AdminPickupCodesData, AdminPickupCodeUser } from './adminPickupCodesFormatters';
+import {
+  type AdminPickupCodesData,
+  type AdminPickupCodeUser,
+  pickupCodeModalSelectedUserFormatter,
+} from './adminPickupCodesFormatters';
 
 export const ADMIN_PICKUP_CODES_FILTER_OPTIONS = {
   culinaryPartners: 'culinaryPartners',
@@ -22,6 +26,7 @@ export interface AdminPickupCodesFilters {
   searchText: string;
   selectedCompany: number | null;
   selectedLocation: number | typeof ALL_TEXT;
+  /** With the boxes of the one meal that is shown. */
   selectedUser: AdminPickupCodeUser | null;
 }
 
@@ -107,6 +112,12 @@ const adminPickupCodesSlice = createSlice({
         state.data = payload;
         state.dataOf = meta.arg;
         state.isLoading = false;
+        const { selectedUser } = state.filters;
+        if (!selectedUser) return;
+        const { meals } = pickupCodeModalSelectedUserFormatter(selectedUser, payload.meals);
+        // An earlier meal that has come since mustn't take its place.
+        const meal = meals.find(([mealType]) => mealType === selectedUser.meals[0]?.[0]);
+        if (meal) selectedUser.meals = [meal];
       })
       .addCase(loadAdminPickupCodesForCompany.rejected, (state, { meta }) => {
         if (state.loadId !== meta.requestId) return;

@@ -83,7 +83,7 @@ export const loadOfficeTransactionsForMonthYear = (monthYear: MonthYear) =>
   );
 
 /** Always of the current month, which is the only one that shows them. */
-const loadOfficeTransactionPendingTransactions = () =>
+export const loadOfficeTransactionPendingTransactions = () =>
   forOffice((locationId) => async (dispatch, getState) => {
     if (selectOfficeTransactionsState(getState()).pendingLocationId !== locationId) {
       dispatch(changeOfficeTransactions({ pendingLocationId: locationId, pendingTransactions: [] }));
@@ -156,14 +156,13 @@ export const openOfficeTransactionsTransactionDetailModal = (transactionId: Tran
     ),
   );
 
-/** Takes the meal from the loaded list. */
+/** The meal itself comes from the loaded list. */
 export const openPendingTransactionModal =
   (mealId: TransactionId): LegacyThunk<void> =>
-  (dispatch, getState) => {
-    const meal =
-      selectOfficeTransactionsState(getState()).pendingTransactions.find(({ id }) => id === mealId) ?? null;
-    dispatch(changeOfficeTransactions({ pendingTransactionDetailModal: { meal, mealId, visible: true } }));
-  };
+  (dispatch) =>
+    void dispatch(
+      changeOfficeTransactions({ pendingTransactionDetailModal: { meal: null, mealId, visible: true } }),
+    );
 
 export const closeMyTransactionsTransactionDetailModal = () =>
   changeMyTransactions({ transactionDetailModal: CLOSED_DETAIL });
