@@ -129,6 +129,16 @@ test('in the older interface the calendar follows a move, too', async ({ page, t
   await expect(shownButton(page, 'Place Order, Casa Tamarindo Lunch').first()).toBeVisible();
 });
 
+test("after a night the buffets' calendar leaves the month that was picked", async ({ page, turn }) => {
+  await signIn(page, 'remy@copperfield.example');
+  await shownButton(page, 'Upcoming Meals').click();
+  await page.getByRole('menuitem', { name: 'February 2026' }).click();
+  await expect(page.getByRole('heading', { name: 'Mon, 2/9' })).toBeVisible();
+  await beAway(page, turn, 24 * 60);
+  await expect(page.getByRole('heading', { name: 'Wed, 3/11' })).toBeVisible();
+  await expect(shownButton(page, 'Upcoming Meals')).toBeVisible();
+});
+
 test('at the shelf the menu of the morning is the delivered lunch', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await orderCurry(page);

@@ -12,6 +12,7 @@ import {
 } from '../../state/catering/cateringSlice';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { generateCateringUpcomingInterval, renewInterval } from '../intervals';
+import { useOverdueMonths } from '../useOverdueMonths';
 import { useFindMyOrder } from './useFindMyOrder';
 
 export function useCateringCalendarState() {
@@ -46,7 +47,8 @@ export function useCateringCalendarState() {
     void replayLink();
   };
   const reload = () => load(renewInterval(selectedInterval, generateCateringUpcomingInterval));
-  useSetUp(isReady, [locationId, linkCount], setUp, { hasFailed, reload });
+  const overdueMonths = useOverdueMonths(selectedInterval);
+  useSetUp(isReady, [locationId, linkCount, overdueMonths], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);
 
   return {

@@ -26,6 +26,7 @@ import { selectCalendarFilters, selectOrderModal } from '../../state/pantrio/pan
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { makePantrioMeal } from '../../state/testing/pantrioMakers';
 import * as scrolling from '../../useScrollToElement';
+import { PeriodDropDown } from '../../widgets/PeriodDropDown';
 import { PantrioCalendar } from './PantrioCalendar';
 
 jest.mock('../../state/catering/cateringApi');
@@ -83,6 +84,17 @@ async function open(params?: LegacyRoutes['PantrioCalendar'], user?: Parameters<
   );
   await settle();
   return store;
+}
+
+const pick = (period: string) => settle(() => screen.UNSAFE_getByType(PeriodDropDown).props.onPick(period));
+
+function watchScrolling() {
+  const scrollTo = jest.fn();
+  const measuring = jest.spyOn(scrolling, 'measureInList').mockImplementation((list, _view, report) => {
+    Object.assign(list!, { scrollTo });
+    report(1000, 200);
+  });
+  return { scrollTo, stop: () => measuring.mockRestore() };
 }
 
 async function startByLink(path: string) {
@@ -173,6 +185,16 @@ describe('after an absence', () => {
     expect(loadedLocations()).toHaveLength(3);
   });
 
+  test('a month that was picked yesterday gives way to the upcoming meals', async () => {
+    await open();
+    await pick('February 2026');
+    await settle(() => beAway(24 * 60));
+    await pick('February 2026');
+    await settle(() => beAway(5));
+    const [upcoming, february] = ['2026-03-09 2026-06-14', '2026-01-26 2026-03-01'];
+    expect(spans()).toEqual([upcoming, february, upcoming, february, february]);
+  });
+
   test('the upcoming meals begin with the new week', async () => {
     await open();
     await settle(() => beAway(7 * 24 * 60));
@@ -201,11 +223,7 @@ describe('after an absence', () => {
   });
 
   test("the list goes back to an opened meal on its day, and on the next one to that day's meal", async () => {
-    const scrollTo = jest.fn();
-    const measuring = jest.spyOn(scrolling, 'measureInList').mockImplementation((list, _view, report) => {
-      Object.assign(list!, { scrollTo });
-      report(1000, 200);
-    });
+    const { scrollTo, stop } = watchScrolling();
     jest.mocked(getMeals).mockResolvedValue([makePantrioMeal({ focused: true, mealDate: TODAY })]);
     await open();
     const visitMeal = async (minutes: number) => {
@@ -225,7 +243,7 @@ describe('after an absence', () => {
     await settle(() => send([makePantrioMeal({ focused: true, id: 13, mealDate: '2026-03-11' })]));
     await settle();
     expect(scrollTo).toHaveBeenCalledTimes(1);
-    measuring.mockRestore();
+    stop();
   });
 
   test('the new week also begins when the user comes back twice before the calendar is in sight', async () => {

@@ -12,6 +12,7 @@ import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { generatePantrioUpcomingInterval, renewInterval } from '../intervals';
+import { useOverdueMonths } from '../useOverdueMonths';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import { useFindMyOrder } from './useFindMyOrder';
 
@@ -52,7 +53,11 @@ export function usePantrioCalendarState() {
     if (start && end)
       dispatch(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
   };
-  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile], setUp, { hasFailed, reload });
+  const overdueMonths = useOverdueMonths(selectedInterval);
+  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile, overdueMonths], setUp, {
+    hasFailed,
+    reload,
+  });
   // After the set-up, so that it finds the calendar busy and not with the meals of an earlier visit.
   useFindMyOrder(isReady);
 
