@@ -256,6 +256,24 @@ describe('after an absence', () => {
   });
 });
 
+test("the upcoming meals begin at today's also when they are picked, but a month at its first", async () => {
+  const { scrollTo, stop } = watchScrolling();
+  await open();
+  for (const [period, scrolls] of [
+    ['March 2026', 0],
+    ['Upcoming Meals', 1],
+  ] as const) {
+    scrollTo.mockClear();
+    const { answer, send } = heldAnswer();
+    jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
+    await pick(period);
+    await settle(() => send([makePantrioMeal({ focused: true, mealDate: TODAY })]));
+    await settle();
+    expect([period, scrollTo.mock.calls.length]).toEqual([period, scrolls]);
+  }
+  stop();
+});
+
 test.each([
   ['Pacific/Honolulu', 'Sun, 3/15'],
   ['America/Los_Angeles', 'No meals in the selected date range.'],

@@ -11,7 +11,7 @@ import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantri
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { generatePantrioUpcomingInterval, renewInterval } from '../intervals';
+import { generatePantrioUpcomingInterval, isUpcomingInterval, renewInterval } from '../intervals';
 import { useOverdueMonths } from '../useOverdueMonths';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import { useFindMyOrder } from './useFindMyOrder';
@@ -69,7 +69,8 @@ export function usePantrioCalendarState() {
     selectedInterval,
     handlePicker: (interval: Interval) => {
       track('calendarDateRangeChanged');
-      dispatch(setShouldScrollToMeal(false));
+      // In a past month that would be the last meal.
+      dispatch(setShouldScrollToMeal(isUpcomingInterval(interval)));
       void load(interval);
     },
     setUpCalendar: () => {
