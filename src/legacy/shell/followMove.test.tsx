@@ -28,7 +28,10 @@ function comeBack(assigned: number[], ofChosenCompany = assigned) {
           location_id,
           location_name: `Office ${location_id}`,
         })),
-        company: { locations: ofChosenCompany.map((id) => ({ ...served, id, label: `Office ${id}` })) },
+        company: {
+          id: 31,
+          locations: ofChosenCompany.map((id) => ({ ...served, id, label: `Office ${id}` })),
+        },
       },
     },
   });

@@ -197,6 +197,32 @@ describe('the profile', () => {
     expect(selectProductRecord(getState(), 'pantrio')?.dietary_allergen_info).toEqual([{ id: 408 }]);
   });
 
+  test.each([
+    ['names another company', { company: { id: 32, locations: [QUARRY] }, id: 58, is_company_admin: true }],
+    ['has no offices', { company: { id: 31, locations: [] } }],
+  ])("an answer that %s changes only what is the user's own", async (_, changes) => {
+    const { answers, dispatch, getState } = await start();
+    const before = selectProductRecord(getState(), 'pantrio');
+    const user = { anonymize_data: true, dietary_allergen_info: [{ id: 408 }] };
+    answers[PROFILE] = answers['PUT /api/v4/catering/me'] = profile([MILL, HARBOR, WILLOW, QUARRY], {
+      ...changes,
+      ...user,
+    });
+    await dispatch(init_user_catering_data());
+    await dispatch(update_user({ anonymize_data: true }));
+    const renewed = selectProductRecord(getState(), 'pantrio');
+    expect(renewed).toEqual({ ...before, ...user });
+    // The calendar starts over after any change, also for a new key without a value.
+    expect(renewed).not.toHaveProperty('is_company_admin');
+  });
+
+  test('brings a newly assigned office', async () => {
+    const { answers, dispatch, getState } = await start({ [PROFILE]: profile([MILL]) });
+    answers[PROFILE] = profile([MILL, HARBOR]);
+    await dispatch(init_user_catering_data());
+    expect(selectProductRecord(getState(), 'pantrio')?.company.locations).toHaveLength(2);
+  });
+
   test('a name alone leaves the products as they are, and after a half-refused save the server is asked', async () => {
     const { answers, dispatch, getState } = await start({
       'PATCH /me': account('Vera C'),

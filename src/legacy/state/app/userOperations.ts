@@ -11,6 +11,7 @@ import { SET_METATAGS } from './metatags';
 import {
   type LegacyLocation,
   type LegacyProductContext,
+  type ProductContextData,
   selectCookies,
   selectProductContextData,
   selectUser,
@@ -29,14 +30,38 @@ function withLocations(profile: LegacyProductContext, isServed: (location: Legac
   return { ...profile, company: { ...profile.company, ...served } };
 }
 
-/** Stores the profile once for each product, with that product's offices. */
-export function set_catering_and_pantrio_user_data(profile: LegacyProductContext) {
-  const { catering, pantrio } = config.productContextConfig;
-  return SET_PRODUCT_CONTEXT_DATA({
-    catering: catering ? withLocations(profile, (location) => location.is_catering_location) : null,
-    pantrio: pantrio ? withLocations(profile, (location) => location.is_pantrio_location) : null,
+/** Changes what both products' records say about the user. */
+const changeProfile = (
+  { catering, pantrio }: ProductContextData,
+  changes: Partial<Omit<LegacyProductContext, 'company'>>,
+) =>
+  SET_PRODUCT_CONTEXT_DATA({
+    catering: catering && { ...catering, ...changes },
+    pantrio: pantrio && { ...pantrio, ...changes },
   });
-}
+
+/**
+ * Stores the profile once for each product, with that product's offices. Only a start changes the company, because the
+ * chosen offices, menus and orders are the old one's. An answer without offices is a failure of the services.
+ */
+export const set_catering_and_pantrio_user_data =
+  (profile: LegacyProductContext): LegacyThunk<void> =>
+  (dispatch, getState) => {
+    const held = selectProductContextData(getState());
+    const heldCompany = (held.pantrio ?? held.catering)?.company;
+    const { company, id: _id, is_company_admin: _isAdmin, ...ofUser } = profile;
+    if (heldCompany && (company.id !== heldCompany.id || company.locations.length === 0)) {
+      dispatch(changeProfile(held, ofUser));
+      return;
+    }
+    const { catering, pantrio } = config.productContextConfig;
+    dispatch(
+      SET_PRODUCT_CONTEXT_DATA({
+        catering: catering ? withLocations(profile, (location) => location.is_catering_location) : null,
+        pantrio: pantrio ? withLocations(profile, (location) => location.is_pantrio_location) : null,
+      }),
+    );
+  };
 
 /**
  * For one record. To be called before it is requested, or when it has been saved. Returns what stores the answer, unless a
@@ -45,7 +70,7 @@ export function set_catering_and_pantrio_user_data(profile: LegacyProductContext
 function dropOlderAnswers() {
   let requests = 0;
   let storedRequest = 0;
-  return (): LegacyThunk<(news: UnknownAction) => void> => (dispatch) => {
+  return (): LegacyThunk<(news: UnknownAction | LegacyThunk<void>) => void> => (dispatch) => {
     const request = ++requests;
     return (news) => {
       if (request < storedRequest) return;
@@ -89,15 +114,9 @@ export const init_user_catering_data = (): LegacyThunk => (dispatch) =>
 export const store_dietary_profile =
   (dietary_allergen_info: LegacyProductContext['dietary_allergen_info']): LegacyThunk<void> =>
   (dispatch, getState) => {
-    const { catering, pantrio } = selectProductContextData(getState());
     // Answers that are still on their way may lack them.
     const store = dispatch(expectProfile());
-    store(
-      SET_PRODUCT_CONTEXT_DATA({
-        catering: catering && { ...catering, dietary_allergen_info },
-        pantrio: pantrio && { ...pantrio, dietary_allergen_info },
-      }),
-    );
+    store(changeProfile(selectProductContextData(getState()), { dietary_allergen_info }));
   };
 
 const init_user_snacks_data = (): LegacyThunk => async (dispatch, getState) => {
