@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import * as barChart from '@/ui/charts/HorizontalBarChart';
 import { CustomDropDown } from '@/ui/fields/CustomDropDown';
-import { set_location } from '../state/app/header';
+import { set_location, setIsSwitchingCompany } from '../state/app/header';
 import { CANAL, HARBOR, makeLegacyStore } from '../state/testing/makeLegacyStore';
 import {
   COMPANY_REQUEST,
@@ -16,6 +16,7 @@ import {
   userPartnersRequest,
   userTagsRequest,
 } from '../state/testing/preferenceAnswers';
+import { RefreshControlScrollView } from '../widgets/RefreshControlScrollView';
 import { IndividualPreferences } from './IndividualPreferences';
 import { LocationPreferences } from './LocationPreferences';
 
@@ -52,6 +53,19 @@ const compareWithCanal = () =>
   settle(() => fireEvent(screen.UNSAFE_getByType(CustomDropDown), 'changeText', CANAL));
 const expectTexts = (...texts: string[]) =>
   texts.forEach((text) => expect(screen.getByText(text)).toBeOnTheScreen());
+
+test.each([
+  ['personal', IndividualPreferences],
+  ['location', LocationPreferences],
+])('the %s page loads nothing while the company changes, but after a refusal', async (_, View) => {
+  const store = makeLegacyStore();
+  store.dispatch(setIsSwitchingCompany(true));
+  const sent = await open(View, {}, store);
+  await settle(() => screen.UNSAFE_getByType(RefreshControlScrollView).props.refreshPage());
+  expect(sent).toEqual([]);
+  await settle(() => store.dispatch(setIsSwitchingCompany(false)));
+  expect(sent).not.toEqual([]);
+});
 
 describe('the personal page', () => {
   test('shows who the user is, what they rated and their partners', async () => {

@@ -6,7 +6,7 @@ import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { useTrackAnalytics } from '@/core/reporting/analytics';
 import { EVENTS_TO_LOG_TO_FIREBASE as EVENTS } from '@/core/reporting/analyticsEvents';
 import { useSetUp } from '../focus/useSetUp';
-import { selectActiveLocation } from '../state/app/header';
+import { selectActiveLocation, selectHeader } from '../state/app/header';
 import { useProductContext } from '../state/app/productHooks';
 import { selectUser } from '../state/app/user';
 import * as group from '../state/preferences/groupPreferencesOperations';
@@ -37,13 +37,15 @@ export function usePreferencesPage(page: Page) {
   const product = useProductContext();
   const locationId = useLegacySelector((state) => selectActiveLocation(state)?.id);
   const hasLocation = locationId !== undefined;
+  const isSwitchingCompany = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
   // Not waited for: each section shows its own load.
   const refreshPage = () => void dispatch(setUp());
 
   useEffect(() => void resetDeeplinkObj(), []);
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPage(state, page).loads));
   // The account can come later than the first screen, and the personal page can't do without it.
-  useSetUp(useIsFocused() && hasLocation, [product, locationId, userId], refreshPage, { hasFailed });
+  const isReady = useIsFocused() && hasLocation && !isSwitchingCompany;
+  useSetUp(isReady, [product, locationId, userId], refreshPage, { hasFailed });
   return {
     hasLocation,
     refreshPage,

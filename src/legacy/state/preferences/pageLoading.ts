@@ -1,7 +1,12 @@
 import { type LoadSteps, runNewestLoad } from '@/core/http/newestLoad';
 import type { Asker } from '@/dashboard/data/preferences/preferencesApi';
 import { add_app_error } from '../app/appErrors';
-import { selectActiveLocation, selectActiveProductRecord, selectProductContext } from '../app/header';
+import {
+  selectActiveLocation,
+  selectActiveProductRecord,
+  selectHeader,
+  selectProductContext,
+} from '../app/header';
 import { type LegacyCompany, selectUser } from '../app/user';
 import { loadMissingAccount } from '../app/userOperations';
 import type { LegacyThunk } from '../store';
@@ -10,7 +15,8 @@ import { selectPage } from './preferencesSelectors';
 
 /**
  * Begins a set-up: another product or office than last time ends the page's comparison. Gives nothing until the header
- * has a location.
+ * has a location, nor while the company changes: until the restart the rights are the old one's, and a request that the
+ * new one refuses would end the session.
  */
 export const enterScope =
   (page: Page): LegacyThunk<{ company: LegacyCompany; locationId: number } | undefined> =>
@@ -18,7 +24,7 @@ export const enterScope =
     const state = getState();
     const location = selectActiveLocation(state);
     const company = selectActiveProductRecord(state)?.company;
-    if (!location || !company) return undefined;
+    if (!location || !company || selectHeader(state).isSwitchingCompany) return undefined;
     dispatch(scopeEntered({ page, scope: `${selectProductContext(state)}/${location.id}` }));
     return { company, locationId: location.id };
   };
