@@ -89,6 +89,16 @@ describe('the personal page', () => {
     expect(screen.queryByText('Peanut')).not.toBeOnTheScreen();
   });
 
+  test('names an allergy that was added on the web', async () => {
+    const results = {
+      company: { id: 31, locations: [HARBOR] },
+      dietary_allergen_info: [{ id: 2, name: 'Sesame', category: 13 }],
+    };
+    await open(IndividualPreferences, { 'GET /api/v4/catering/me': { results } });
+    press('button', 'Vera Castell');
+    expectTexts('Sesame');
+  });
+
   test('asks who the user is, if the start went on without that', async () => {
     const account = { data: { id: '7', attributes: { name: 'Vera Castell' } } };
     const sent = await open(

@@ -9,6 +9,7 @@ import {
   fetchUserTagPreferences,
 } from '@/dashboard/data/preferences/preferencesRequests';
 import type { LegacyCompany } from '../app/user';
+import { init_user_catering_data } from '../app/userOperations';
 import type { LegacyThunk } from '../store';
 import {
   figuresCleared,
@@ -85,6 +86,8 @@ export const setUpIndividualPreferencesPage = (): LegacyThunk => async (dispatch
   const scope = dispatch(enterScope(page));
   if (!scope) return;
   if (!isBackgroundLoad()) dispatch(figuresCleared());
+  // The page names the allergies, and one may have been added on the web.
+  void dispatch(init_user_catering_data());
   await Promise.all([
     dispatch(loadUserTagPreferences(scope.company)),
     dispatch(loadRecentItemRatings()),
