@@ -55,12 +55,14 @@ export function selectCounter(state: LegacyState, mealItem: PantrioItem) {
     isUserCompanyAdmin: selectIsPantrioAdmin(state),
   });
   const isLockedMeal = !!modal.meal?.isLocked;
+  // Saved boxes that were taken out before the deadline are still the user's, and can be put back without any stock.
+  const hasOwnBoxesLeft = quantity < (originalItemOrder?.quantity ?? 0);
   const isLocked = isMenuItemLocked({
     canMoreBeOrdered: canOrderMore,
     isLockedMeal,
     isOpenForLastMinOrders,
     isOrdered: quantity > 0,
-    lastMinuteQuantityAvailable: mealItem.lastMinuteQuantityAvailable,
+    lastMinuteQuantityAvailable: hasOwnBoxesLeft ? null : mealItem.lastMinuteQuantityAvailable,
   });
   const canOrderInMeal = !!modal.subsidyRule?.canOrderInMeal;
   const counter = { ...dish, canMoreBeOrdered: canOrderMore, canOrderInMeal, isLocked, isLockedMeal };

@@ -206,6 +206,18 @@ test.each<[string, number, number, Scene]>([
   },
 );
 
+test('saved boxes that were taken out before last-minute ordering can be put back when no other is left', () => {
+  const { boxes } = openDish({
+    dish: { lastMinuteQuantityAvailable: 0 },
+    meal: { isOpenForLastMinOrders: true },
+    modal: { inProgressOrder: [], removedNames: { 1: ['Ann', 'Bo'] } },
+    names: ['Ann', 'Bo'],
+  });
+  pressQuickly('Add one', 3);
+  expect(boxes()).toEqual(['Ann', 'Bo']);
+  expect(button('Add one')).toBeDisabled();
+});
+
 test('when others have taken last-minute boxes of the order, the rest is named', () => {
   openDish({ ...lastMinute, modal: { inProgressOrder: [makePantrioOrderLine({ quantity: 2 })] } });
   expect(screen.getByText('1 Left')).toBeOnTheScreen();
