@@ -7,7 +7,8 @@ import { isPageCovered } from './overlays/overlayNotice';
 
 /**
  * For a menu that turns from ordering to rating when it is served: a tap on a dish must not rate it. `rateable` is the
- * number of things that can be rated. `choice` is what the user switches to see others, and then they expect them.
+ * number of things that can be rated. `choice` is what the user switches to see others, and then they expect them. While
+ * there is nothing to switch it is undefined.
  */
 export function useTurnToRating(rateable: number, choice: unknown): void {
   const navigation = use(NavigationContext);
@@ -18,7 +19,8 @@ export function useTurnToRating(rateable: number, choice: unknown): void {
     if (before && before.choice === choice && before.rateable === rateable) return;
     const since = performance.now();
     shown.current = { choice, rateable, since };
-    if (!before || before.choice !== choice || before.rateable > rateable) return;
+    if (!before || before.rateable >= rateable) return;
+    if (before.choice !== choice && before.choice !== undefined && choice !== undefined) return;
     // A menu that has just been drawn may get its view a moment later. Nobody aims at it before.
     const isKnown = since - before.since >= DOUBLE_TAP_MS;
     const isInSight = navigation?.isFocused() !== false && (isInOverlay || !isPageCovered());

@@ -35,8 +35,9 @@ export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: Moda
 
   // The rating view lists every dish, so no filter may stand above it.
   const isRating = meal.isDelivered && isModalInRatingState;
-  // "Order More" and "Rate Now" switch a delivered menu.
-  useTurnToRating(Number(isRating), meal.isDelivered && !isModalInRatingState);
+  // "Order More" and "Rate Now" switch a delivered menu. When last-minute ordering ends, it turns to rating by itself.
+  const isSwitchable = meal.isDelivered && (meal.isOpenForLastMinOrders || !isRating);
+  useTurnToRating(Number(isRating), isSwitchable ? isRating : undefined);
   const isOrdering = meal.isOpenForOrders && !isRating;
   const hasFilter = isOrdering && canOrderInMeal && !meal.isSample;
   // The filters of another menu would hide dishes here without a word, also ordered ones.

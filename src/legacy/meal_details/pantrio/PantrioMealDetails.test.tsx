@@ -158,6 +158,24 @@ describe('loading', () => {
     expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
+  test('"Order More" stays while last-minute boxes are sold, and then gives way to the ratings by itself', async () => {
+    jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
+    const lastMinuteEndTime = '2026-03-11T14:00:00-07:00';
+    await show({
+      meal: { isLastMinuteOrderingEnabled: true, lastMinuteEndTime },
+      order: [makePantrioOrderLine()],
+    });
+    await press('Order More');
+    await run(() => catchUp('somebody came back to old data'));
+    expect(button('Rate Now')).toBeOnTheScreen();
+
+    jest.setSystemTime(new Date(lastMinuteEndTime).getTime() + 1000);
+    act(() => catchUp('a time in the menus or orders has come'));
+    await pass(0);
+    expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
+    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
+  });
+
   test.each([
     ['beside an unsaved dish', 1],
     ['just before a dish is picked', 0],

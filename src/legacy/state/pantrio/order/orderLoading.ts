@@ -126,6 +126,8 @@ async function loadOrderModalData(
   const held = selectOrderModal(state);
   const openMeal = toOpenMeal(state, { ...meal, optionNumber }, order);
   const isInRatingState = meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0);
+  // Only while last-minute orders are taken does the page offer the way back.
+  const isViewKept = meal.isOpenForLastMinOrders && held.meal?.isDelivered === meal.isDelivered;
   return {
     cateringHybridMealWarningModal: {
       isVisible: held.meal ? held.cateringHybridMealWarningModal.isVisible : !!hybridMeal,
@@ -134,8 +136,7 @@ async function loadOrderModalData(
     guestRemainingBudget: getGuestBudget(state, meal),
     inProgressOrder: order,
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
-    isModalInRatingState:
-      held.meal?.isDelivered === meal.isDelivered ? held.isModalInRatingState : isInRatingState,
+    isModalInRatingState: isViewKept ? held.isModalInRatingState : isInRatingState,
     meal: keepItemPlaces(openMeal, held.meal),
     mealFeedbackForm: held.mealFeedbackForm
       ? renewMealFeedbackForm(held.mealFeedbackForm, ownFeedback)
