@@ -34,10 +34,11 @@ function show(view: ReactNode, insights: Partial<Insights> = {}, product: Produc
       <NavigationContainer>{view}</NavigationContainer>
     </Provider>,
   );
-  const loadMeals = (past: ScheduledMeal[], upcoming: ScheduledMeal[] = []) =>
+  const loadMeals = (past: ScheduledMeal[], upcoming: ScheduledMeal[] = [], loaded_on = '2026-03-10') =>
     act(async () => {
       store.dispatch(mealsLoaded({ past, upcoming }));
-      store.dispatch(recentMealChanged(past.at(-1) ?? null));
+      const recent = past.at(-1);
+      store.dispatch(recentMealChanged(recent ? { ...recent, loaded_on } : null));
     });
   return { store, loadMeals };
 }
@@ -100,6 +101,25 @@ describe('the meals', () => {
     await loadMeals([makeCateringMeal(8)]);
     expect(screen.getByText('Menu 8')).toBeOnTheScreen();
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
+  });
+
+  test('a buffet that is served takes the place of no other one until the next day, or a pull', async () => {
+    serve({});
+    const { loadMeals, store } = show(bothSections);
+    const meals = [1, 2, 3, 4, 5].map((id) => makeCateringMeal(id));
+    await loadMeals(meals.slice(0, 2));
+    await loadMeals(meals.slice(0, 3));
+    expect(screen.getByText('Menu 2')).toBeOnTheScreen();
+    await press('Next meal');
+    expect(screen.getByText('Menu 3')).toBeOnTheScreen();
+    await loadMeals(meals.slice(0, 4), [], '2026-03-11');
+    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
+
+    await loadMeals(meals, [], '2026-03-11');
+    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
+    await act(async () => store.dispatch(recentMealChanged(null)));
+    await loadMeals(meals, [], '2026-03-11');
+    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
   });
 
   test('a thumb shows at once and redraws no chart; refused, it gives way to the earlier one', async () => {

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ContextType, ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { SET_METATAGS } from '../state/app/metatags';
 import { setOrders } from '../state/pantrio/calendar/mealListSlice';
@@ -108,6 +109,29 @@ describe('recent meals', () => {
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
     await step('Next meal');
     expect(loaded()).toEqual(['5', '4']);
+  });
+
+  test('a lunch that is served takes the place of no other meal until the next day', async () => {
+    const answers: Record<string, unknown> = {
+      ...list(4, 5),
+      ...recentMealAnswers(5),
+      ...recentMealAnswers(6),
+    };
+    const { store } = await show(section, answers);
+    const catchUp = async () => {
+      loadInBackground(() => store.dispatch(setupPantrioSummary({ isServer: false })));
+      await answersToArrive();
+      await answersToArrive();
+    };
+    Object.assign(answers, list(5, 6));
+    await catchUp();
+    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Next meal' })).toBeEnabled();
+
+    jest.setSystemTime(SUMMARY_NOW + 86_400_000);
+    await catchUp();
+    expect(screen.getByText('Menu 6')).toBeOnTheScreen();
+    jest.setSystemTime(SUMMARY_NOW);
   });
 
   test("a meal's failure and the position go with the next list", async () => {

@@ -1,18 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { loadRecentMealData } from '../../state/summary/pantrioSummaryOperations';
 import { selectHasLoadFailed, selectSummaryState } from '../../state/summary/summarySelectors';
+import { useShownMeal } from '../rating/useShownMeal';
 
 /** The recent meal that the card shows, at first the last one. A meal is loaded when it is first shown. */
 export function useActiveMealIndex() {
   const dispatch = useLegacyDispatch();
-  const meals = useLegacySelector((state) => selectSummaryState(state).recentMeals.meals);
-  const [chosenIndex, setActiveMealIndex] = useState<number | null>(null);
-  if (meals === null && chosenIndex !== null) setActiveMealIndex(null);
-
-  const totalMeals = meals?.length ?? 0;
-  const activeMealIndex = chosenIndex ?? totalMeals - 1;
+  const { loadedOn, meals } = useLegacySelector((state) => selectSummaryState(state).recentMeals);
+  const ids = meals?.map(({ id }) => id) ?? [];
+  const totalMeals = ids.length;
+  const [activeMealIndex, setActiveMealIndex] = useShownMeal(ids, loadedOn, totalMeals - 1);
   const entry = meals?.[activeMealIndex];
   const missingId = entry?.busy ? entry.id : undefined;
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
@@ -19,6 +19,7 @@ import { DefaultView, NoData } from '../../widgets/Placeholder';
 import type { SectionProps } from '../InsightSection';
 import { RateDishRow } from './RateDishRow';
 import { RecentMealCard } from './RecentMealCard';
+import { useShownMeal } from './useShownMeal';
 
 export function RateRecentMeals({ userId }: SectionProps) {
   return (
@@ -35,11 +36,12 @@ function RecentMeal({ userId }: SectionProps) {
   // Only the id: the record gets a new score after every thumb.
   const recentId = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.id);
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'catering', 'meals'));
-  const [position, setPosition] = useState(0);
-  if (past && position > past.length) setPosition(0);
+  const loadedOn = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.loaded_on);
 
   // The most recent meal comes first, and then all past meals from the oldest on.
   const recent = past?.find(({ id }) => id === recentId);
+  const ids = past && recent ? [recent, ...past].map(({ id }) => id) : [];
+  const [position, setPosition] = useShownMeal(ids, loadedOn, 0);
   const meal = position === 0 ? recent : past?.[position - 1];
 
   // The page loads the ratings of the most recent meal only, and a meal's record has just those of earlier meals.
