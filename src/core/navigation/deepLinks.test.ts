@@ -1,7 +1,14 @@
 // oxlint-disable-next-line no-restricted-imports -- the build's settings lie outside of every room
 import appConfig from '../../../app.config';
-import { clearLocalStorage, getNavigatedFromDeepLink } from '../session/storage';
-import { armLinkReplay, deeplinkNavigator, getStateFromPath, takePendingLink } from './deepLinks';
+import { clearLocalStorage, getNavigatedFromDeepLink, setNavigatedFromDeepLink } from '../session/storage';
+import { DATE_FORMATS, getToday } from '../values/dates';
+import {
+  armLinkReplay,
+  deeplinkNavigator,
+  getStateFromPath,
+  isFollowingLink,
+  takePendingLink,
+} from './deepLinks';
 import { linkScreens } from './linkScreens';
 
 beforeEach(clearLocalStorage);
@@ -146,6 +153,36 @@ test('a link that opens its screen at once is not opened again, also not at the 
   opened('/pantrio/12/findmyorder');
   armLinkReplay()();
   expect(await takePendingLink()).toBeNull();
+});
+
+test.each([
+  ['/v3-dashboard/calendar?date=2024-05-09', undefined],
+  ['/v3-dashboard/calendar/2024-05-09', undefined],
+  [mealDetails, undefined],
+  ['/v3-dashboard/calendar', 'v3-dashboard/calendar'],
+  ['/v3-dashboard/orders?tab=past&sent=2024-05-09', 'v3-dashboard/orders/past'],
+  ['/pantrio/12/mealdetails?meal=345', 'pantrio/mealdetails/345/12'],
+])('%s, tapped before midnight, opens %s after it', async (link, path) => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(new Date(2024, 4, 7, 23, 59).getTime());
+  const splashGone = armLinkReplay();
+  opened(link);
+  splashGone();
+  now.mockReturnValue(new Date(2024, 4, 8).getTime());
+  expect(await isFollowingLink()).toBe(path !== undefined);
+  expect((await takePendingLink())?.path).toBe(path);
+  now.mockRestore();
+});
+
+test('a link to a day opens on that day, and also when an earlier release has stored it', async () => {
+  const splashGone = armLinkReplay();
+  opened(mealDetails);
+  splashGone();
+  const { tappedOn, ...older } = (await getNavigatedFromDeepLink())!;
+  expect(tappedOn).toBe(getToday(DATE_FORMATS.YYYYMMDD));
+  expect(await takePendingLink()).toEqual(older);
+  armLinkReplay()();
+  await setNavigatedFromDeepLink(older);
+  expect(await takePendingLink()).toEqual(older);
 });
 
 test.each(['/', '/login', '/dashboard/pantrio/12/overview'])(

@@ -21,6 +21,8 @@ export interface DeepLinkOrigin {
   originalPath: string;
   /** The route path that the link was turned into. */
   path: string;
+  /** The phone's day, "YYYY-MM-DD". Missing in what an earlier release has stored. */
+  tappedOn?: string;
 }
 
 export interface LinkNavigation {
@@ -48,9 +50,16 @@ export const isSplashShown = (): boolean => shownSplashes > 0;
 let dayOfLastLink: string | null = null;
 const readToday = () => getToday(DATE_FORMATS.YYYYMMDD);
 
+/** A link to a day lasts for the day on which it was tapped. Later the next dish would be ordered for the wrong one. */
+const hasLapsed = ({ path = '', tappedOn }: Partial<DeepLinkOrigin>): boolean =>
+  tappedOn !== undefined && tappedOn !== readToday() && /\/\d{4}-\d\d-\d\d(\/|$)/.test(path);
+
 /** Whether a link has led to a screen today, or is about to. What opens by itself would cover that. */
-export const isFollowingLink = async (): Promise<boolean> =>
-  dayOfLastLink === readToday() || Boolean((await getNavigatedFromDeepLink())?.navigatedFromDeeplink);
+export async function isFollowingLink(): Promise<boolean> {
+  if (dayOfLastLink === readToday()) return true;
+  const origin = await getNavigatedFromDeepLink();
+  return Boolean(origin?.navigatedFromDeeplink && !hasLapsed(origin));
+}
 
 export function forgetOpenedLinks(): void {
   isShellReady = false;
@@ -92,7 +101,7 @@ export function getStateFromPath(path: string, options?: LinkOptions) {
   const state = toNavigationState(routePath, options);
   // An address that opens nothing, now or later, leaves a pending link alone.
   if (!state && !findLegacyTarget(routePath)) return undefined;
-  const origin = { navigatedFromDeeplink: true, originalPath, path: routePath };
+  const origin = { navigatedFromDeeplink: true, originalPath, path: routePath, tappedOn: readToday() };
   lastLink = { openedAt: Date.now(), origin };
   // A link that was kept would open again at the next start.
   void setNavigatedFromDeepLink(isShellReady ? {} : origin);
@@ -146,7 +155,7 @@ async function takeStoredLink(): Promise<DeepLinkOrigin | null> {
   const origin = await getNavigatedFromDeepLink();
   if (!origin?.navigatedFromDeeplink) return null;
   await setNavigatedFromDeepLink({});
-  if (!isReopened) return null;
+  if (!isReopened || hasLapsed(origin)) return null;
   await setAppReopend(false);
   dayOfLastLink = readToday();
   return { navigatedFromDeeplink: true, originalPath: origin.originalPath ?? '', path: origin.path ?? '' };
