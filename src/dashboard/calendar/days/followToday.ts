@@ -1,3 +1,4 @@
+import { watchLoads } from '@/core/http/catchUp';
 import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import {
@@ -65,6 +66,18 @@ const holdOutdatedDay = (today: string) => (dispatch: V3Dispatch, getState: () =
   return isOutdated;
 };
 
+const RETRY_MS = 5_000;
+/** One for all calls: in an outage timers of their own would multiply. */
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+function followLater(dispatch: V3Dispatch): void {
+  clearTimeout(nextTry);
+  nextTry = setTimeout(() => {
+    watchLoads();
+    void dispatch(followToday);
+  }, RETRY_MS);
+}
+
 /**
  * Leads whoever returns to a day that was chosen earlier to the current one. Until the services answer, the old one stays
  * but takes no orders: a day that can't be loaded would leave nothing but an error.
@@ -75,6 +88,7 @@ export const followToday = async (dispatch: V3Dispatch, getState: () => V3State)
   if (!selectIsCalendarWeekly(getState()) && weekEndDay < today) dispatch(presetWeek(today));
   if (!dispatch(holdOutdatedDay(today))) return;
   const hasAnswer = fetchUserData.fulfilled.match(await dispatch(fetchUserData()));
+  if (!hasAnswer) followLater(dispatch);
   // Meanwhile another day may have been chosen, or have begun: a phone can hold the answer back until its next use.
   today = getToday(DATE_FORMATS.YYYYMMDD);
   if (!hasAnswer || !dispatch(holdOutdatedDay(today))) return;

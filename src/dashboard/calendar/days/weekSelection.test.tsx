@@ -159,17 +159,20 @@ test.each([
   expect(calendar().filters.date).toBe(date);
 });
 
-test('whoever returned while the profile was refused finds today the next time', async () => {
-  const { answers, calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
+test('a refused profile is asked for again every few seconds, once for all calls, until it leads to today', async () => {
+  const { answers, calendar, sent, start, store } = openStrip({ today: FRIDAY, week: {} });
   await start((dispatch) => dispatch(pickDay(FRIDAY)));
-  jest.setSystemTime(new Date('2024-05-14T12:00'));
+  jest.useFakeTimers({ now: new Date('2024-05-14T12:00') });
   const profile = answers[GET_PROFILE];
   answers[GET_PROFILE] = refusal(503);
-  await act(() => store.dispatch(followToday));
-  expect(calendar().filters.date).toBe(FRIDAY);
+  const before = sent.length;
+  await act(() => Promise.all([store.dispatch(followToday), store.dispatch(followToday)]));
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  expect(sent.slice(before).map(({ request }) => request)).toEqual(Array(4).fill(GET_PROFILE));
+  expect(calendar()).toMatchObject({ filters: { date: FRIDAY }, isDayOutdated: true });
   answers[GET_PROFILE] = profile;
-  await act(() => store.dispatch(followToday));
-  expect(calendar().filters.date).toBe('2024-05-14');
+  await act(() => jest.advanceTimersByTimeAsync(5_000));
+  expect(calendar()).toMatchObject({ filters: { date: '2024-05-14' }, isDayOutdated: false });
 });
 
 test('an answer that a phone has held back overnight leads to the new today', async () => {
