@@ -12,13 +12,9 @@ import {
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
-import {
-  selectPrimaryLocation,
-  selectUserCompanyInfo,
-  selectUserCompanyInfoAssignedLocations,
-} from '@/dashboard/state/user/userSelectors';
+import { selectFirstLocationToShow, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
-import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
   selectIsCalendarDatePast,
   selectIsCalendarWeekly,
@@ -26,9 +22,6 @@ import {
   selectIsMyScheduleView,
 } from './calendarViewSelectors';
 import { fetchDay, selectDayQuery } from './useFetchMenus';
-
-const selectFirstLocationToShow = (state: V3State) =>
-  (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
 
 /** Loads each day once, even when the strip above changes the date while it opens, and again after a reset. */
 function useDailyLoad(isDaily: boolean): void {

@@ -5,7 +5,8 @@ import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
-import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
+import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
+import { fetchScheduleSettings, saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
   answersToArrive,
   DATE,
@@ -232,6 +233,27 @@ test.each([
   await page.load();
   expect(page.calendar().filters.selectedLocation).toBe(selectedLocation);
   expect(selectSelectedLocations(page.store.getState())).toEqual([12]);
+});
+
+test.each([
+  ['the new primary location in place of the old one', 12, 13],
+  ['the new primary location, when none was chosen yet', null, 13],
+  ['another chosen location', 14, 14],
+  ['all locations', 'All', 'All'],
+] as const)('after a change of the schedule "My Locations" shows %s', async (_, chosen, shown) => {
+  const assignedLocations = [12, 13, 14].map((locationId) =>
+    makeLocation({ isPrimaryLocation: locationId === 12, locationId }),
+  );
+  const page = startCalendar({
+    answers: { 'POST /api/v5/dashboard/user_schedule': { id: 9, primary_location_id: '13' } },
+    profile: { assignedLocations },
+  });
+  page.store.dispatch(setCalendarFilter(['selectedLocation', chosen]));
+  await page.store.dispatch(
+    saveScheduleSettings({ payload: { ...DEFAULT_SCHEDULE, primaryLocationId: 13 } }),
+  );
+  await page.load();
+  expect(page.calendar().filters.selectedLocation).toBe(shown);
 });
 
 test('another day or location switches the quick filter off, unless a new one comes with it', () => {

@@ -18,6 +18,7 @@ import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
   selectCookies,
+  selectFirstLocationToShow,
   selectMenusViewType,
   selectUserCompanyInfo,
   selectUserDashboardFilterAvailableItemsOnly,
@@ -64,8 +65,8 @@ export const onLoadCalendar =
     if (!selectSelectedLocationFilter(getState())) {
       const hasPrimaryLocation = assignedLocations.some(({ isPrimaryLocation }) => isPrimaryLocation);
       const location =
-        hasPrimaryLocation || isWeeklyView ? assignedLocations[0]?.locationId : SELECTED_ALL_LOCATIONS;
-      dispatch(setCalendarFilter(['selectedLocation', location ?? null]));
+        hasPrimaryLocation || isWeeklyView ? selectFirstLocationToShow(getState()) : SELECTED_ALL_LOCATIONS;
+      dispatch(setCalendarFilter(['selectedLocation', location]));
     }
     const asked =
       locationIds && assignedLocations.filter(({ locationId }) => locationIds.includes(locationId));

@@ -5,10 +5,11 @@ import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { addAppError } from '../appErrorsSlice';
 import { createV3Thunk, type V3State } from '../v3State';
+import { setCalendarFilter } from './calendarActions';
 import { getScheduleSettings, postScheduleSettings, updateScheduleSettings } from './scheduleApi';
 import { DEFAULT_SCHEDULE, type ScheduleSettings } from './scheduleSettings';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
-import { selectCookies, selectUserCompanyInfo } from './userSelectors';
+import { selectCookies, selectFirstLocationToShow, selectUserCompanyInfo } from './userSelectors';
 
 export interface ScheduleSettingsState {
   data: ScheduleSettings;
@@ -66,6 +67,7 @@ export const saveScheduleSettings = createV3Thunk(
       const saved = mySchedule
         ? await updateScheduleSettings({ cookies, payload, userScheduleId: mySchedule })
         : await postScheduleSettings({ cookies, payload: newSchedule });
+      const oldLocation = selectFirstLocationToShow(getState());
       dispatch(
         setUserScheduleIdAndPrimaryLocation({
           mySchedule: saved.id,
@@ -73,6 +75,9 @@ export const saveScheduleSettings = createV3Thunk(
           primaryLocationId: saved.primaryLocationId,
         }),
       );
+      // "My Locations" would still open the old one, and take orders there.
+      if (getState().dashboard.calendar.filters.selectedLocation === oldLocation)
+        dispatch(setCalendarFilter(['selectedLocation', selectFirstLocationToShow(getState())]));
       return saved;
     } catch (error) {
       await dispatch(addAppError({ error }));

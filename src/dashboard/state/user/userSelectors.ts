@@ -51,6 +51,9 @@ export const selectUserTasteProfileIds = createSelector([selectUserTasteProfile]
 export const selectPrimaryLocation = (state: V3State) =>
   selectUserCompanyInfoAssignedLocations(state).find(({ isPrimaryLocation }) => isPrimaryLocation);
 
+export const selectFirstLocationToShow = (state: V3State) =>
+  (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
+
 /** Whoever has a single location needn't, unless the calendar follows a schedule for one that they have left. */
 export const selectMustChoosePrimaryLocation = (state: V3State) => {
   if (selectPrimaryLocation(state)) return false;
