@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
-import { selectIsUserOrvaneUser } from '@/dashboard/state/user/userSelectors';
+import { selectIsImpersonating, selectIsUserOrvaneUser } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
 
 const TAPS_TO_OPEN = 5;
@@ -9,7 +9,7 @@ const RESET_AFTER_MS = 2000;
 
 /** Five quick taps on the initials open the environment panel, for staff and during an impersonation. */
 export function useMyAccountState() {
-  const isImpersonating = useV3Selector((state) => state.impersonate.isImpersonating);
+  const isImpersonating = useV3Selector(selectIsImpersonating);
   const isOrvaneUser = useV3Selector(selectIsUserOrvaneUser);
   const [isPanelVisible, setIsPanelVisible] = useState(false);
   const taps = useRef(0);

@@ -6,6 +6,7 @@ import { ErrorToast } from '@/dashboard/common/ErrorToast';
 import { removeAllAppErrors, removeAppError, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { ERROR_MESSAGE } from '@/dashboard/state/constants/menuConstants';
+import { selectIsImpersonating } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
@@ -22,6 +23,11 @@ function selectBlocker(state: V3State) {
   return blockers.find(({ showDefaultMessage }) => !showDefaultMessage) ?? blockers[0];
 }
 
+function closeBlocker(dispatch: V3Dispatch, getState: () => V3State): void {
+  const blocker = selectBlocker(getState());
+  dispatch(removeAppError(selectAppErrors(getState()).findIndex((error) => error === blocker)));
+}
+
 /**
  * A restart leads to today. After a refused order the next dish would be ordered for the wrong day, so the screen stays,
  * and loads what has made the order fail.
@@ -34,7 +40,7 @@ function refresh(dispatch: V3Dispatch, getState: () => V3State): void {
     void restartApplication();
     return;
   }
-  dispatch(removeAppError(selectAppErrors(getState()).indexOf(blocker)));
+  dispatch(closeBlocker);
   catchUp('an order was refused');
   void dispatch(fetchBillingPaymentMethod());
 }
@@ -45,6 +51,7 @@ export function useErrorAlerter() {
     handleRemoveError: (index: number) => {
       dispatch(removeAppError(index));
     },
+    onClose: () => dispatch(closeBlocker),
     onRefresh: () => dispatch(refresh),
   };
 }
@@ -81,7 +88,8 @@ export function ErrorToastsAboveOverlays({ children }: { children: ReactNode }) 
 /** Shows errors from the whole dashboard. One that blocks hides all others until "Refresh". */
 export function ErrorAlerter() {
   const blocker = useV3Selector(selectBlocker);
-  const { onRefresh } = useErrorAlerter();
+  const isImpersonating = useV3Selector(selectIsImpersonating);
+  const { onClose, onRefresh } = useErrorAlerter();
   // The next one has its button in the same place.
   useChangeUnderFinger(blocker);
   return (
@@ -89,7 +97,10 @@ export function ErrorAlerter() {
       <ErrorToastsOnPage />
       <ErrorModal
         errorMessage={blocker?.showDefaultMessage ? ERROR_MESSAGE : blocker?.message}
+        // For staff a restart leads back here, and the way out is on the "Account" tab.
+        hideCloseButton={!isImpersonating || !blocker?.showDefaultMessage}
         isVisible={blocker !== undefined}
+        onClose={onClose}
         onRefresh={onRefresh}
         transparent={false}
       />
@@ -99,6 +110,7 @@ export function ErrorAlerter() {
 
 interface ErrorModalProps {
   errorMessage?: string;
+  onClose?: () => void;
   onRefresh: () => void;
   isVisible?: boolean;
   hideCloseButton?: boolean;

@@ -17,9 +17,11 @@ import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSele
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import { wireAccount, wireLocation, wireProfile } from '@/dashboard/state/testing/makers';
 import { serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { setReportedUser } from '@/platform/errorReporting';
 import { restartApplication } from '@/platform/restart';
@@ -302,6 +304,31 @@ test('an error that blocks hides the others. Refused orders leave the screens op
   await pressRefresh();
   expect(restartApplication).toHaveBeenCalledTimes(1);
   expect(store.getState().dashboard.APP.errors).toEqual([]);
+});
+
+test('staff who impersonate somebody get past every overlay, and leave none marked as seen', async () => {
+  const offices = [12, 13].map((location_id) => wireLocation({ is_primary_location: false, location_id }));
+  const { requests, store } = await openDashboard({
+    account: { dashboardVisited: false },
+    profile: { assigned_locations: offices },
+    stored: { [STORAGE_KEYS.impersonating]: { isImpersonating: true } },
+  });
+  await screen.findByText('What’s New?');
+  press('Close');
+  await waitFor(() => expect(screen.queryByText('What’s New?')).not.toBeOnTheScreen());
+  expect(screen.queryByText('Set Your Primary Location')).not.toBeOnTheScreen();
+
+  act(() => void store.dispatch(openModal()));
+  press('OK');
+  await act(() => store.dispatch(fetchUserData()));
+  expect(selectUserCompanyInfo(store.getState()).orderPlacePopupViewed).toBe(true);
+  expect(['/me', '/api/v5/dashboard/me/'].flatMap((path) => requests(`PATCH ${path}`))).toEqual([]);
+
+  const failure = { error: new Error('no menus'), isBlocker: true, showDefaultMessage: true };
+  await act(() => store.dispatch(addAppError(failure)));
+  expect(screen.getByText(/informed our team/)).toBeVisible();
+  press('Close');
+  await waitFor(() => expect(screen.queryByText(/informed our team/)).not.toBeOnTheScreen());
 });
 
 test('push messages go to this device, unless staff look at the application as somebody else', async () => {

@@ -29,6 +29,8 @@ export const selectUserHasCompletedDietarySetup = (state: V3State) =>
   selectUserCompanyInfo(state).hasCompletedDietarySetup;
 export const selectViewBy = (state: V3State) => selectUserCompanyInfo(state).dash3ViewMenuBy;
 export const selectIsUserOrvaneUser = (state: V3State) => isOrvaneUser(selectUser(state).email);
+/** Staff are looking at the application as this user. */
+export const selectIsImpersonating = (state: V3State) => state.impersonate.isImpersonating;
 
 /**
  * Undefined until the set-up has stored the profile; `selectUserCompanyInfoAssignedLocations` always returns a list.
@@ -54,9 +56,12 @@ export const selectPrimaryLocation = (state: V3State) =>
 export const selectFirstLocationToShow = (state: V3State) =>
   (selectPrimaryLocation(state) ?? selectUserCompanyInfoAssignedLocations(state).at(0))?.locationId ?? null;
 
-/** Whoever has a single location needn't, unless the calendar follows a schedule for one that they have left. */
+/**
+ * Whoever has a single location needn't, unless the calendar follows a schedule for one that they have left. Nor do staff,
+ * who would have to choose for the user to get past the question.
+ */
 export const selectMustChoosePrimaryLocation = (state: V3State) => {
-  if (selectPrimaryLocation(state)) return false;
+  if (selectPrimaryLocation(state) || selectIsImpersonating(state)) return false;
   if (selectUserCompanyInfoAssignedLocations(state).length > 1) return true;
   const { primaryLocationId } = state.dashboard.myScheduleSettings.data;
   const hasLeft = Boolean(primaryLocationId) && !selectAssignedLocation(state, primaryLocationId);

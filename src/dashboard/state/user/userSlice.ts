@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { RequestOptions } from '@/core/http/http';
 import { isLostAnswer, withoutNotice } from '@/core/http/lostAnswers';
 import {
   CALENDAR_FILTER_OPTIONS,
@@ -10,7 +11,7 @@ import { ALL_TEXT } from '../constants/menuConstants';
 import type { DietaryRestriction, ViewMenuBy } from '../records';
 import { areEqualAsString } from '../texts';
 import { setUpUser } from '../userSetup';
-import { createV3Thunk } from '../v3State';
+import { createV3Thunk, type V3State } from '../v3State';
 import { resetLocationFilterWhenViewByCalendarChanged, setCalendarFilter } from './calendarActions';
 import { getCalendarViewTypeAndMenusViewType, type MenusViewType } from './calendarView';
 import {
@@ -32,7 +33,7 @@ import {
   updateCoreUser,
 } from './userApi';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
-import { selectCookies, selectUser, selectViewBy } from './userSelectors';
+import { selectCookies, selectIsImpersonating, selectUser, selectViewBy } from './userSelectors';
 
 const initialState: UserState = {
   id: null,
@@ -85,16 +86,21 @@ export const updateUser = createV3Thunk(
   },
 );
 
+/** What staff close while they impersonate somebody, that user hasn't seen yet. */
+async function saveAsSeen(state: V3State, save: (request: RequestOptions) => Promise<void>): Promise<void> {
+  if (!selectIsImpersonating(state)) await withoutNotice(save({ cookies: selectCookies(state) }));
+}
+
 export const updateUserDashboardVisited = createV3Thunk(
   'userSlice/updateUserDashboardVisited',
-  (_: void, { getState }) => withoutNotice(patchDashboardVisited({ cookies: selectCookies(getState()) })),
+  (_: void, { getState }) => saveAsSeen(getState(), patchDashboardVisited),
 );
 
 export const updateUserOrderPlacePopupViewed = createV3Thunk(
   'userSlice/updateUserOrderPlacePopupViewed',
   (_: void, { getState }) =>
-    withoutNotice(
-      patchUserData({ cookies: selectCookies(getState()), payload: { orderPlacePopupViewed: true } }),
+    saveAsSeen(getState(), ({ cookies }) =>
+      patchUserData({ cookies, payload: { orderPlacePopupViewed: true } }),
     ),
 );
 
@@ -176,6 +182,8 @@ const userSlice = createSlice({
       .addCase(fetchUserData.rejected, (user, { meta }) => finishReload(user, meta.requestId))
       .addCase(fetchUserData.fulfilled, (user, { meta, payload }) => {
         const { assignedLocations: _locations, dash3ViewMenuBy: _view, ...news } = payload;
+        // Once closed it stays closed, even if the services weren't told.
+        news.orderPlacePopupViewed ||= user.userCompanyInfo.orderPlacePopupViewed === true;
         finishReload(user, meta.requestId, news);
       })
       .addCase(getUserDietaryPreferences.pending, (user, { meta }) => startReload(user, meta.requestId))
