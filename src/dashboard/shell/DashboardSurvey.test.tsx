@@ -11,6 +11,7 @@ import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import {
+  selectUserCompanyInfo,
   selectUserHasCompletedDietarySetup,
   selectUserTasteProfile,
 } from '@/dashboard/state/user/userSelectors';
@@ -50,7 +51,11 @@ async function openSurvey(changes: Record<string, unknown> = {}, params?: AppRou
   };
   const sent = serve(answers);
   const store = makeStore({
-    user: makeUser({ dietaryAllergenInfo: [SESAME], hasCompletedDietarySetup: false }),
+    user: makeUser({
+      dietaryAllergenInfo: [SESAME],
+      hasCompletedDietarySetup: false,
+      hasCompletedSurvey: false,
+    }),
   });
   render(
     <Provider store={store}>
@@ -260,6 +265,15 @@ test('a stored budget changes only when its slider is moved, and the normal one 
   });
   await press('Back');
   expect(screen.getByText('3b. What’s your budget?')).toBeOnTheScreen();
+});
+
+test('whoever has gone through the builder has a complete profile', async () => {
+  const { answers, store } = await openSurvey({ 'GET /cateringsurvey/recommended_items/?user_survey=9': [] });
+  await press('Next', 'Next', 'Next', 'Done');
+  expect(selectUserCompanyInfo(store.getState()).hasCompletedSurvey).toBe(false);
+  answers[UPDATE] = { ...SURVEY, status: 'complete' };
+  await press('Done');
+  expect(selectUserCompanyInfo(store.getState()).hasCompletedSurvey).toBe(true);
 });
 
 test.each([

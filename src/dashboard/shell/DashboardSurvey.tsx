@@ -1,8 +1,9 @@
 import { navigate, PAGE_NAME } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
+import { selectUserSurvey } from '@/dashboard/data/survey/surveySlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectUser, selectUserTasteProfile } from '@/dashboard/state/user/userSelectors';
-import { getUserDietaryPreferences, setTasteProfile } from '@/dashboard/state/user/userSlice';
+import { fetchUserData, getUserDietaryPreferences, setTasteProfile } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
 import { PreferenceSurvey } from '@/onboarding/survey/PreferenceSurvey';
 
@@ -14,6 +15,10 @@ const operations = createSurveyOperations<V3State>({
     const kept = selectUserTasteProfile(getState())?.filter(({ id }) => keptIds.includes(id)) ?? [];
     dispatch(setTasteProfile([...saved, ...kept]));
     void dispatch(getUserDietaryPreferences());
+  },
+  // Otherwise a complete profile would count as unfinished until something else loads it again.
+  afterSurveySaved: (dispatch, getState) => {
+    if (selectUserSurvey(getState())?.status === 'complete') void dispatch(fetchUserData());
   },
   navigateToDashboard: () => navigate(PAGE_NAME.calendar),
 });

@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { HEADINGS } from '../step/surveySteps';
-import { press, SAVE_SURVEY, showStep, SURVEY, wireDishes } from '../testing/showStep';
+import { pass, press, SAVE_SURVEY, showStep, SURVEY, wireDishes } from '../testing/showStep';
 import { SurveyResultView } from './SurveyResultView';
 
 const TASTES = [
@@ -48,12 +48,15 @@ it('has its texts without liked dishes, and no chart of two tastes', async () =>
   expect(screen.getByText('Not enough data')).toBeOnTheScreen();
 });
 
-it('completes the survey once, also when the result has to be loaded again', async () => {
-  const likes = [refusal(500), wireDishes('Curry')];
+it('completes the survey once, before the result has come and also when that has to be loaded again', async () => {
+  const slow = heldAnswer();
+  const likes = [slow.answer, wireDishes('Curry')];
   const { saves } = await showResult(TASTES, () => likes.shift());
   const completion = [{ saved_data: { meta: { currentStep: 8 } }, status: 'complete' }];
   expect(saves()).toMatchObject(completion);
 
+  slow.send(refusal(500));
+  await pass();
   await press('Refresh');
   expect(screen.getByLabelText('Curry')).toBeOnTheScreen();
   expect(saves()).toMatchObject(completion);

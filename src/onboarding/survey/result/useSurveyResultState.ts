@@ -10,10 +10,11 @@ export function useSurveyResultState() {
   const dispatch = useSurveyDispatch();
   const { loadSurveryResult, patchOrPostUserSurvey } = useSurveyOperations();
   const result = useSurveySelector((state) => selectSurveyState(state).surveyResult);
-  const load = useStepLoad(loadSurveryResult);
+  // Goes before the load, for which it would wait: whoever is done may close the application.
   useEffect(() => {
     const body = generateParamForTrackingSteps(screenTracking.done, 'complete');
     void dispatch(patchOrPostUserSurvey({ body }));
   }, [dispatch, patchOrPostUserSurvey]);
+  const load = useStepLoad(loadSurveryResult);
   return { ...result, load };
 }
