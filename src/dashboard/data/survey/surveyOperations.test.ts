@@ -147,6 +147,28 @@ test('ratings can be taken back, and stay until they are posted or the deck is d
   expect(state()).toMatchObject({ filteredItem: [{ id: 1 }], selectedFilteredItem: [] });
 });
 
+test.each([
+  ['arrive then', {}, []],
+  ['fail again', noNetwork, [like(4)]],
+])(
+  'swipes whose "Done" got no answer go before the recommendations, which come also when they %s',
+  async (_, answer, left) => {
+    const survey = open({
+      [LOAD]: [SURVEY],
+      [RATE]: inTurn(noNetwork, answer),
+      [RECOMMEND]: [dish(1), dish(2)],
+    });
+    const { dispatch, state } = survey;
+    await dispatch(survey.loadPortionData());
+    dispatch(survey.selectFilteredItem(like(4), 'add'));
+    await dispatch(survey.submitUserItemFeedback('filter', state().selectedFilteredItem));
+    expect(await dispatch(survey.loadRecommendedItem())).toBe(true);
+    expect(survey.requests()).toEqual([LOAD, RATE, RATE, RECOMMEND]);
+    expect(survey.sent[2]?.body).toEqual([{ ...like(4), user_survey: 9 }]);
+    expect(state().selectedFilteredItem).toEqual(left);
+  },
+);
+
 test('the result keeps the location’s rows for the user’s own tags, and nothing of a load that failed', async () => {
   const spicy = { id: 1, tag: 'Spicy', like_count: 4 };
   const survey = open({
