@@ -94,7 +94,7 @@ test('a card that could not be looked up is not asked for', async ({ page, turn 
   await turn('switches', { path: '/payment_method', status: 500, times: 2 });
   await signIn(page, MAYA);
   await button(page, `Order ${CURRY}`).click();
-  await expect(errorToast(page)).toBeVisible();
+  await expect(page.getByText(`${CURRY} wasn't ordered.`)).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   await expectAccessible(page);
   await orderCurry(page);

@@ -23,7 +23,7 @@ import {
 } from '@/dashboard/data/testing/calendar';
 import { wireOrderTotal } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
-import { selectBilling } from '@/dashboard/state/billing/billingSlice';
+import { fetchBillingPaymentMethod, selectBilling } from '@/dashboard/state/billing/billingSlice';
 import { selectIsOrderPlacedModalVisible } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder, UserSubsidyInformation } from '@/dashboard/state/records';
 import { makeDish, makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
@@ -93,10 +93,12 @@ function start({
   store.dispatch(loadCalendar.pending('load', { date: DATE }));
   store.dispatch(loadCalendar.fulfilled(day, 'load', { date: DATE }));
   const dish = { item, page: calendarPage };
+  const isInSight = jest.fn(() => true);
   const onAskingForCard = jest.fn();
   return {
-    add: () => void store.dispatch(increaseOrder({ ...dish, confirm, onAskingForCard })),
+    add: () => void store.dispatch(increaseOrder({ ...dish, confirm, isInSight, onAskingForCard })),
     calendar: () => selectCalendar(store.getState()),
+    isInSight,
     onAskingForCard,
     remove: () => store.dispatch(decreaseOrder(dish)),
     /** The orders sent so far. */
@@ -317,16 +319,34 @@ describe('who has to pay', () => {
     expect(page.saves()).toEqual([]);
   });
 
-  test('is not asked for a card any more after the day was changed', async () => {
+  test.each<[string, (page: ReturnType<typeof start>) => unknown]>([
+    ['another day', ({ store }) => store.dispatch(resetMealServicesOnDateChange())],
+    ['the full menu', ({ isInSight }) => isInSight.mockReturnValue(false)],
+  ])('is told that nothing was ordered when %s has been opened during the look-up', async (_, leave) => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });
     page.add();
     await wait();
-    page.store.dispatch(resetMealServicesOnDateChange());
-    send(refusal(404));
+    leave(page);
+    send(wireCard);
     await wait();
     expect(page.onAskingForCard).toHaveBeenLastCalledWith(false);
     expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
+    expect(page.saves()).toEqual([]);
+    expect(selectAppErrors(page.store.getState())).toMatchObject([{ notice: "Lentil Bowl wasn't ordered." }]);
+  });
+
+  test('is not asked for a card that was found while another screen began to load it', async () => {
+    const { answer, send } = heldAnswer();
+    const answers = [answer, heldAnswer().answer];
+    const page = start({ answers: { [GET_CARD]: () => answers.shift() }, subsidy: PARTLY_PAID });
+    page.add();
+    await wait();
+    void page.store.dispatch(fetchBillingPaymentMethod());
+    send(wireCard);
+    await wait();
+    expect(selectBilling(page.store.getState()).isModalVisible).toBe(false);
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
   test('orders nothing if the subsidy was used up while the card was entered', async () => {

@@ -1,7 +1,11 @@
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { fetchBillingPaymentMethod, setBillingModalVisibility } from '@/dashboard/state/billing/billingSlice';
+import {
+  fetchBillingPaymentMethod,
+  isCardStored,
+  setBillingModalVisibility,
+} from '@/dashboard/state/billing/billingSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { isAllergenFreeBox, shouldShowRoomTemperatureWarning } from '@/dashboard/state/rules/menuItems';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -83,15 +87,21 @@ const confirmAndOrder =
     }
   };
 
+/** Names the dish, which may be out of sight by now. */
+export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
+  addAppError({ error, notice: `${name} wasn't ordered.` });
+
 // Shared by all dishes: a second press would replace the prompt of the first one.
 let isAskingForCard = false;
 
 interface IncreasePress extends Omit<Press, 'newQuantity'> {
+  /** The screen with the dish is the one that the user sees. */
+  isInSight: () => boolean;
   onAskingForCard: (isAsking: boolean) => void;
 }
 
 export const increaseOrder =
-  ({ confirm, item, onAskingForCard, page }: IncreasePress) =>
+  ({ confirm, isInSight, item, onAskingForCard, page }: IncreasePress) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     if (isAskingForCard) return;
     const press = { confirm, item, newQuantity: selectQuantity(getState(), page, item) + 1, page };
@@ -105,6 +115,7 @@ export const increaseOrder =
         order();
       }
     };
+    let isCardFound = false;
     if (selectIsCardMissing(getState(), page, item)) {
       // The card may have been stored on another device since, or loading it may have failed.
       isAskingForCard = true;
@@ -112,15 +123,18 @@ export const increaseOrder =
       const lookUp = await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
-      if (fetchBillingPaymentMethod.rejected.match(lookUp)) {
-        // Only the answer that there is no card may lead to the prompt.
-        void dispatch(addAppError({ error: lookUp.error }));
+      // Only the answer that there is no card may lead to the prompt. And whoever has opened the full menu meanwhile doesn't
+      // see there what is ordered here, and would order it again.
+      const hasFailed = fetchBillingPaymentMethod.rejected.match(lookUp);
+      if (hasFailed || !isInSight() || !selectCanIncrease(getState(), page, item)) {
+        const error = hasFailed ? lookUp.error : new Error('The dish was left while the card was looked up');
+        void dispatch(reportNotOrdered(item, error));
         return;
       }
-      // The user may have moved to another day.
-      if (!selectCanIncrease(getState(), page, item)) return;
+      // The store has ignored this answer if another screen has begun a newer load.
+      isCardFound = isCardStored(lookUp.payload);
     }
-    if (selectIsCardMissing(getState(), page, item)) {
+    if (!isCardFound && selectIsCardMissing(getState(), page, item)) {
       dispatch(setBillingModalVisibility({ isVisible: true, onBillingSuccess: warnAndOrder }));
     } else {
       warnAndOrder();

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
@@ -7,11 +8,13 @@ import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/ite
 import type { MenuItem } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration, VIBRATION_METHODS } from '@/ui/haptics';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { MenuItemConfirmationPopup } from './MenuItemConfirmationPopup';
 import {
   decreaseOrder,
   increaseOrder,
   type OrderNotices,
+  reportNotOrdered,
   selectCanDecrease,
   selectCanIncrease,
 } from './orderingGates';
@@ -28,6 +31,8 @@ import { useConfirmation } from './useConfirmation';
 /** The state of a dish's ordering control. It only redraws when one of these values changes. */
 export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolean) {
   const page = useDishPage();
+  const isMounted = useIsMounted();
+  const navigation = use(NavigationContext);
   const dispatch = useV3Dispatch();
   const track = useTrackAnalytics();
   const [isAskingForCard, setIsAskingForCard] = useState(false);
@@ -55,8 +60,13 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
       const quantity = selectQuantity(store, page, item) + (increase ? 1 : -1);
       void dispatch(trackEventHandler({ increase, page, quantity, track }));
       if (increase) {
-        const confirm = (notices: OrderNotices) => ask(<MenuItemConfirmationPopup {...notices} />);
-        void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));
+        const confirm = async (notices: OrderNotices) => {
+          if (isMounted()) return ask(<MenuItemConfirmationPopup {...notices} />);
+          void dispatch(reportNotOrdered(item, new Error('The card with the question has gone')));
+          return false;
+        };
+        const isInSight = () => navigation?.isFocused() !== false;
+        void dispatch(increaseOrder({ confirm, isInSight, item, onAskingForCard: setIsAskingForCard, page }));
       } else {
         dispatch(decreaseOrder({ item, page }));
       }

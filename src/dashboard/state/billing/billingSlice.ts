@@ -63,8 +63,9 @@ export const selectBilling = (state: V3State) => state.dashboard.shared.billing;
 export const selectBillingModalVisibility = (state: V3State) => selectBilling(state).isModalVisible;
 export const selectMyAccountBillingFormVisibility = (state: V3State) =>
   selectBilling(state).isMyAccountBillingFormVisible;
+export const isCardStored = (card: PaymentMethod | null) => Object.keys(card ?? {}).length > 0;
 export const selectHasBillingPaymentMethod = (state: V3State) =>
-  Object.keys(selectBilling(state).paymentMethod ?? {}).length > 0;
+  isCardStored(selectBilling(state).paymentMethod);
 export const selectPaymentMethodSavedNotification = (state: V3State) =>
   selectBilling(state).paymentMethodSavedNotification;
 
