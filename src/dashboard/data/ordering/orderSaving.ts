@@ -130,8 +130,9 @@ async function saveOrder({
     return (await getUserOrders({ cookies, date })).find((line) => isSameDish(line, itemOrder));
   };
   const create = async () => {
+    const { item, meal, names, quantity } = itemOrder;
     try {
-      return await postUserOrder({ cookies, order: itemOrder });
+      return await postUserOrder({ cookies, order: { item, meal, names, quantity } });
     } catch (error) {
       if (codeOf(error) !== undefined) throw error;
       // No refusal: it may be stored, and whoever reads that it failed orders another dish.

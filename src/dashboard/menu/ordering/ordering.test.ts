@@ -177,6 +177,22 @@ test.each<[string, Start, ('add' | 'remove')[], unknown[][]]>([
   expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
 });
 
+test.each<[string, UserOrder[], unknown[]]>([
+  ['a new order', [], [POST_ORDER, 3]],
+  ['a saved one', saved(1), [PATCH_ORDER, 4]],
+])("an administrator's quick taps add no more to %s than the last-minute stock", async (_, orders, save) => {
+  const item = makeDish({ isOpenForLastMinOrders: true, lastMinuteQuantityAvailable: 3 });
+  const page = start({ isAdministrator: true, item, orders });
+  for (let tap = 0; tap < 5; tap += 1) {
+    page.add();
+    await wait(10);
+  }
+  await wait(1100);
+  expect(page.saves()).toEqual([save]);
+  const created = page.sent.find(({ request }) => request === POST_ORDER)?.body;
+  if (created) expect(Object.keys(created)).toEqual(['item', 'meal', 'names', 'quantity']);
+});
+
 test("an administrator's order doesn't wait any longer when the application leaves the foreground", async () => {
   const page = start({ isAdministrator: true });
   page.add();

@@ -128,7 +128,8 @@ export const createOrUpdateItemOrder =
     const state = getState();
     const { userOrders } = page.selectOrdering(state);
     const shownOrder = selectUserOrder(state, page, item);
-    const savedQuantity = selectSavedOrder(state, page, item)?.quantity ?? 0;
+    const savedOrder = selectSavedOrder(state, page, item);
+    const savedQuantity = savedOrder?.quantity ?? 0;
 
     const key = keyOf(page, item);
     waitingSaves.get(key)?.();
@@ -147,9 +148,11 @@ export const createOrUpdateItemOrder =
     const itemOrder = shownOrder
       ? updateMealItemOrderQuantity({ currentItemOrder: shownOrder, nameOnBox, newQuantity })
       : getNewOrder(change, nameOnBox);
+    // What further taps add counts against the last-minute stock before it is saved.
+    const newLine = { ...itemOrder, originalQuantity: savedOrder?.originalQuantity ?? savedQuantity };
     const orders = shownOrder
-      ? userOrders.map((order) => (order === shownOrder ? itemOrder : order))
-      : [...userOrders, itemOrder];
+      ? userOrders.map((order) => (order === shownOrder ? newLine : order))
+      : [...userOrders, newLine];
 
     dispatch(
       page.updateSubsidyRemainingAmount(
