@@ -1,3 +1,4 @@
+import { catchUp } from '@/core/http/catchUp';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
@@ -31,6 +32,9 @@ import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makePages, makeService } from '../testing/pages';
 import { decreaseOrder, increaseOrder, type OrderNotices } from './orderingGates';
+import { saveItemOrder } from './placeItemOrder';
+
+jest.mock('@/core/http/catchUp');
 
 const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
 const wireCard = { id: 5, brand: 'Visa', obscured_number: '4242', exp_month: '1', exp_year: '2030' };
@@ -217,6 +221,21 @@ test('the action compares with the saved quantity, and the last names go first',
     quantity: 2,
   });
   expect(page.calendar().orderToast).toMatchObject({ action: 'decreased', oldQuantity: 3, quantity: 2 });
+});
+
+test.each<[string, Partial<MenuItem>, UserOrder, number]>([
+  ['a box of a sold-out dish is given back', { itemAvailability: 'sold_out' }, makeOrder(1), 1],
+  ['such a box gets a new name', { itemAvailability: 'sold_out' }, makeOrder(2, { names: ['Ann', 'Bo'] }), 0],
+  ['a box of another dish is given back', {}, makeOrder(1), 0],
+])('when %s, the menus load again only if that changes them', async (_, fields, itemOrder, loads) => {
+  jest.mocked(catchUp).mockClear();
+  const { calendar, store } = start({ item: makeDish(fields), orders: saved(2) });
+  const [mealService] = calendar().mealsServices;
+  const request = { itemOrder, mealService: mealService!, orderQuantityAction: 'decreased' } as const;
+  void store.dispatch(saveItemOrder(calendarPage, request));
+  await wait();
+  expect(calendar().originalUserOrders).toMatchObject([itemOrder]);
+  expect(catchUp).toHaveBeenCalledTimes(loads);
 });
 
 test('a refused order is rolled back with its subsidy, and the reason is reported', async () => {

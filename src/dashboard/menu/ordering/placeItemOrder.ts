@@ -5,8 +5,10 @@ import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { loadOrderTotalBreakdown as loadCalendarTotal } from '@/dashboard/data/calendar/calendarOrdering';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
+import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder } from '@/dashboard/state/records';
+import { isItemAvailable } from '@/dashboard/state/rules/availability';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { updateMealItemOrderQuantity } from '@/dashboard/state/rules/orderLines';
 import {
@@ -72,18 +74,34 @@ const loadTotalAgain = (page: DishPage, order: UserOrder) => async (dispatch: V3
   else dispatch(renewSubsidy(page, order));
 };
 
-/** Saves one line and loads the new order total. */
-export const saveItemOrder = (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch) => {
-  const placed = await dispatch(page.placeOrder(request));
-  if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
+/** Only the menus tell that it can be ordered again. A new name on a box gives none back. */
+function selectGivesSoldOutBoxBack(
+  state: V3State,
+  page: DishPage,
+  { itemOrder, mealService }: OrderRequest,
+): boolean {
+  const dish = mealService.items[PRODUCT_TYPES.PANTRIO]?.find(
+    ({ id, mealId }) => id === itemOrder.item && mealId === itemOrder.meal,
+  );
+  if (!dish || isItemAvailable(dish)) return false;
+  return itemOrder.quantity < (selectSavedOrder(state, page, dish)?.quantity ?? 0);
+}
 
-  const loaded = await dispatch(loadTotals(page));
-  dispatch(page.onItemOrderComplete(placed.meta.requestId));
-  const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
-  if (isTotalLoaded) dispatch(renewSubsidy(page, request.itemOrder));
-  else void dispatch(loadTotalAgain(page, request.itemOrder));
-  return { isPlaced: true, isTotalLoaded };
-};
+/** Saves one line and loads the new order total. */
+export const saveItemOrder =
+  (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch, getState: () => V3State) => {
+    const givesSoldOutBoxBack = selectGivesSoldOutBoxBack(getState(), page, request);
+    const placed = await dispatch(page.placeOrder(request));
+    if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
+
+    const loaded = await dispatch(loadTotals(page));
+    dispatch(page.onItemOrderComplete(placed.meta.requestId));
+    if (givesSoldOutBoxBack) catchUp('a box of a sold-out dish was given back');
+    const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
+    if (isTotalLoaded) dispatch(renewSubsidy(page, request.itemOrder));
+    else void dispatch(loadTotalAgain(page, request.itemOrder));
+    return { isPlaced: true, isTotalLoaded };
+  };
 
 /** Restores the saved order in the current lists: the day may have been changed or reloaded. */
 const undoChange =
