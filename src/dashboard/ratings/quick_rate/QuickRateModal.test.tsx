@@ -266,6 +266,19 @@ test('a refused comment moves into the reasons modal, and the box beneath does n
   expect(bodies(patchFace(60))).toMatchObject([{ comment: 'Cold' }, { comment: 'Cold rice' }]);
 });
 
+test('the reasons modal shows a menu whose ordered dish is gone, and lets go on with a reason', async () => {
+  const menu = makeOrderedMenu(7, { id: 60, isPositive: false, items: [makeRatedDish()] });
+  await open([menu], { [patchFace(60)]: face({ reasons: [13] }) });
+  fireEvent.press(button('Continue'));
+  await pass(300);
+  expect(button('Done')).toBeDisabled();
+  fireEvent.press(button('Taste'));
+  await pass(1000);
+  fireEvent.press(button('Done'));
+  await pass(300);
+  expect(screen.getByText('How were the other options from this menu?')).toBeTruthy();
+});
+
 test("a comment typed on a buffet's card is saved and still there when a reason has led on to the dishes", async () => {
   const saves = [face({ reasons: [13] }), face({ comment: 'Salty', reasons: [13] })];
   const { bodies } = await open([makeMenu(7, { id: 60, isPositive: false })], {

@@ -11,13 +11,14 @@ import { RefectraCPCard } from './RefectraCPCard';
 
 interface CpListViewProps {
   isHelpUsCurateBetter?: boolean;
+  /** Menus that still lack something. They are listed even if the ordered dish has left them. */
   onlyMealIds?: number[];
 }
 
 /** One card for each menu that the user has had. */
 export function CpListView({ isHelpUsCurateBetter = false, onlyMealIds }: CpListViewProps) {
   const menus = useV3Selector(selectMenus).filter(
-    (menu) => cpItemHasOrders(menu) && (onlyMealIds?.includes(menu.meal) ?? true),
+    (menu) => onlyMealIds?.includes(menu.meal) ?? cpItemHasOrders(menu),
   );
   return (
     <FieldScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>

@@ -23,7 +23,7 @@ export function PantrioCPCard({ menu }: { menu: MealFeedback }) {
           onMealExperienceChange={handleMealExperienceChange}
           showPopoverWarnings={showMealExperienceWarning}
         />
-        <OrderedItems items={orderedItems} vendorName={menu.vendorName} />
+        {orderedItems.length > 0 && <OrderedItems items={orderedItems} vendorName={menu.vendorName} />}
       </View>
     </View>
   );
