@@ -10,6 +10,8 @@ export const CoveredBoxesContext = createContext(false);
 
 interface CommentOptions {
   commitWhileTyping?: boolean;
+  /** The refused text counts as untouched until the field is entered. */
+  isLeftBehind?: boolean;
   /** What was typed into an earlier box and then refused. The box starts with it. */
   refusedText?: string;
 }
@@ -22,11 +24,12 @@ interface CommentOptions {
 export function useCommentChangeHandler(
   comment: string,
   onCommentChange: (text: string) => void,
-  { commitWhileTyping = false, refusedText }: CommentOptions = {},
+  { commitWhileTyping = false, isLeftBehind = false, refusedText }: CommentOptions = {},
 ) {
+  const typedBefore = isLeftBehind ? null : (refusedText ?? null);
   const [text, setText] = useState(refusedText ?? comment);
   // An untouched box has nothing to commit, whatever the owner's comment has become.
-  const typed = useRef(refusedText ?? null);
+  const typed = useRef(typedBefore);
   // A closing drawer collects the text and then removes the box, which must not send it a second time.
   const isCollected = useRef(false);
 
@@ -37,7 +40,7 @@ export function useCommentChangeHandler(
     if (!isCovered) setText(refusedText ?? comment);
   }
   const startAfresh = useEffectEvent((covered: boolean) => {
-    typed.current = covered ? null : (refusedText ?? null);
+    typed.current = covered ? null : typedBefore;
   });
   useEffect(() => startAfresh(isCovered), [isCovered]);
 
@@ -62,6 +65,9 @@ export function useCommentChangeHandler(
   return {
     comment: text,
     handleCommentBlur: commit,
+    handleCommentFocus: () => {
+      if (isLeftBehind) typed.current ??= text;
+    },
     handleCommentChange: (newText: string) => {
       typed.current = newText;
       isCollected.current = false;

@@ -60,6 +60,12 @@ export interface QuickRateModalState {
   view: RatingsView;
 }
 
+interface UnsavedComment {
+  /** From before the drawer was closed. It waits until its box is used: the menu may have a newer comment by now. */
+  isLeftBehind: boolean;
+  text: string;
+}
+
 export interface RatingsState {
   mealRatings: MealExperiences & {
     isLoading: boolean;
@@ -84,7 +90,7 @@ export interface RatingsState {
   quickRateModalState: QuickRateModalState;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
   /** By meal: a comment that was refused or isn't sent yet. It returns in the menu's next comment box. */
-  unsavedComments: Partial<Record<number, string>>;
+  unsavedComments: Partial<Record<number, UnsavedComment>>;
   /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
   waitingChanges: Partial<Record<number, MealExperienceChange>>;
 }
@@ -148,11 +154,23 @@ export interface QuickRateItemOpenRequest extends QuickRateOpening {
   view?: RatingsView;
 }
 
+/** Only comments that couldn't be saved outlive the drawer. */
+const startAnew = ({ unsavedComments }: RatingsState): RatingsState => ({
+  ...initialState,
+  unsavedComments: Object.fromEntries(
+    Object.entries(unsavedComments).map(([id, comment]) => [
+      id,
+      comment && { ...comment, isLeftBehind: true },
+    ]),
+  ),
+});
+
 const openModal = (
+  state: RatingsState,
   { mealId = null, mealService }: QuickRateOpening,
   fields: Partial<QuickRateModalState>,
 ): RatingsState => ({
-  ...initialState,
+  ...startAnew(state),
   quickRateModalState: {
     ...initialState.quickRateModalState,
     ...fields,
@@ -166,13 +184,13 @@ const ratingsSlice = createSlice({
   name: 'ratings',
   initialState,
   reducers: {
-    openQuickRateModal: (_, { payload }: PayloadAction<QuickRateOpenRequest>) => {
+    openQuickRateModal: (state, { payload }: PayloadAction<QuickRateOpenRequest>) => {
       const { hideMealServiceNavigation = false, itemListScreen = null, view } = payload;
-      return openModal(payload, { hideMealServiceNavigation, itemListScreen, view });
+      return openModal(state, payload, { hideMealServiceNavigation, itemListScreen, view });
     },
-    openQuickRateModalOnItemRating: (_, { payload }: PayloadAction<QuickRateItemOpenRequest>) => {
+    openQuickRateModalOnItemRating: (state, { payload }: PayloadAction<QuickRateItemOpenRequest>) => {
       const { openedDate = null, openedFrom = null, ratedItem = {} } = payload;
-      return openModal(payload, {
+      return openModal(state, payload, {
         hideMealServiceNavigation: true,
         openedDate,
         openedFrom,
@@ -182,9 +200,9 @@ const ratingsSlice = createSlice({
       });
     },
     /** A summary requested just before may still arrive, and then shows its toast. */
-    closeQuickRateModal: ({ mealRatingToast: { loadId } }) => ({
-      ...initialState,
-      mealRatingToast: { ...hiddenToast, loadId },
+    closeQuickRateModal: (state) => ({
+      ...startAnew(state),
+      mealRatingToast: { ...hiddenToast, loadId: state.mealRatingToast.loadId },
     }),
     /** The state stays, so that the running saves can still be told apart as saved or refused. */
     hideQuickRateModal: ({ quickRateModalState }) => {
@@ -220,10 +238,11 @@ const ratingsSlice = createSlice({
       quickRateModalState.pendingStep = payload;
     },
     setUnsavedComment: (
-      { unsavedComments },
-      { payload }: PayloadAction<{ comment?: string; mealId: number }>,
+      { quickRateModalState, unsavedComments },
+      { payload: { comment: text, mealId } }: PayloadAction<{ comment?: string; mealId: number }>,
     ) => {
-      unsavedComments[payload.mealId] = payload.comment;
+      const isLeftBehind = !quickRateModalState.isOpen;
+      unsavedComments[mealId] = text === undefined ? undefined : { isLeftBehind, text };
     },
     setWaitingChange: (
       { waitingChanges },

@@ -31,7 +31,8 @@ export function FaceRatingContent({
   const { negativeTags } = block;
   const box = useCommentChangeHandler(block.comment, block.handleCommentChange, {
     commitWhileTyping,
-    refusedText: block.unsavedComment,
+    isLeftBehind: block.unsavedComment?.isLeftBehind,
+    refusedText: block.unsavedComment?.text,
   });
   const type = (text: string) => {
     box.handleCommentChange(text);
@@ -75,6 +76,7 @@ export function FaceRatingContent({
         multilineInputContainerStyle={isAfterDeliveryView ? styles.tallBox : styles.box}
         onBlur={box.handleCommentBlur}
         onChangeText={type}
+        onFocus={box.handleCommentFocus}
         placeholder="Tell us about your experience"
         value={box.comment}
         width="100%"

@@ -77,7 +77,7 @@ test('a refused comment stays for its box, also when a face was tapped meanwhile
   refused.send(refusal(500));
   await jest.advanceTimersByTimeAsync(750);
   expect(sent.map(({ body }) => body)).toEqual([{ comment: 'Cold' }, { is_positive: false }]);
-  expect(selectRatings(getState()).unsavedComments[7]).toBe('Cold');
+  expect(selectRatings(getState()).unsavedComments[7]?.text).toBe('Cold');
 });
 
 test('a menu that no slice holds is saved under its known id, and an unrated one only with a face', async () => {

@@ -266,6 +266,32 @@ test('a refused comment moves into the reasons modal, and the box beneath does n
   expect(bodies(patchFace(60))).toMatchObject([{ comment: 'Cold' }, { comment: 'Cold rice' }]);
 });
 
+test('a comment that is refused as the drawer closes is back at the next opening, and sent once its box is used', async () => {
+  const menus = [makeOrderedMenu(7, { id: 60, isPositive: false })];
+  const saves = [refusal(500), face({ comment: 'Cold' })];
+  const { bodies, store } = await open(menus, { [patchFace(60)]: () => saves.shift() });
+  const openAgain = async () => {
+    const request = { mealService: makeRatingService(menus), view: 'CP_LIST_VIEW' } as const;
+    act(() => void store.dispatch(openQuickRateModal(request)));
+    await pass(1000);
+  };
+  const close = async () => {
+    fireEvent.press(button('Close'));
+    await pass(1000);
+  };
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  await close();
+  await openAgain();
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
+  await close();
+  expect(bodies(patchFace(60))).toHaveLength(1);
+
+  await openAgain();
+  fireEvent(screen.getByLabelText(BOX), 'focus');
+  await close();
+  expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }, { comment: 'Cold' }]);
+});
+
 test('the reasons modal shows a menu whose ordered dish is gone, and lets go on with a reason', async () => {
   const menu = makeOrderedMenu(7, { id: 60, isPositive: false, items: [makeRatedDish()] });
   await open([menu], { [patchFace(60)]: face({ reasons: [13] }) });
