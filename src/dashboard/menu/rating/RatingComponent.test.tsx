@@ -1,5 +1,6 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
@@ -55,13 +56,21 @@ const Cards = () =>
 interface Scene {
   answers?: Record<string, unknown>;
   feedback?: MenuItem['userItemFeedback'];
+  isFocused?: () => boolean;
   /** The menu has no face yet. */
   isUnrated?: boolean;
   pageName?: string;
   profile?: { hasCompletedDietarySetup: boolean };
 }
 
-async function open({ answers, feedback, isUnrated, pageName = PAGE_NAME.calendar, profile }: Scene) {
+async function open({
+  answers,
+  feedback,
+  isFocused = () => true,
+  isUnrated,
+  pageName = PAGE_NAME.calendar,
+  profile,
+}: Scene) {
   const menu = { has_any_orders: true, id: isUnrated ? null : 5, is_pantrio: true, items: [], meal: 7 };
   const given: Record<string, unknown> = { [GET_RATINGS]: [menu], ...answers };
   const sent = serve(given);
@@ -75,11 +84,14 @@ async function open({ answers, feedback, isUnrated, pageName = PAGE_NAME.calenda
     service: makeService({ items, mealIds: [8, 7] }),
   });
   await store.dispatch(fetchRatingsForCalendarPage({ date: DATE, mealIds: [7] }));
+  const navigation = { isFocused } as ComponentProps<typeof NavigationContext>['value'];
   render(
     <Provider store={store}>
-      <NavigationRouteContext value={{ key: 'page', name: pageName }}>
-        <Cards />
-      </NavigationRouteContext>
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={{ key: 'page', name: pageName }}>
+          <Cards />
+        </NavigationRouteContext>
+      </NavigationContext>
     </Provider>,
   );
   sent.length = 0;
@@ -125,6 +137,16 @@ test('a saved thumb leads into the rest of its meal service, its own menu first'
     mealService: { date: DATE, locationId: 12, mealIds: [7, 8], productType: 'pantrio' },
     ratedItem: { isLiked: false, name: 'Soup', vendorName: 'Green Fork' },
   });
+});
+
+test('a thumb whose screen was left during its save leads on to nothing', async () => {
+  const isFocused = jest.fn(() => true);
+  const { quickRate } = await open({ answers: { [POST]: savedLike }, isFocused, isUnrated: true });
+  press('Like Soup');
+  isFocused.mockReturnValue(false);
+  await pass();
+  expect(button('Like Soup')).toBeSelected();
+  expect(quickRate().isOpen).toBe(false);
 });
 
 test('a late answer does not wipe a rating in progress', async () => {

@@ -26,6 +26,8 @@ import {
 /** A dish as a page shows it. */
 export interface RatedCard {
   hasOrders: boolean;
+  /** Whether the card's screen is still in front. */
+  isFocused: () => boolean;
   item: MenuItem;
   /** The route parameters of the meal details page. */
   origin?: MealDetailsOrigin;
@@ -117,6 +119,6 @@ export const toggleCardThumb =
 
     const save = withRefresh(card, saveThumb(card, stored?.id, rating));
     if (!(await dispatch(saveAtOnce(dishSaveKey(item.mealId, item.menuItemId), save)))) return 'refused';
-    if (leadsOn) dispatch(openQuickRate(card, isThumbUp));
+    if (leadsOn && card.isFocused()) dispatch(openQuickRate(card, isThumbUp));
     return 'saved';
   };

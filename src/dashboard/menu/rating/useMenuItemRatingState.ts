@@ -1,4 +1,4 @@
-import { NavigationRouteContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
@@ -18,7 +18,14 @@ export function useMenuItemRatingState({ hasOrders, item }: { hasOrders: boolean
   const dispatch = useV3Dispatch();
   const page = useDishPage();
   const params: Partial<MealDetailsRouteParams> | undefined = use(NavigationRouteContext)?.params;
-  const card = { hasOrders, item, origin: params, page };
+  const navigation = use(NavigationContext);
+  const card = {
+    hasOrders,
+    isFocused: () => navigation?.isFocused() ?? true,
+    item,
+    origin: params,
+    page,
+  };
   const details = useFeedbackDetails(getCardSource(card), item.userItemFeedback);
   const doesUserHaveAbilityToRate = useDoesUserHaveAbilityToRate();
   const state = useV3Selector(
