@@ -10,13 +10,12 @@ import {
 } from '../feedback/favorites';
 import type { ItemFeedback } from '../feedback/feedbackRecords';
 import {
-  handOverItemFeedback,
   onAddItemFeedback,
   onFavoriteState,
   onItemsLiked,
   onRemoveItemFeedback,
   onUpdateItemFeedback,
-  showSavedFeedback,
+  showItemsLiked,
 } from '../feedback/feedbackReducers';
 import {
   addItemFeedbackCallback,
@@ -28,6 +27,7 @@ import {
 } from '../feedback/ratingsCallbacks';
 import * as details from '../meal_details/mealDetailsFeedback';
 import { getCalendarDishes } from '../meals/dishLists';
+import * as quickRate from '../quick_rate/ratingsSaving';
 import { selectQuickRateModalState, updateRatedItemDetails } from '../quick_rate/ratingsSlice';
 import type { CalendarSliceState } from './calendarSlice';
 
@@ -89,9 +89,6 @@ export const likeMultipleItemsOnCalendar = createV3Thunk(
 
 export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarSliceState>): void {
   builder
-    .addMatcher(handOverItemFeedback.match, (state, { payload }) =>
-      showSavedFeedback(state, getCalendarDishes(state), payload),
-    )
     .addMatcher(isAsyncThunkAction(setUserFavorite, details.setUserFavorite), onItemFavorite)
     .addMatcher(isAsyncThunkAction(setUserVendorFavorite, details.setUserVendorFavorite), (state, result) => {
       const vendors = state.mealsServices.flatMap(({ mealVendors }) => mealVendors);
@@ -101,17 +98,31 @@ export function addFeedbackCases(builder: ActionReducerMapBuilder<CalendarSliceS
       isAsyncThunkAction(setUserFavoriteStateOnCalendar, details.setUserFavoriteStateOnMealDetails),
       (state, result) => onFavoriteState(state, getCalendarDishes(state), result),
     )
-    .addMatcher(isAsyncThunkAction(addItemFeedbackForCalendar, details.addItemFeedback), onAddItemFeedback)
     .addMatcher(
-      isAsyncThunkAction(updateItemFeedbackForCalendar, details.updateItemFeedback),
+      isAsyncThunkAction(addItemFeedbackForCalendar, details.addItemFeedback, quickRate.addItemFeedback),
+      onAddItemFeedback,
+    )
+    .addMatcher(
+      isAsyncThunkAction(
+        updateItemFeedbackForCalendar,
+        details.updateItemFeedback,
+        quickRate.updateItemFeedback,
+      ),
       onUpdateItemFeedback,
     )
     .addMatcher(
-      isAsyncThunkAction(removeItemFeedbackForCalendar, details.removeItemFeedback),
+      isAsyncThunkAction(
+        removeItemFeedbackForCalendar,
+        details.removeItemFeedback,
+        quickRate.removeItemFeedback,
+      ),
       onRemoveItemFeedback,
     )
     .addMatcher(
       isAsyncThunkAction(likeMultipleItemsOnCalendar, details.likeMultipleItemsOnMealDetails),
       (state, result) => onItemsLiked(state, getCalendarDishes(state), result),
+    )
+    .addMatcher(isAsyncThunkAction(quickRate.likeMultipleItemsOnRating), (state, result) =>
+      showItemsLiked(state, getCalendarDishes(state), result),
     );
 }

@@ -1,5 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
-
 import type { MenuItem, ProductType, UserItemFeedback } from '@/dashboard/state/records';
 import {
   changeDishes,
@@ -11,6 +9,7 @@ import {
 import { isFulfilled, isPending, type OperationResult } from '../operationResults';
 import { setItemFavorite, type ItemFavoriteArgument } from './favorites';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
+import type { DishOfMenu } from './ratingsApi';
 
 /**
  * Thumbs show at once and are undone when the server refuses them. An answer is written to the dishes that the page
@@ -203,9 +202,6 @@ export function onFavoriteState(
   showConfirmedFeedback(state, dishes, arg);
 }
 
-/** The thumbs given in the quick-rate modal. A card that waited for its page's reload would rate the dish again. */
-export const handOverItemFeedback = createAction<ItemFeedback[]>('ratings/handOverItemFeedback');
-
 /** Feedback that the server has stored for several dishes; each record belongs to the dish of one menu. */
 export function showSavedFeedback(
   state: DishFeedbackState,
@@ -220,18 +216,28 @@ export function showSavedFeedback(
   }
 }
 
+type LikingResult = OperationResult<{ mealIds: number[]; payload: DishOfMenu[] }, ItemFeedback[]>;
+
+/** The likes show when they are saved. Until then their dishes take no other thumb. */
+export function showItemsLiked(state: DishFeedbackState, dishes: MenuItem[][], result: LikingResult): void {
+  const { arg, requestId } = result.meta;
+  for (const { meal: mealId, menuItem } of arg.payload) {
+    const dish = { mealId, menuItem };
+    if (isPending(result)) startItemRequest(state, dish, requestId);
+    else if (endItemRequest(state, dish, { isSaved: isFulfilled(result), requestId }))
+      showConfirmedFeedback(state, dishes, dish);
+  }
+  if (isFulfilled(result)) showSavedFeedback(state, dishes, result.payload);
+}
+
 interface LikingState extends DishFeedbackState {
   isLikingItems: boolean;
   preRatedMealIds: Record<number, boolean>;
 }
 
-export function onItemsLiked(
-  state: LikingState,
-  dishes: MenuItem[][],
-  result: OperationResult<{ mealIds: number[] }, ItemFeedback[]>,
-): void {
+export function onItemsLiked(state: LikingState, dishes: MenuItem[][], result: LikingResult): void {
   state.isLikingItems = isPending(result);
-  if (!isFulfilled(result)) return;
-  state.preRatedMealIds = Object.fromEntries(result.meta.arg.mealIds.map((id) => [id, true]));
-  showSavedFeedback(state, dishes, result.payload);
+  showItemsLiked(state, dishes, result);
+  if (isFulfilled(result))
+    state.preRatedMealIds = Object.fromEntries(result.meta.arg.mealIds.map((id) => [id, true]));
 }

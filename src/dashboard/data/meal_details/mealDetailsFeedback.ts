@@ -10,13 +10,12 @@ import {
   type VendorFavoriteArgument,
 } from '../feedback/favorites';
 import {
-  handOverItemFeedback,
   onAddItemFeedbackForMealDetails,
   onFavoriteState,
   onItemsLiked,
   onRemoveItemFeedbackForMealDetails,
   onUpdateItemFeedbackForMealDetails,
-  showSavedFeedback,
+  showItemsLiked,
 } from '../feedback/feedbackReducers';
 import { onMealExperienceSave } from '../feedback/mealExperience';
 import type { MealExperienceFeedback } from '../feedback/ratingsApi';
@@ -31,6 +30,7 @@ import {
   type MealExperienceChange,
 } from '../feedback/ratingsCallbacks';
 import { getMealDetailsDishes } from '../meals/dishLists';
+import * as quickRate from '../quick_rate/ratingsSaving';
 import type { MealDetailsState } from './mealDetailsSlice';
 
 /** Faces, thumbs and hearts of the meal details page. They show at once and are undone when the server refuses them. */
@@ -77,20 +77,29 @@ export const setUserVendorFavorite = createV3Thunk<{ id: number }, VendorFavorit
 
 export function addFeedbackCases(builder: ActionReducerMapBuilder<MealDetailsState>): void {
   builder
-    .addMatcher(handOverItemFeedback.match, (state, { payload }) =>
-      showSavedFeedback(state, getMealDetailsDishes(state), payload),
-    )
     .addMatcher(isAsyncThunkAction(addMealExperienceFeedback), ({ mealRatings }, result) =>
       onMealExperienceSave(mealRatings, result),
     )
     .addMatcher(isAsyncThunkAction(updateMealExperienceFeedback), ({ mealRatings }, result) =>
       onMealExperienceSave(mealRatings, result),
     )
-    .addMatcher(isAsyncThunkAction(addItemFeedback), onAddItemFeedbackForMealDetails)
-    .addMatcher(isAsyncThunkAction(updateItemFeedback), onUpdateItemFeedbackForMealDetails)
-    .addMatcher(isAsyncThunkAction(removeItemFeedback), onRemoveItemFeedbackForMealDetails)
+    .addMatcher(
+      isAsyncThunkAction(addItemFeedback, quickRate.addItemFeedback),
+      onAddItemFeedbackForMealDetails,
+    )
+    .addMatcher(
+      isAsyncThunkAction(updateItemFeedback, quickRate.updateItemFeedback),
+      onUpdateItemFeedbackForMealDetails,
+    )
+    .addMatcher(
+      isAsyncThunkAction(removeItemFeedback, quickRate.removeItemFeedback),
+      onRemoveItemFeedbackForMealDetails,
+    )
     .addMatcher(isAsyncThunkAction(likeMultipleItemsOnMealDetails), (state, result) =>
       onItemsLiked(state, getMealDetailsDishes(state), result),
+    )
+    .addMatcher(isAsyncThunkAction(quickRate.likeMultipleItemsOnRating), (state, result) =>
+      showItemsLiked(state, getMealDetailsDishes(state), result),
     )
     .addMatcher(isAsyncThunkAction(setUserFavorite), onItemFavoriteForMealDetails)
     .addMatcher(isAsyncThunkAction(setUserFavoriteStateOnMealDetails), (state, result) =>

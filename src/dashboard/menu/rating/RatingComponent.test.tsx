@@ -4,21 +4,19 @@ import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 
 import { PAGE_NAME } from '@/core/navigation/navigation';
-import { calendarPage, mealDetailsPage } from '@/dashboard/common/dishPage';
 import { useSelectedPageMealServices } from '@/dashboard/common/usePageContext';
 import { updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
 import { fetchRatingsForCalendarPage } from '@/dashboard/data/calendar/calendarLoading';
-import { addItemFeedback } from '@/dashboard/data/quick_rate/ratingsSaving';
+import { addItemFeedback, likeMultipleItemsOnRating } from '@/dashboard/data/quick_rate/ratingsSaving';
 import { openQuickRateModal, selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { DATE, GET_RATINGS } from '@/dashboard/data/testing/calendar';
 import { GET_SERVICE } from '@/dashboard/data/testing/mealDetails';
-import { leaveMealService } from '@/dashboard/ratings/quick_rate/quickRateHandOver';
-import { loadMenus } from '@/dashboard/ratings/quick_rate/quickRateOpening';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { selectDietaryModal } from '@/dashboard/state/overlays/dietaryModalSlice';
 import type { MenuItem } from '@/dashboard/state/records';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { MenuItemCard } from '../card/MenuItemCard';
 import { makePages, makeService } from '../testing/pages';
 
@@ -239,20 +237,29 @@ test('a refused comment is back in the box when the drawer opens again', async (
   expect(button('Edit your comment on Soup')).toBeVisible();
 });
 
-test.each([
-  [PAGE_NAME.calendar, calendarPage],
-  [PAGE_NAME.mealDetails, mealDetailsPage],
+const likedDish = { ...savedLike, menu_item: 812, scheduled_meal: 7 };
+const giveThumb = (dispatch: V3Dispatch) =>
+  dispatch(addItemFeedback({ mealId: 7, menuItem: 812, payload: { isPositive: true } }));
+const likeAll = (dispatch: V3Dispatch) =>
+  dispatch(likeMultipleItemsOnRating({ mealIds: [7], payload: [{ meal: 7, menuItem: 812 }] }));
+
+test.each<[string, string, (dispatch: V3Dispatch) => Promise<unknown>, string, unknown]>([
+  ['a thumb', PAGE_NAME.calendar, giveThumb, POST, likedDish],
+  ['a thumb', PAGE_NAME.mealDetails, giveThumb, POST, likedDish],
+  ['"Like All"', PAGE_NAME.calendar, likeAll, `${POST}/like_multiple_items`, [likedDish]],
+  ['"Like All"', PAGE_NAME.mealDetails, likeAll, `${POST}/like_multiple_items`, [likedDish]],
 ])(
-  "on %s a card knows the drawer's thumb before the reload, and creates no second one",
-  async (pageName, page) => {
-    const { answers, sent, store } = await open({ answers: { [POST]: savedLike }, pageName });
-    answers[GET_RATINGS] = [{ items: [identity], meal: 7 }];
-    await act(async () => {
-      store.dispatch(openQuickRateModal({ mealService: { mealIds: [7] }, view: 'CP_LIST_VIEW' }));
-      await store.dispatch(loadMenus());
-      await store.dispatch(addItemFeedback({ mealId: 7, menuItem: 812, payload: { isPositive: true } }));
-      store.dispatch(leaveMealService({ isReminderDue: false, page }));
-    });
+  'during %s of the drawer the card on %s takes no second thumb, and afterwards changes the first',
+  async (_, pageName, save, request, saved) => {
+    const { answer, send } = heldAnswer();
+    const { sent, store } = await open({ answers: { [request]: answer }, pageName });
+    act(() => void save(store.dispatch));
+    press('Dislike Soup');
+    await pass();
+    expect(sent).toHaveLength(1);
+
+    send(saved);
+    await pass();
     expect(button('Like Soup')).toBeSelected();
     press('Dislike Soup');
     await pass();

@@ -5,7 +5,6 @@ import type { DishPage } from '@/dashboard/common/dishPage';
 import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { updateMealRatingsOnCalendarPage } from '@/dashboard/data/calendar/calendarActions';
-import { handOverItemFeedback } from '@/dashboard/data/feedback/feedbackReducers';
 import { getExperience } from '@/dashboard/data/feedback/mealExperience';
 import { refreshMealDetailsMealServiceDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { updateMealRatingsOnMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsSlice';
@@ -44,12 +43,12 @@ export function selectRatedMealIds(state: V3State): number[] {
   return getRatedMealIdsFromMaps(data, ratedMeals, ratedItemIds);
 }
 
-/** Hands faces and thumbs to the page, and notes the service for the summary if something was rated. */
+/** Hands the faces to the page, and notes the service for the summary if something was rated. */
 export const leaveMealService =
   ({ page }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const { mealService, openedDate } = selectQuickRateModalState(getState());
-    const { data, experienceSaves, ratedItemIds } = selectQuickRateModalMealRatings(getState());
+    const { data, experienceSaves } = selectQuickRateModalMealRatings(getState());
     const mealIds = selectRatedMealIds(getState());
     const mealIdExperienceMap = Object.fromEntries(
       data.map((menu) => [menu.meal, getExperience({ ...menu, ...experienceSaves[menu.meal]?.saved })]),
@@ -65,8 +64,6 @@ export const leaveMealService =
     }
 
     if (mealIds.length === 0) return;
-    const dishes = data.flatMap(({ items }) => items.filter(({ menuItem }) => menuItem in ratedItemIds));
-    dispatch(handOverItemFeedback(dishes));
     dispatch(addRatedService({ mealIds, mealService, mealType: data[0]?.mealType ?? '' }));
   };
 
