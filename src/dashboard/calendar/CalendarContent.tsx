@@ -1,11 +1,14 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
 import { presetFilters, selectTasteProfileFilters } from '@/dashboard/menu/filters/presetFilters';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
-import { selectMenuAndCalendarViewType } from '@/dashboard/state/user/userSelectors';
+import {
+  selectMenuAndCalendarViewType,
+  selectUserDashboardMatchesTasteProfile,
+} from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
 import { MyLocationsView } from './daily/MyLocationsView';
@@ -48,11 +51,16 @@ function useQueryParamsFromRoute(): void {
 }
 
 /**
- * While that setting is on, the user's taste profile is the filter: at the start and after every change, so that a new
- * allergy takes effect at once. Filters that the user applies meanwhile are kept.
+ * While that setting is on, the user's taste profile is the filter: at the start and after every change of either, also
+ * on another device, so that a new allergy takes effect at once. Filters that the user applies meanwhile are kept.
  */
 function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();
   const tasteProfile = useV3Selector(selectTasteProfileFilters, deep_equals);
-  useEffect(() => dispatch(presetFilters), [dispatch, tasteProfile]);
+  const isOn = useV3Selector(selectUserDashboardMatchesTasteProfile);
+  const previous = useRef(tasteProfile);
+  useEffect(() => {
+    dispatch(presetFilters(previous.current));
+    previous.current = tasteProfile;
+  }, [dispatch, isOn, tasteProfile]);
 }

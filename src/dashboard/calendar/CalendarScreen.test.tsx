@@ -53,8 +53,12 @@ const aboutElsewhere = /available meal\(s\) at/;
 const loading = 'Loading the menus';
 const totalsBar = 'Shows the summary of your orders';
 
-const SOY = 1;
-const tags = { allergen: { [SOY]: { id: SOY, name: 'Soy' } }, cuisine: {}, dietary: {} };
+const [SOY, EGG, MILK] = [1, 2, 3];
+const tags = {
+  allergen: { [SOY]: { id: SOY, name: 'Soy' }, [EGG]: { id: EGG, name: 'Egg' } },
+  cuisine: {},
+  dietary: {},
+};
 
 /** The calendar of a user who views that day by location. */
 async function openCalendar(
@@ -292,21 +296,53 @@ test('whoever comes back to the prompt for a schedule finds the menus of today b
   expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
 });
 
-test('an allergy that was added elsewhere hides its dishes as soon as the profile is loaded again', async () => {
-  const dishes = [wireDish(), wireDish({ id: 5002, menu_item_id: 813, name: 'Soy Noodles', tags: [SOY] })];
-  const answers = {
-    menus: [wireLocationEntry(wireService({ meals: [wireMeal({ items: dishes })] }))],
-    week: {},
-    [GET_PROFILE]: wireProfile({
-      dash_filter_matches_taste_profile: true,
-      dietary_allergen_info: [{ category: ALLERGEN_TAG_ID, id: SOY, name: 'Soy' }],
-    }),
-    [POST_ORDER]: makeOrder(1),
-  };
-  await openCalendar(answers, { dashFilterMatchesTasteProfile: true, dietaryAllergenInfo: [] });
-  expect(screen.getByText('Soy Noodles')).toBeOnTheScreen();
-  // A first order loads the profile, which counts the upcoming ones.
-  await order('Lentil Bowl');
-  for (const _ of ['order', 'profile', 'filter']) await act(answersToArrive);
-  expect(screen.queryByText('Soy Noodles')).toBeNull();
+describe('my taste profile matches only', () => {
+  const has = (id: number, name: string) => ({ category: ALLERGEN_TAG_ID, id, name });
+  const isListed = (dish: string) => screen.queryByText(dish) !== null;
+
+  /** The profile that the services hold by now avoids soy. */
+  async function openMenu(profile: Parameters<typeof makeUser>[0], dishes: Record<string, number>) {
+    const others = Object.entries(dishes).map(([name, allergen], index) =>
+      wireDish({ id: 5002 + index, menu_item_id: 813 + index, name, tags: [allergen] }),
+    );
+    const items = [wireDish(), ...others];
+    await openCalendar(
+      {
+        menus: [wireLocationEntry(wireService({ meals: [wireMeal({ items })] }))],
+        week: {},
+        [GET_PROFILE]: wireProfile({
+          dash_filter_matches_taste_profile: true,
+          dietary_allergen_info: [has(SOY, 'Soy')],
+        }),
+        [POST_ORDER]: makeOrder(1),
+      },
+      profile,
+    );
+  }
+
+  /** A first order loads the profile, which counts the upcoming ones. */
+  async function loadProfile() {
+    await order('Lentil Bowl');
+    for (const _ of ['order', 'profile', 'filter']) await act(answersToArrive);
+  }
+
+  test.each([
+    ['the allergy was added', { dashFilterMatchesTasteProfile: true, dietaryAllergenInfo: [] }],
+    ['it was switched on', { dashFilterMatchesTasteProfile: false, dietaryAllergenInfo: [has(SOY, 'Soy')] }],
+  ])('hides an allergen as soon as the profile is loaded again, when %s elsewhere', async (_, profile) => {
+    await openMenu(profile, { 'Soy Noodles': SOY });
+    expect(isListed('Soy Noodles')).toBe(true);
+    await loadProfile();
+    expect(isListed('Soy Noodles')).toBe(false);
+  });
+
+  test('an allergen that was excluded by hand stays so when the profile changes', async () => {
+    const profile = { dashFilterMatchesTasteProfile: true, dietaryAllergenInfo: [has(MILK, 'Milk')] };
+    await openMenu(profile, { 'Egg Tart': EGG, 'Milk Rice': MILK });
+    for (const name of ['Filters, some applied', 'Egg', 'Apply'])
+      fireEvent.press(screen.getByRole('button', { name }));
+    expect(['Egg Tart', 'Milk Rice'].filter(isListed)).toEqual([]);
+    await loadProfile();
+    expect(['Egg Tart', 'Milk Rice'].filter(isListed)).toEqual(['Milk Rice']);
+  });
 });

@@ -1,6 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { type CommonFilters, setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
+import {
+  type CommonFilters,
+  selectCommonFilters,
+  setCommonFilters,
+} from '@/dashboard/data/calendar/commonFiltersSlice';
 import { ALLERGEN_TAG_ID, DIETARY_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import {
   selectUserDashboardMatchesTasteProfile,
@@ -15,8 +19,21 @@ export const selectTasteProfileFilters = createSelector([selectUserTasteProfile]
   return { allergen: idsOf(ALLERGEN_TAG_ID), dietary: idsOf(DIETARY_TAG_ID) };
 });
 
-/** Makes the user's taste profile the filter, if that setting is on. */
-export function presetFilters(dispatch: V3Dispatch, getState: () => V3State): void {
-  if (!selectUserDashboardMatchesTasteProfile(getState())) return;
-  dispatch(setCommonFilters(selectTasteProfileFilters(getState())));
-}
+/**
+ * Makes the user's taste profile the filter, if that setting is on. What the user has chosen beside the previous profile
+ * stays.
+ */
+export const presetFilters =
+  (previous: TagFilters) =>
+  (dispatch: V3Dispatch, getState: () => V3State): void => {
+    if (!selectUserDashboardMatchesTasteProfile(getState())) return;
+    const profile = selectTasteProfileFilters(getState());
+    const applied = selectCommonFilters(getState());
+    const addOwn = (kind: keyof TagFilters) => {
+      const known = [...previous[kind], ...profile[kind]];
+      const own = applied[kind].filter((id) => !known.includes(id));
+      // The same list again doesn't filter all menus anew.
+      return own.length > 0 ? [...profile[kind], ...own] : profile[kind];
+    };
+    dispatch(setCommonFilters({ allergen: addOwn('allergen'), dietary: addOwn('dietary') }));
+  };
