@@ -30,17 +30,18 @@ test.each([
 });
 
 test.each([
-  ['nothing', [], true],
-  ['a need that it meets', [365], true],
-  ['a need that it misses', [365, 373], false],
-  ['an allergen that it has', [40], false],
-  ['an allergen that it lacks', [41], true],
-  ['a tag of neither kind', [999], true],
-])('a vegan dish with peanuts for a profile of %s', (_profile, ids, isMatch) => {
+  ['nothing', 12, [], true],
+  ['a need that it meets', 12, [365], true],
+  ['a need that it misses', 12, [365, 373], false],
+  ['a need that the dictionary lacks', 12, [999], true],
+  ['an allergen that it has', 13, [40], false],
+  ['an allergen that it lacks', 13, [41], true],
+  ['an allergen that it has and the dictionary lacks', 13, [42], false],
+])('a vegan dish with peanuts and sesame for a profile of %s', (_profile, category, ids, isMatch) => {
   const dietary = { 365: { id: 365, name: 'Vegan' }, 373: { id: 373, name: 'Vegetarian' } };
   const allergen = { 40: { id: 40, name: 'Peanuts' }, 41: { id: 41, name: 'Milk' } };
-  const profile = ids.map((id) => ({ id }));
-  expect(itemMatchesTasteProfile({ tags: [ENTREE, 365, 40] }, profile, dietary, allergen)).toBe(isMatch);
+  const profile = ids.map((id) => ({ category, id }));
+  expect(itemMatchesTasteProfile({ tags: [ENTREE, 365, 40, 42] }, profile, dietary, allergen)).toBe(isMatch);
 });
 
 // Each dish goes before the next by the first key in which they differ; all else speaks for the next one.

@@ -1,5 +1,6 @@
 import {
   ALLERGEN_FREE_BOX_TAG_ID,
+  ALLERGEN_TAG_ID,
   APPETIZERS_TAG_ID,
   CONDIMENT_TAG_ID,
   ENTREE_TAG_ID,
@@ -8,7 +9,7 @@ import {
   SALAD_TAG_ID,
   SERVED_HOT_TAG_ID,
 } from '../constants/menuConstants';
-import type { MealService, MenuItem, TagDictionary, UserOrder } from '../records';
+import type { DietaryRestriction, MealService, MenuItem, TagDictionary, UserOrder } from '../records';
 import { getOrderQuantity, isItemAvailableForOrder } from './availability';
 import { sortByCaseInsensitiveString } from './comparators';
 
@@ -48,16 +49,20 @@ export function getRatingValue({ userItemFeedback }: Pick<MenuItem, 'userItemFee
 }
 
 type TagMap = TagDictionary['dietary'];
-type TasteProfile = readonly { id: number }[];
+type TasteProfile = readonly Pick<DietaryRestriction, 'category' | 'id'>[];
 
 function getTagIdsFromDietaryProfile(profile: TasteProfile, tags: TagMap = {}): number[] {
   return profile.flatMap(({ id }) => tags[id]?.id ?? []);
 }
 
-/** The profile holds dietary needs and allergens in one list; only the dictionaries tell them apart. */
+/**
+ * The profile holds dietary needs and allergens in one list. An allergen that was added to the services since the start
+ * is missing in the dictionary, but counts by its own category.
+ */
 function filterDietaryAndAllergen(profile: TasteProfile, dietaryTags?: TagMap, allergenTags?: TagMap) {
+  const allergens = profile.filter(({ category }) => category === ALLERGEN_TAG_ID).map(({ id }) => id);
   return {
-    allergens: getTagIdsFromDietaryProfile(profile, allergenTags),
+    allergens: [...allergens, ...getTagIdsFromDietaryProfile(profile, allergenTags)],
     dietaries: getTagIdsFromDietaryProfile(profile, dietaryTags),
   };
 }
