@@ -256,11 +256,11 @@ test.each([
   expect(page.calendar().filters.selectedLocation).toBe(shown);
 });
 
-test('another day or location switches the quick filter off, unless a new one comes with it', () => {
+test('another day switches the quick filter off, unless a new one comes with it', () => {
   const { calendar, store } = startCalendar();
   const quickFilter = { type: 'cuisine', value: 40 } as const;
   store.dispatch(setCalendarFilters({ quickFilter }));
-  store.dispatch(setCalendarFilter(['selectedLocation', 12]));
+  store.dispatch(setCalendarFilter(['date', '2024-05-07']));
   expect(calendar().filters.quickFilter).toEqual({ type: null, value: 'All' });
   store.dispatch(setCalendarFilters({ date: DATE, quickFilter }));
   expect(calendar().filters.quickFilter).toEqual(quickFilter);

@@ -119,11 +119,10 @@ const createInitialState = (date: string): CalendarSliceState => ({
   unreadableAt: [],
 });
 
-/** A selected pill that the new day or location doesn't offer could never be switched off. */
+/** A pill is chosen for one day. Another location keeps it, unless the row of pills there lacks it. */
 function setFilters(state: CalendarSliceState, filters: Partial<CalendarFilters>): void {
-  const { date, selectedLocation } = { ...state.filters, ...filters };
-  const isOtherMenu = date !== state.filters.date || selectedLocation !== state.filters.selectedLocation;
-  state.filters = { ...state.filters, ...(isOtherMenu ? { quickFilter: noQuickFilter } : {}), ...filters };
+  const isOtherDay = (filters.date ?? state.filters.date) !== state.filters.date;
+  state.filters = { ...state.filters, ...(isOtherDay ? { quickFilter: noQuickFilter } : {}), ...filters };
 }
 
 export const calendarReducer = createReducer(

@@ -7,6 +7,7 @@ import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelector
 import { selectMealDetailsFilters } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { GET_MENUS, startCalendar } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
+import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { makePages, makeService } from '../testing/pages';
 import { CpAndCuisineFilters } from './CpAndCuisineFilters';
@@ -63,6 +64,30 @@ test('a choice goes when a reload brings the menus of another office', async () 
   answers[GET_MENUS] = menusOf(partners(4).slice(2));
   await act(load);
   expect(calendar().filters.quickFilter).toEqual({ type: null, value: 'All' });
+});
+
+test.each([
+  ['stays at an office that offers it', [11, 12], '11-false'],
+  ['goes at one that lacks it', [12, 13], 'All'],
+  ['goes where it would be the only one, which has no "All" beside it', [11], 'All'],
+  ['waits while there is nothing to choose from', [], '11-false'],
+])('a choice %s', async (_, ids, value) => {
+  const office = (location_id: number, served: number[]) => {
+    const meals = partners(4)
+      .filter(({ id }) => served.includes(id))
+      .map((vendor) => wireMeal({ id: location_id + vendor.id, vendor }));
+    return wireLocationEntry(wireService({ location_id, meals }));
+  };
+  const { calendar, load, store } = startCalendar({
+    answers: { [GET_MENUS]: [office(12, [10, 11]), office(34, ids)] },
+    profile: { assignedLocations: [12, 34].map((locationId) => makeLocation({ locationId })) },
+  });
+  await load();
+  store.dispatch(setCalendarFilter(['selectedLocation', 12]));
+  show(store);
+  fireEvent.press(screen.getByText('Partner 11'));
+  act(() => void store.dispatch(setCalendarFilter(['selectedLocation', 34])));
+  expect(calendar().filters.quickFilter.value).toBe(value);
 });
 
 test('on the meal details page it sets that filter and reports the tap, also for a pill far down the row', () => {

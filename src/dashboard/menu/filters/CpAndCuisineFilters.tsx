@@ -2,7 +2,9 @@ import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { range } from '@/core/values/collections';
+import { selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
+import { useV3Selector } from '@/dashboard/state/v3State';
 import { SHAPE_COLOR, Sheen } from '@/ui/surfaces/Shimmer';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import { useChosenInSight } from '@/ui/useChosenInSight';
@@ -17,11 +19,13 @@ export function CpAndCuisineFilters() {
   const { isLoading, isShown, ...content } = useCpAndCuisineFiltersState();
   // The dishes come first, and the pills right after them.
   const wasLoading = useDeferredValue(isLoading);
+  // Another office may have the chosen pill at another place in the row.
+  const office = useV3Selector(selectSelectedLocationFilter);
   if (!isShown) return null;
   return isLoading || wasLoading ? (
     <CpAndCuisineSkeletonLoader />
   ) : (
-    <CPAndCuisineFilterContent {...content} />
+    <CPAndCuisineFilterContent {...content} key={office} />
   );
 }
 

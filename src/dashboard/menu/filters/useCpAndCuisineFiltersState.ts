@@ -40,9 +40,11 @@ export function useCpAndCuisineFiltersState() {
   const selectedQuickFilter = usePageSelector((state, page) => page.selectFilters(state).quickFilter);
 
   const { type, value } = selectedQuickFilter;
-  const isOffered = filterOptions.some((option) => option.type === type && option.value === value);
+  const isOffered =
+    shouldShowAllOption && filterOptions.some((option) => option.type === type && option.value === value);
   const isLost = type !== null && !isLoading && filterOptions.length > 0 && !isOffered;
-  // A reload may bring the menus of another office. Nobody could switch off a pill that isn't there.
+  // Another office, or a reload, may bring other menus. Nobody could switch off a pill that isn't there, or has no "All"
+  // beside it.
   useEffect(() => {
     if (isLost) dispatch(chooseFilter({ type: null, value: ALL_TEXT }, isMealDetails));
   }, [dispatch, isLost, isMealDetails]);
