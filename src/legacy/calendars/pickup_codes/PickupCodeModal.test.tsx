@@ -117,6 +117,18 @@ test('a search finds only filtered boxes, but a person shows all of theirs; the 
   expect(codes()).toEqual(['K4', 'K5', 'K1', 'K2']);
 });
 
+test("a chosen person's boxes follow the list, and stay when they have left it", async () => {
+  const answers = [[results[0]], results, [results[2]]].map((boxes) => ({ results: boxes }));
+  await openSheet(() => answers.shift());
+  search('ann');
+  press(/Ann/);
+  for (const expected of [['K1'], ['K1', 'K2'], ['K1', 'K2']]) {
+    expect(codes()).toEqual(expected);
+    act(() => markOutdated());
+    await pause();
+  }
+});
+
 test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
   const answers = [{ results: [results[0]] }, { results: results.slice(0, 2) }, refusal(500)];
   await openSheet(() => answers.shift());

@@ -1,9 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import type {
-  AdminPickupCodesData,
-  AdminPickupCodeUser,
-  PickupCodeRow,
+import {
+  type AdminPickupCodesData,
+  type AdminPickupCodeUser,
+  pickupCodeModalSelectedUserFormatter,
+  type PickupCodeRow,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesFormatters';
 
 export const PICKUP_CODE_MODAl_LOCATION_FILTERS = {
@@ -82,6 +83,9 @@ const pickupCodesSlice = createSlice({
       state.busy = false;
       state.filters = { ...initialState.filters, ...payload.filters };
       state.meals = payload.meals;
+      if (state.selectedUser.userName === null) return;
+      const { meals } = pickupCodeModalSelectedUserFormatter(state.selectedUser, payload.meals);
+      if (meals.length > 0) state.selectedUser.meals = meals;
     },
     pickupCodesFailed: (state) => {
       // A load in the background leaves the boxes that are there.
