@@ -238,11 +238,10 @@ const ratingsSlice = createSlice({
       quickRateModalState.pendingStep = payload;
     },
     setUnsavedComment: (
-      { quickRateModalState, unsavedComments },
+      { unsavedComments },
       { payload: { comment: text, mealId } }: PayloadAction<{ comment?: string; mealId: number }>,
     ) => {
-      const isLeftBehind = !quickRateModalState.isOpen;
-      unsavedComments[mealId] = text === undefined ? undefined : { isLeftBehind, text };
+      unsavedComments[mealId] = text === undefined ? undefined : { isLeftBehind: false, text };
     },
     setWaitingChange: (
       { waitingChanges },
