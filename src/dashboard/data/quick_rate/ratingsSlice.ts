@@ -154,13 +154,13 @@ export interface QuickRateItemOpenRequest extends QuickRateOpening {
   view?: RatingsView;
 }
 
-/** Only comments that couldn't be saved outlive the drawer. */
+/** Only comments that couldn't be saved outlive the drawer. An emptied box would hide the comment that still stands. */
 const startAnew = ({ unsavedComments }: RatingsState): RatingsState => ({
   ...initialState,
   unsavedComments: Object.fromEntries(
     Object.entries(unsavedComments).map(([id, comment]) => [
       id,
-      comment && { ...comment, isLeftBehind: true },
+      comment?.text ? { ...comment, isLeftBehind: true } : undefined,
     ]),
   ),
 });

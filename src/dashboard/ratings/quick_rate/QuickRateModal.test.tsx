@@ -75,6 +75,14 @@ async function open(menus: MealFeedback[], answers: Record<string, unknown> = {}
   };
 }
 
+async function closeAndOpenAgain({ dispatch }: ReturnType<typeof makeStore>, menus: MealFeedback[]) {
+  fireEvent.press(button('Close'));
+  await pass(1000);
+  const request = { mealService: makeRatingService(menus), view: 'CP_LIST_VIEW' } as const;
+  act(() => void dispatch(openQuickRateModal(request)));
+  await pass(1000);
+}
+
 test('offers to repeat a failed load, and keeps its content while it slides away', async () => {
   const loads = [refusal(500), camel_to_snake([makeMenu(7)])];
   await open([makeMenu(7)], { [getMenus(7)]: () => loads.shift() });
@@ -270,26 +278,24 @@ test('a comment that is refused as the drawer closes is back at the next opening
   const menus = [makeOrderedMenu(7, { id: 60, isPositive: false })];
   const saves = [refusal(500), face({ comment: 'Cold' })];
   const { bodies, store } = await open(menus, { [patchFace(60)]: () => saves.shift() });
-  const openAgain = async () => {
-    const request = { mealService: makeRatingService(menus), view: 'CP_LIST_VIEW' } as const;
-    act(() => void store.dispatch(openQuickRateModal(request)));
-    await pass(1000);
-  };
-  const close = async () => {
-    fireEvent.press(button('Close'));
-    await pass(1000);
-  };
   fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
-  await close();
-  await openAgain();
+  await closeAndOpenAgain(store, menus);
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
-  await close();
+  await closeAndOpenAgain(store, menus);
   expect(bodies(patchFace(60))).toHaveLength(1);
 
-  await openAgain();
   fireEvent(screen.getByLabelText(BOX), 'focus');
-  await close();
+  fireEvent.press(button('Close'));
+  await pass(1000);
   expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }, { comment: 'Cold' }]);
+});
+
+test('a comment whose removal was refused as the drawer closed is shown again', async () => {
+  const menus = [makeOrderedMenu(7, { comment: 'Cold', id: 60, isPositive: false })];
+  const { store } = await open(menus, { [patchFace(60)]: refusal(500) });
+  fireEvent.changeText(screen.getByLabelText(BOX), '');
+  await closeAndOpenAgain(store, menus);
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
 });
 
 test('the reasons modal shows a menu whose ordered dish is gone, and lets go on with a reason', async () => {
