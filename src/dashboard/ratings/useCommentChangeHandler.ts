@@ -65,9 +65,6 @@ export function useCommentChangeHandler(
   return {
     comment: text,
     handleCommentBlur: commit,
-    handleCommentFocus: () => {
-      if (isLeftBehind) typed.current ??= text;
-    },
     handleCommentChange: (newText: string) => {
       typed.current = newText;
       isCollected.current = false;

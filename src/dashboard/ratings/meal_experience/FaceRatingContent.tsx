@@ -76,7 +76,10 @@ export function FaceRatingContent({
         multilineInputContainerStyle={isAfterDeliveryView ? styles.tallBox : styles.box}
         onBlur={box.handleCommentBlur}
         onChangeText={type}
-        onFocus={box.handleCommentFocus}
+        onFocus={() => {
+          // From here on it counts as typed.
+          if (block.unsavedComment?.isLeftBehind) type(box.comment);
+        }}
         placeholder="Tell us about your experience"
         value={box.comment}
         width="100%"

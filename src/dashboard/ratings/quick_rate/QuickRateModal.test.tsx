@@ -290,6 +290,20 @@ test('a comment that is refused as the drawer closes is back at the next opening
   expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }, { comment: 'Cold' }]);
 });
 
+test('a comment from before the closing lets go on from the reasons modal once its box is entered', async () => {
+  const menus = [makeOrderedMenu(7, { id: 60, isPositive: false }, { id: 3, isPositive: true })];
+  const saves = [refusal(500), face({ comment: 'Cold' })];
+  const { store } = await open(menus, { [patchFace(60)]: () => saves.shift() });
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  await closeAndOpenAgain(store, menus);
+  fireEvent.press(button('Continue'));
+  await pass(300);
+  expect(button('Done')).toBeDisabled();
+  fireEvent(boxes().at(-1)!, 'focus');
+  await pass(1000);
+  expect(button('Done')).toBeEnabled();
+});
+
 test('a comment whose removal was refused as the drawer closed is shown again', async () => {
   const menus = [makeOrderedMenu(7, { comment: 'Cold', id: 60, isPositive: false })];
   const { store } = await open(menus, { [patchFace(60)]: refusal(500) });
