@@ -17,6 +17,7 @@ import {
   setWaitingChange,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
+import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { noteSurprise } from '@/ui/doubleTaps';
 import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
@@ -109,6 +110,8 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
 export const changeMealExperience =
   (owner: ExperienceOwner, known: MealFeedback, news: MealExperienceChange, changeToCpView = false) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    // A sign-out clears the store first and then removes the box, whose text must not wait there for the next person.
+    if (!selectIsSignedIn(getState())) return;
     const menu = selectLatest(getState(), owner, known);
     // This save takes the place of the waiting one.
     const change = { ...selectRatings(getState()).waitingChanges[menu.meal], ...news };
