@@ -12,6 +12,7 @@ import { insightsChanged, loadChanged } from '../state/summary/summaryLoads';
 import type { Insights, ScoreFigures, ScorePoint } from '../state/summary/summaryRecords';
 import { makeCateringDish, makeCateringMeal } from '../state/testing/cateringMeals';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { SUMMARY_NOW } from '../state/testing/summaryRequests';
 import { CateringMyRecentActivity } from './lists/CateringMyRecentActivity';
 import { TopXs } from './lists/TopXs';
 import { RateRecentMeals } from './rating/RateRecentMeals';
@@ -21,6 +22,7 @@ import { UpcomingMeals } from './upcoming/UpcomingMeals';
 const mockTrack = jest.fn();
 jest.mock('@/core/reporting/analytics', () => ({ useTrackAnalytics: () => mockTrack }));
 beforeEach(() => mockTrack.mockClear());
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'], now: SUMMARY_NOW });
 
 const NO_DATA = 'Rate some meals then come back to check these insights.';
 const FAILURE = 'Something went wrong. Pull down to refresh';
@@ -120,6 +122,18 @@ describe('the meals', () => {
     await act(async () => store.dispatch(recentMealChanged(null)));
     await loadMeals(meals, [], '2026-03-11');
     expect(screen.getByText('Menu 5')).toBeOnTheScreen();
+  });
+
+  test('a buffet that was stepped to in the morning stays when the list of the day comes', async () => {
+    serve({});
+    const { loadMeals } = show(bothSections);
+    const meals = [1, 2, 3].map((id) => makeCateringMeal(id));
+    await loadMeals(meals.slice(0, 2));
+    jest.setSystemTime(SUMMARY_NOW + 86_400_000);
+    await press('Next meal');
+    await loadMeals(meals, [], '2026-03-11');
+    expect(screen.getByText('Menu 1')).toBeOnTheScreen();
+    jest.setSystemTime(SUMMARY_NOW);
   });
 
   test('a thumb shows at once and redraws no chart; refused, it gives way to the earlier one', async () => {

@@ -11,7 +11,7 @@ export function useActiveMealIndex() {
   const { loadedOn, meals } = useLegacySelector((state) => selectSummaryState(state).recentMeals);
   const ids = meals?.map(({ id }) => id) ?? [];
   const totalMeals = ids.length;
-  const [activeMealIndex, setActiveMealIndex] = useShownMeal(ids, loadedOn, totalMeals - 1);
+  const [activeMealIndex, setActiveMealIndex] = useShownMeal(ids, totalMeals - 1, loadedOn);
   const entry = meals?.[activeMealIndex];
   const missingId = entry?.busy ? entry.id : undefined;
   useEffect(() => {

@@ -41,7 +41,7 @@ function RecentMeal({ userId }: SectionProps) {
   // The most recent meal comes first, and then all past meals from the oldest on.
   const recent = past?.find(({ id }) => id === recentId);
   const ids = past && recent ? [recent, ...past].map(({ id }) => id) : [];
-  const [position, setPosition] = useShownMeal(ids, loadedOn, 0);
+  const [position, setPosition] = useShownMeal(ids, 0, loadedOn);
   const meal = position === 0 ? recent : past?.[position - 1];
 
   // The page loads the ratings of the most recent meal only, and a meal's record has just those of earlier meals.
