@@ -98,6 +98,11 @@ test.each<[string, Parameters<typeof open>[0], string]>([
     'Cookie',
   ],
   [
+    'what was ordered when the menu was loaded, also once it is cancelled',
+    { ...availableOnly, menu: [{ ...cookie, isOrderedWhenFetched: true }] },
+    'Cookie',
+  ],
+  [
     'what can be ordered again after a cancellation',
     { ...availableOnly, menu: [{ ...bowl, isAvailableWhenFetched: false }] },
     'Bowl',

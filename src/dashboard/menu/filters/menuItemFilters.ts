@@ -75,8 +75,8 @@ function createFilterSelector(
     },
   );
 
-  // What an order has made too dear stays until the menu is opened anew: a list that closes up puts another dish under
-  // the finger.
+  // What an order has made too dear stays until the menu is opened anew, and so does a sold-out dish whose box was given
+  // back: a list that closes up, or opens again, puts another dish under the finger.
   const selectAvailabilityTest = createSelector(
     [
       page.selectServices,
@@ -89,6 +89,7 @@ function createFilterSelector(
       (item) =>
         isServedToAll(item) ||
         item.isAvailableWhenFetched === true ||
+        item.isOrderedWhenFetched === true ||
         isItemAvailableToOrder(item, {
           guestRemainingBudget: getGuestRemainingBudget({
             ...item,

@@ -108,3 +108,10 @@ test.each<[string, boolean, Partial<MenuItem>, boolean[]]>([
     expect(loaded.map((dish) => dish.isAvailableWhenFetched)).toEqual(areAvailable);
   },
 );
+
+test('a sold-out dish whose order was cancelled stays among the available ones, also when somebody else has taken the box', () => {
+  const soldOut: Partial<MenuItem> = { isAvailableWhenFetched: false, itemAvailability: 'sold_out' };
+  const loaded = [makeDish(soldOut)];
+  keepPlaces([[makeDish({ ...soldOut, isOrderedWhenFetched: true })]], [loaded], true);
+  expect(loaded[0]?.isAvailableWhenFetched).toBe(true);
+});

@@ -163,7 +163,9 @@ export function keepPlaces(
   const dishes = shown.flatMap((list) => sortMenuItems({ items: [...list] }));
   const places = new Map<string, number>();
   dishes.forEach((dish, place) => places.set(keyOf(dish), place).set(lineKeyOf(dish), place));
-  const available = new Set(dishes.filter((dish) => dish.isAvailableWhenFetched).map(keyOf));
+  const available = new Set(
+    dishes.filter((dish) => dish.isAvailableWhenFetched || dish.isOrderedWhenFetched).map(keyOf),
+  );
   const end = dishes.length;
   for (const list of loaded) {
     const isClosed = !list.some(({ isOpenForOrders }) => isOpenForOrders);
