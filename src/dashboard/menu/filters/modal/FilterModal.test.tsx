@@ -19,7 +19,7 @@ import { trackEventHandler } from '../../ordering/orderTracking';
 import { makePages, makeService } from '../../testing/pages';
 import { FilterButton } from './FilterButton';
 
-const [VEGAN, HALAL, SOY, EGG] = [365, 361, 1, 2];
+const [VEGAN, HALAL, SOY, EGG, MILK] = [365, 361, 1, 2, 3];
 const MY_TASTE = 'My taste profile matches only';
 const FREE_ONLY = 'Free Items Only';
 const WARNING = /custom dietary\/allergen filters/;
@@ -86,6 +86,14 @@ test('applies the draft only with "Apply", and a second tap takes a choice back'
     itemCategory: null,
     itemsICanAfford: true,
   });
+});
+
+test('an allergen that is applied while the drawer is open joins the draft, and one taken out there stays out', () => {
+  const { applied, store } = openFilters({ applied: { allergen: [SOY] } });
+  for (const name of ['Soy', 'Egg']) press(name);
+  act(() => void store.dispatch(setCommonFilters({ allergen: [SOY, MILK] })));
+  press('Apply');
+  expect(applied()).toMatchObject({ allergen: [EGG, MILK], dietary: [] });
 });
 
 test('analytics learns how many diets and allergens were chosen, but not which', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { keepAddedElsewhere } from '@/core/values/addedElsewhere';
 import { deep_equals } from '@/core/values/collections';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import {
@@ -21,6 +22,17 @@ import {
 /** What the user has tapped since the draft began. A saved flag is only noted here, which enables "Apply". */
 export type FilterChanges = Partial<CommonFilters> & PersistedFilters;
 
+/** An allergy may load while the user chooses other tags. "Apply" must not drop it again. */
+function addNewTags(changes: FilterChanges, known: CommonFilters, applied: CommonFilters): FilterChanges {
+  const follow = (kind: 'allergen' | 'dietary') => {
+    const own = changes[kind];
+    if (!own) return {};
+    const stored = applied[kind];
+    return { [kind]: keepAddedElsewhere({ getKey: (id) => id, known: known[kind], own, stored }) };
+  };
+  return { ...changes, ...follow('allergen'), ...follow('dietary') };
+}
+
 /**
  * A draft of the dish filters, for as long as the calling view lives. It is kept as changes on top of the applied
  * filters, so whatever the user hasn't touched follows them, also when a refused save takes them back.
@@ -32,6 +44,11 @@ export function useCalendarAndMealDetailsCommonFilters() {
   const dietaryTags = useV3Selector(selectDietaryTags);
   const hideItemPrice = usePageSelector(selectHideItemPrice);
   const [changes, setChanges] = useState<FilterChanges>({});
+  const [known, setKnown] = useState(applied);
+  if (known !== applied) {
+    setKnown(applied);
+    setChanges((earlier) => addNewTags(earlier, known, applied));
+  }
   const selectedFilters = { ...applied, ...changes };
   const updateFilter = (change: FilterChanges) => setChanges((earlier) => ({ ...earlier, ...change }));
   return {
