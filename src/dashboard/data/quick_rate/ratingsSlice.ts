@@ -49,7 +49,7 @@ export interface QuickRateModalState {
   /** The day under which the Orders tab lists the meal, when the modal was opened there. */
   openedDate: string | null;
   openedFrom: 'pastOrders' | null;
-  /** Runs when all saves have ended. 'handOver': the modal is hidden, but its page lacks the ratings. */
+  /** Runs when all saves have ended. 'handOver': the modal is hidden, but its page lacks the faces. */
   pendingStep: 'close' | 'handOver' | 'move' | null;
   /** The dish whose thumb opened the modal. */
   ratedItem: Partial<RatedItem>;

@@ -103,7 +103,7 @@ export const endWithoutWaiting =
   (host: QuickRateHost) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const { openedFrom } = selectQuickRateModalState(getState());
-    // Another opening may wipe the drawer's state meanwhile. This and the reload are then all that the page gets.
+    // Another opening may wipe the drawer's state meanwhile. The page then gets no other faces before it loads again.
     dispatch(leaveMealService(host));
     dispatch(hideQuickRateModal());
     await sendWaitingSaves();

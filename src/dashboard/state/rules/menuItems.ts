@@ -153,7 +153,7 @@ const lineKeyOf = (dish: MenuItem) => `${keyOf(dish)} ${dish.itemId}`;
  * Lets the dishes of newly loaded lists stay where they are on the screen, because the user may be tapping. New ones
  * follow. Once nothing in a list can be ordered any more, what the user has ordered leads it, to be rated. A dish that an
  * order has made too dear still counts as available, or "Available items only" would close the list up. So does one that
- * has sold out while that filter is on. Whoever sets it later wants to see what is left.
+ * has sold out while that filter is on, also if its order was cancelled. Whoever sets it later wants to see what is left.
  */
 export function keepPlaces(
   shown: readonly MenuItem[][],
