@@ -8,6 +8,7 @@ import {
   selectMealDetailsMealServicesDetails,
   selectMealDetailTeamRatingsAndComments,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
+import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 
 const RELOAD_WAIT_MS = 1500;
@@ -37,16 +38,23 @@ export function useTeamFeedbackRatingsInitialState() {
   const dispatch = useV3Dispatch();
   // Compared by content: every new order total replaces the service with an equal copy.
   const content = useV3Selector(selectRatedContent, deep_equals);
+  const isReviewOpen = useV3Selector((state) => selectQuickRateModalState(state).isOpen);
   const hasMounted = useRef(false);
+  const loadedFor = useRef<typeof content>(null);
   useEffect(() => {
     const isFirstCall = !hasMounted.current;
     hasMounted.current = true;
-    if (!content) return undefined;
-    const load = () => void dispatch(loadTeamRatingsAndComments());
+    if (!content || content === loadedFor.current) return undefined;
+    // The thumbs of the review show here at once, but it covers the page and may bring more.
+    if (loadedFor.current && isReviewOpen) return undefined;
+    const load = () => {
+      loadedFor.current = content;
+      void dispatch(loadTeamRatingsAndComments());
+    };
     if (isFirstCall) return load();
     const wait = setTimeout(load, RELOAD_WAIT_MS);
     return () => clearTimeout(wait);
-  }, [content, dispatch]);
+  }, [content, dispatch, isReviewOpen]);
 
   const { isLoading, isModalVisible } = useV3Selector(selectMealDetailTeamRatingsAndComments);
   const wasAsked = useV3Selector((state) => selectMealDetails(state).loadIds.teamRatings !== undefined);
