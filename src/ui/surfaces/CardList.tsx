@@ -1,23 +1,22 @@
 import { useEffect, useRef } from 'react';
 import { FlatList, type FlatListProps, Keyboard, StyleSheet, View } from 'react-native';
 
-interface CardListProps<Item> extends Pick<
-  FlatListProps<Item>,
-  'data' | 'keyExtractor' | 'onEndReached' | 'renderItem'
-> {
+interface CardListProps<Item> extends Pick<FlatListProps<Item>, 'data' | 'onEndReached' | 'renderItem'> {
   cardHeight: number;
-  /** The whole list, of which `data` may be the first pages. Another one starts at the top. */
+  keyExtractor: (card: Item) => string;
+  /** All cards, of which `data` may be the first pages. Others start at the top; when the same load again they stay. */
   source: readonly Item[];
 }
 
 const GAP = 8;
 
 /** Cards of one height, of which only those near the screen are drawn. */
-export function CardList<Item>({ cardHeight, source, ...list }: CardListProps<Item>) {
+export function CardList<Item>({ cardHeight, keyExtractor, source, ...list }: CardListProps<Item>) {
   const scroller = useRef<FlatList<Item>>(null);
+  const cards = source.map((card) => keyExtractor(card)).join();
   useEffect(() => {
-    if (source.length > 0) scroller.current?.scrollToOffset({ animated: false, offset: 0 });
-  }, [source]);
+    if (cards) scroller.current?.scrollToOffset({ animated: false, offset: 0 });
+  }, [cards]);
   const length = cardHeight + GAP;
   return (
     <FlatList
@@ -25,6 +24,7 @@ export function CardList<Item>({ cardHeight, source, ...list }: CardListProps<It
       ItemSeparatorComponent={Gap}
       contentContainerStyle={styles.cards}
       getItemLayout={(_, index) => ({ index, length, offset: GAP + index * length })}
+      keyExtractor={keyExtractor}
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={0.2}
       // Not `keyboardDismissMode`: in a browser it also takes the focus when typing makes the list jump to its top.

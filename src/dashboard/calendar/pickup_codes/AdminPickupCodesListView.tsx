@@ -28,9 +28,6 @@ export function AdminPickupCodesListView(list: PickupCodesList) {
   );
 }
 
-/** For one person's boxes, which stay where they are scrolled to when they load again. */
-const SAME_LIST: PickupCodesList['mealsToDisplay'] = [];
-
 function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
   if (list.isLoading) return <Loading />;
   if (list.hasFailed) return <LoadFailure onRefresh={list.onRefresh} />;
@@ -49,7 +46,7 @@ function Content({ isUserSelected, mealsToDisplay, ...list }: PickupCodesList) {
           data={mealsToDisplay}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => <PickupCodeCard isUserSelected={isUserSelected} meal={item} />}
-          source={isUserSelected ? SAME_LIST : mealsToDisplay}
+          source={mealsToDisplay}
         />
       )}
     </View>

@@ -48,6 +48,7 @@ export function TeamFeedbackRatingsModal({ isVisible }: { isVisible: boolean }) 
         <CardList
           cardHeight={COMMENT_CARD_HEIGHT}
           data={filteredData}
+          keyExtractor={({ key }) => key}
           renderItem={({ item }) => (
             <View style={styles.card}>
               <TeamRatingsCommentCard item={item} />
