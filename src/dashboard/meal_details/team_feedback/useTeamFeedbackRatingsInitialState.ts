@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { loadTeamRatingsAndComments } from '@/dashboard/data/meal_details/mealDetailsLoading';
@@ -37,24 +37,21 @@ const selectRatedContent = createSelector(
 export function useTeamFeedbackRatingsInitialState() {
   const dispatch = useV3Dispatch();
   // Compared by content: every new order total replaces the service with an equal copy.
-  const content = useV3Selector(selectRatedContent, deep_equals);
+  const newest = useV3Selector(selectRatedContent, deep_equals);
   const isReviewOpen = useV3Selector((state) => selectQuickRateModalState(state).isOpen);
+  const [content, setContent] = useState(newest);
+  // The thumbs of the review show here at once, but it covers the page and may bring more.
+  if (content !== newest && !(content && isReviewOpen)) setContent(newest);
   const hasMounted = useRef(false);
-  const loadedFor = useRef<typeof content>(null);
   useEffect(() => {
     const isFirstCall = !hasMounted.current;
     hasMounted.current = true;
-    if (!content || content === loadedFor.current) return undefined;
-    // The thumbs of the review show here at once, but it covers the page and may bring more.
-    if (loadedFor.current && isReviewOpen) return undefined;
-    const load = () => {
-      loadedFor.current = content;
-      void dispatch(loadTeamRatingsAndComments());
-    };
+    if (!content) return undefined;
+    const load = () => void dispatch(loadTeamRatingsAndComments());
     if (isFirstCall) return load();
     const wait = setTimeout(load, RELOAD_WAIT_MS);
     return () => clearTimeout(wait);
-  }, [content, dispatch, isReviewOpen]);
+  }, [content, dispatch]);
 
   const { isLoading, isModalVisible } = useV3Selector(selectMealDetailTeamRatingsAndComments);
   const wasAsked = useV3Selector((state) => selectMealDetails(state).loadIds.teamRatings !== undefined);
