@@ -61,6 +61,10 @@ const selectDish = (state: V3State, { item, page }: Press): MenuItem =>
 const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity }: MenuItem): boolean =>
   isOpenForLastMinOrders || lastMinuteStart <= Date.now();
 
+/** Names the dish, which may be out of sight by now. */
+export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
+  addAppError({ error, notice: `${name} wasn't ordered.` });
+
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
   (press: Press) =>
@@ -83,13 +87,9 @@ const confirmAndOrder =
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item: { ...item, isOpenForLastMinOrders }, newQuantity, page }));
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
-      void dispatch(addAppError({ error: new Error('The confirmed dish can no longer be ordered') }));
+      void dispatch(reportNotOrdered(item, new Error('The confirmed dish can no longer be ordered')));
     }
   };
-
-/** Names the dish, which may be out of sight by now. */
-export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
-  addAppError({ error, notice: `${name} wasn't ordered.` });
 
 // Shared by all dishes: a second press would replace the prompt of the first one.
 let isAskingForCard = false;
