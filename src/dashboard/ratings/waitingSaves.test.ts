@@ -3,15 +3,7 @@ import { resetState } from '@/core/resetState';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
-import {
-  hasUnfinishedSaves,
-  putOffSave,
-  resumeSave,
-  saveAtOnce,
-  scheduleSave,
-  sendWaitingSaves,
-  watchCommentBox,
-} from './waitingSaves';
+import { hasUnfinishedSaves, putOffSave, saveAtOnce, scheduleSave, sendWaitingSaves } from './waitingSaves';
 
 jest.useFakeTimers();
 const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
@@ -40,13 +32,13 @@ test('sends only the last save of each key, a quiet time after it was scheduled'
   expect(sent).toEqual(['other', 'second']);
 });
 
-test('holds a save that was put off until it is resumed', async () => {
+test('holds a save that was put off until it is scheduled again', async () => {
   const { schedule, sent } = setUp();
   schedule('soup', 'reason');
   putOffSave('soup');
   await pass(5000);
   expect(sent).toEqual([]);
-  resumeSave('soup');
+  schedule('soup', 'reason');
   await pass(1000);
   expect(sent).toEqual(['reason']);
 });
@@ -65,16 +57,15 @@ test('an immediate save replaces the waiting one, and a later one waits for its 
   expect(sent).toEqual(['thumb', 'comment']);
 });
 
-test('sends everything at once, with the text of open boxes, and ends with the last answer', async () => {
+test('sends everything at once, and ends with the last answer', async () => {
   const { schedule, sent } = setUp();
   const comment = heldAnswer();
   const ended = jest.fn();
   schedule('salad', 'reason');
   putOffSave('salad');
-  const stopWatching = watchCommentBox(() => schedule('soup', 'comment', comment.answer));
+  schedule('soup', 'comment', comment.answer);
 
   void sendWaitingSaves().then(ended);
-  stopWatching();
   expect(sent).toEqual(['reason', 'comment']);
   await pass(5000);
   expect(ended).not.toHaveBeenCalled();
@@ -83,12 +74,12 @@ test('sends everything at once, with the text of open boxes, and ends with the l
   expect([ended.mock.calls.length, hasUnfinishedSaves(), sent.length]).toEqual([1, false, 2]);
 });
 
-test('sends what waits, and what is being typed, when the application leaves the foreground', () => {
+test('sends what waits, also what was put off, when the application leaves the foreground', () => {
   const { schedule, sent } = setUp();
   schedule('salad', 'reason');
-  const stopWatching = watchCommentBox(() => schedule('soup', 'comment'));
+  schedule('soup', 'comment');
+  putOffSave('soup');
   sendWaitingRequests();
-  stopWatching();
   expect(sent).toEqual(['reason', 'comment']);
 });
 

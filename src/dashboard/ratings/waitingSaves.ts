@@ -22,7 +22,6 @@ interface WaitingSave {
 
 const waiting = new Map<string, WaitingSave>();
 const running = new Map<string, Promise<unknown>>();
-const openCommentBoxes = new Set<() => void>();
 
 async function track<Result>(key: string, save: Promise<Result>): Promise<Result> {
   const all = Promise.allSettled([running.get(key), save]).then(() => {
@@ -76,7 +75,7 @@ function cancelSave(key: string): void {
   waiting.delete(key);
 }
 
-/** Holds a waiting save back until `resumeSave` or `sendWaitingSaves`. */
+/** Holds a waiting save back until it is scheduled again, or until `sendWaitingSaves`. */
 export function putOffSave(key: string): void {
   const save = waiting.get(key);
   if (!save) return;
@@ -84,26 +83,13 @@ export function putOffSave(key: string): void {
   waiting.set(key, { delay: save.delay, run: save.run });
 }
 
-/** Starts the quiet time of a save that was put off. */
-export function resumeSave(key: string): void {
-  const save = waiting.get(key);
-  if (save && save.timer === undefined) wait(key, save);
-}
-
-/** Lets `sendWaitingSaves` collect the text of a comment box. Returns the function that ends this. */
-export function watchCommentBox(handOn: () => void): () => void {
-  openCommentBoxes.add(handOn);
-  return () => void openCommentBoxes.delete(handOn);
-}
-
 export const hasUnfinishedSaves = () => waiting.size > 0 || running.size > 0;
 
 /**
- * Hands on the text of open comment boxes and sends every waiting save, before it returns. The promise ends when all
- * saves, also those that were already running, are saved or refused.
+ * Sends every waiting save before it returns. The promise ends when all saves, also those that were already running, are
+ * saved or refused.
  */
 export async function sendWaitingSaves(): Promise<void> {
-  for (const handOn of openCommentBoxes) handOn();
   await Promise.all([...waiting.keys()].map(send));
   while (running.size > 0) await Promise.all(running.values());
 }

@@ -8,9 +8,8 @@ export interface FeedbackDraft {
   /** Only for the quick-rate modal: the pages show a thumb at once by themselves. */
   isPositive?: boolean | null;
   reasons?: number[];
+  /** One that was refused stays, and is sent with the next change or from the dish's next comment box. */
   comment?: string;
-  /** No longer waits to be saved, but returns in the dish's next comment box. */
-  refusedComment?: string;
 }
 
 /** By meal and menu item. */
@@ -42,10 +41,7 @@ const feedbackDraftsSlice = createSlice({
       if (!draft) return;
       if (draft.isPositive === sent.isPositive) delete draft.isPositive;
       if (String(draft.reasons) === String(sent.reasons)) delete draft.reasons;
-      if (sent.comment !== undefined && draft.comment === sent.comment) {
-        draft.refusedComment = isSaved ? undefined : sent.comment;
-        delete draft.comment;
-      }
+      if (isSaved && draft.comment === sent.comment) delete draft.comment;
     },
   },
 });

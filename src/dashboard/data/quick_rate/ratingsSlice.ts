@@ -60,12 +60,6 @@ export interface QuickRateModalState {
   view: RatingsView;
 }
 
-interface UnsavedComment {
-  /** From before the drawer was closed. It waits until its box is used: the menu may have a newer comment by now. */
-  isLeftBehind: boolean;
-  text: string;
-}
-
 export interface RatingsState {
   mealRatings: MealExperiences & {
     isLoading: boolean;
@@ -89,9 +83,10 @@ export interface RatingsState {
   };
   quickRateModalState: QuickRateModalState;
   unratedMealServices: { data: RatingMealService[]; isLoading: boolean };
-  /** By meal: a comment that was refused or isn't sent yet. It returns in the menu's next comment box. */
-  unsavedComments: Partial<Record<number, UnsavedComment>>;
-  /** By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. */
+  /**
+   * By meal: a change of face, reasons or comment that shows already and is sent after its quiet time. A refused comment
+   * stays, and is sent with the menu's next change.
+   */
   waitingChanges: Partial<Record<number, MealExperienceChange>>;
 }
 
@@ -131,7 +126,6 @@ const initialState: RatingsState = {
     view: RATINGS_VIEWS.CP_LIST_VIEW,
   },
   unratedMealServices: { data: [], isLoading: false },
-  unsavedComments: {},
   waitingChanges: {},
 };
 
@@ -154,16 +148,8 @@ export interface QuickRateItemOpenRequest extends QuickRateOpening {
   view?: RatingsView;
 }
 
-/** Only comments that couldn't be saved outlive the drawer. An emptied box would hide the comment that still stands. */
-const startAnew = ({ unsavedComments }: RatingsState): RatingsState => ({
-  ...initialState,
-  unsavedComments: Object.fromEntries(
-    Object.entries(unsavedComments).map(([id, comment]) => [
-      id,
-      comment?.text ? { ...comment, isLeftBehind: true } : undefined,
-    ]),
-  ),
-});
+/** What isn't saved outlives the drawer. */
+const startAnew = ({ waitingChanges }: RatingsState): RatingsState => ({ ...initialState, waitingChanges });
 
 const openModal = (
   state: RatingsState,
@@ -237,17 +223,14 @@ const ratingsSlice = createSlice({
     ) => {
       quickRateModalState.pendingStep = payload;
     },
-    setUnsavedComment: (
-      { unsavedComments },
-      { payload: { comment: text, mealId } }: PayloadAction<{ comment?: string; mealId: number }>,
-    ) => {
-      unsavedComments[mealId] = text === undefined ? undefined : { isLeftBehind: false, text };
-    },
-    setWaitingChange: (
+    addWaitingChange: (
       { waitingChanges },
-      { payload }: PayloadAction<{ change?: MealExperienceChange; mealId: number }>,
+      { payload }: PayloadAction<{ change: MealExperienceChange; mealId: number }>,
     ) => {
-      waitingChanges[payload.mealId] = payload.change;
+      waitingChanges[payload.mealId] = { ...waitingChanges[payload.mealId], ...payload.change };
+    },
+    dropWaitingChange: ({ waitingChanges }, { payload: mealId }: PayloadAction<number>) => {
+      delete waitingChanges[mealId];
     },
     setShowHelpUsCurateBetterPopup: ({ quickRateModalState }, { payload }: PayloadAction<boolean>) => {
       quickRateModalState.showHelpUsCurateBetterPopup = payload;
@@ -283,8 +266,10 @@ const ratingsSlice = createSlice({
 
 export const {
   addRatedService,
+  addWaitingChange,
   closeQuickRateModal,
   closeRatingsToast,
+  dropWaitingChange,
   hideQuickRateModal,
   openQuickRateModal,
   openQuickRateModalOnItemRating,
@@ -296,8 +281,6 @@ export const {
   setSelectedMealServiceForRating,
   setSelectedViewForRating,
   setShowHelpUsCurateBetterPopup,
-  setUnsavedComment,
-  setWaitingChange,
   updateRatedItemDetails,
 } = ratingsSlice.actions;
 export const ratingsReducer = ratingsSlice.reducer;

@@ -27,7 +27,8 @@ export function RatingComponent({
     hasOrders,
     item,
   });
-  const { comment, isUpdating } = feedback;
+  const { isUpdating } = feedback;
+  const comment = item.userItemFeedback?.userFeedbackComment;
   const both = {
     dishName: item.name,
     iconSize: isMealDetails ? 15 : 18,

@@ -185,15 +185,16 @@ test('a comment is not saved to a rating that is being removed, however long tha
   expect(sent.map(({ request }) => request)).toEqual([DELETE]);
 });
 
-test('a closing drawer saves the open box once, even when that is refused', async () => {
+test('a comment that is refused as the drawer closes is sent once more, and no further', async () => {
   const { errors, sent, store } = await open({ answers: { [PATCH]: refusal(500) }, dish: liked });
   press('Add Comment on Soup');
   fireEvent.changeText(box(), 'Lovely');
   await act(sendWaitingSaves);
   act(() => void store.dispatch(closeQuickRateModal()));
   await pass(5000);
-  expect(sent).toMatchObject([{ body: { user_feedback_comment: 'Lovely' }, request: PATCH }]);
-  expect(errors()).toHaveLength(1);
+  const save = { body: { user_feedback_comment: 'Lovely' }, request: PATCH };
+  expect(sent).toMatchObject([save, save]);
+  expect(errors()).toHaveLength(2);
 });
 
 test.each([

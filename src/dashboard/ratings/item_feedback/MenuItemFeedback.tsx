@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { OvInput } from '@/ui/fields/OvInput';
@@ -12,7 +11,7 @@ import { useCommentChangeHandler } from '../useCommentChangeHandler';
 import { isChipSelected, REASON_CHIPS, type ReasonChip } from './itemReasons';
 
 export interface MenuItemFeedbackProps {
-  /** Called before every chip tap and edit, and on focus: a save would lock the field in mid-sentence. */
+  /** While its field is in use, a save would lock it. Also called before each tap on a chip. */
   clearItemFeedbackPatchDebounce: () => void;
   comment: string;
   hideReasons: boolean;
@@ -22,7 +21,6 @@ export interface MenuItemFeedbackProps {
   onCommentChange: (text: string) => void;
   onReasonsChange: (chip: ReasonChip) => void;
   reasons: number[];
-  refusedComment?: string;
   /** Called when the field is left or goes away. */
   resumeItemFeedbackPatch: () => void;
 }
@@ -39,13 +37,9 @@ export function MenuItemFeedback({
   onCommentChange,
   onReasonsChange,
   reasons,
-  refusedComment,
   resumeItemFeedbackPatch,
 }: MenuItemFeedbackProps) {
-  const box = useCommentChangeHandler(comment, onCommentChange, { refusedText: refusedComment });
-  const goAway = useEffectEvent(resumeItemFeedbackPatch);
-  useEffect(() => () => goAway(), []);
-
+  const box = useCommentChangeHandler(comment, onCommentChange, resumeItemFeedbackPatch);
   return (
     <View style={styles.widget}>
       {!hideReasons && (
@@ -79,12 +73,8 @@ export function MenuItemFeedback({
         disabled={isUpdating}
         multiline
         multilineInputContainerStyle={isRatingCommentAndReasons ? styles.largeField : styles.field}
-        onBlur={() => {
-          box.handleCommentBlur();
-          resumeItemFeedbackPatch();
-        }}
+        onBlur={box.handleCommentBlur}
         onChangeText={(text) => {
-          clearItemFeedbackPatchDebounce();
           if (!isUpdating) box.handleCommentChange(text);
         }}
         onFocus={clearItemFeedbackPatchDebounce}

@@ -7,9 +7,8 @@ import {
 } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import type { DishOfMeal } from '@/dashboard/data/feedback/feedbackReducers';
 import type { UserItemFeedback } from '@/dashboard/state/records';
-import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { dishSaveKey, putOffSave, resumeSave, type Save, scheduleSave } from '../waitingSaves';
+import { dishSaveKey, putOffSave, type Save, scheduleSave } from '../waitingSaves';
 import { getReasonsOfChip, type ReasonChip } from './itemReasons';
 
 /** The reasons and the comment of a rated dish: shown at once, saved after a quiet time. */
@@ -63,8 +62,6 @@ const saveDraft =
 const changeDetails =
   (source: FeedbackSource, shown: UserItemFeedback | null | undefined, change: FeedbackDraft) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
-    // A sign-out clears the store first and then removes the box, whose text must not wait there for the next person.
-    if (!selectCookies(getState())?.sso_session) return;
     const { dish, quietTime, selectStored } = source;
     const save = saveDraft(source, selectStored(getState()) ?? shown);
     dispatch(changeFeedbackDraft({ change, dish }));
@@ -79,15 +76,15 @@ export function useFeedbackDetails(source: FeedbackSource, stored: UserItemFeedb
   const draft = useV3Selector((state) => selectFeedbackDraft(state, dish));
   return {
     ...getShownDetails(stored, draft),
-    refusedComment: draft.refusedComment,
-    clearItemFeedbackPatchDebounce: () => {
-      putOffSave(key);
-      // From here on the open box holds the text.
-      if (draft.refusedComment === undefined) return;
-      dispatch(changeFeedbackDraft({ change: { refusedComment: undefined }, dish }));
+    clearItemFeedbackPatchDebounce: () => putOffSave(key),
+    /** Also sends a comment again that was refused. */
+    resumeItemFeedbackPatch: () => {
+      if (draft.comment !== undefined || draft.reasons) dispatch(changeDetails(source, stored, {}));
     },
-    resumeItemFeedbackPatch: () => resumeSave(key),
-    onCommentChange: (comment: string) => dispatch(changeDetails(source, stored, { comment })),
+    onCommentChange: (comment: string) => {
+      dispatch(changeDetails(source, stored, { comment }));
+      putOffSave(key);
+    },
     onReasonsChange: (chip: Pick<ReasonChip, 'id'>) =>
       dispatch(changeDetails(source, stored, { reasons: getReasonsOfChip(chip) })),
   };

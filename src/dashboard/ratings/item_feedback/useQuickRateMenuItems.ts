@@ -35,9 +35,7 @@ export function useQuickRateMenuItems({ item }: { item: ItemFeedback }) {
   const source = getQuickRateSource(item);
   const { dish } = source;
   const details = useFeedbackDetails(source, item);
-  const [isCommentBoxOpen, setIsCommentBoxOpen] = useState(
-    Boolean(details.refusedComment ?? details.comment),
-  );
+  const [isCommentBoxOpen, setIsCommentBoxOpen] = useState(Boolean(details.comment));
   const state = useV3Selector((store) => {
     const tapped = selectFeedbackDraft(store, dish).isPositive;
     const rating = tapped === undefined ? (item.isPositive ?? null) : tapped;

@@ -17,28 +17,13 @@ import type { FaceBlockState } from './useMealExperienceComponentState';
 
 interface FaceRatingContentProps {
   block: FaceBlockState;
-  /** False where handing on the comment would end the typing. */
-  commitWhileTyping?: boolean;
   isAfterDeliveryView?: boolean;
 }
 
 /** The reasons and the comment that go with a face. */
-export function FaceRatingContent({
-  block,
-  commitWhileTyping = true,
-  isAfterDeliveryView,
-}: FaceRatingContentProps) {
+export function FaceRatingContent({ block, isAfterDeliveryView }: FaceRatingContentProps) {
   const { negativeTags } = block;
-  const box = useCommentChangeHandler(block.comment, block.handleCommentChange, {
-    commitWhileTyping,
-    isLeftBehind: block.unsavedComment?.isLeftBehind,
-    refusedText: block.unsavedComment?.text,
-  });
-  const type = (text: string) => {
-    box.handleCommentChange(text);
-    // On a phone a face or chip doesn't leave the field, and the view that it leads to has another box.
-    if (!commitWhileTyping) block.keepUnsavedComment(text);
-  };
+  const box = useCommentChangeHandler(block.comment, block.handleCommentChange, block.handleCommentBlur);
   const flip = (value: number) =>
     block.onNegativeTagsChange(
       negativeTags.map((chip) => (chip.value === value ? { ...chip, selected: !chip.selected } : chip)),
@@ -75,11 +60,8 @@ export function FaceRatingContent({
         multiline
         multilineInputContainerStyle={isAfterDeliveryView ? styles.tallBox : styles.box}
         onBlur={box.handleCommentBlur}
-        onChangeText={type}
-        onFocus={() => {
-          // From here on it counts as typed.
-          if (block.unsavedComment?.isLeftBehind) type(box.comment);
-        }}
+        onChangeText={box.handleCommentChange}
+        onFocus={block.handleCommentFocus}
         placeholder="Tell us about your experience"
         value={box.comment}
         width="100%"

@@ -8,7 +8,6 @@ import type { MealExperienceChange } from './mealExperienceSaving';
 import { useMealExperienceComponentState } from './useMealExperienceComponentState';
 
 interface MealExperienceProps {
-  commitWhileTyping?: boolean;
   isCpView?: boolean;
   mealFeedback: MealFeedback;
   onMealExperienceChange: (change: MealExperienceChange) => void;
@@ -18,7 +17,6 @@ interface MealExperienceProps {
 
 /** The faces of one menu in the drawer, with reasons and comment. A menu that wasn't tried has none. */
 export function MealExperience({
-  commitWhileTyping,
   isCpView,
   mealFeedback,
   onMealExperienceChange,
@@ -38,9 +36,7 @@ export function MealExperience({
           showPopoverWarnings={isFlagged}
         />
       </View>
-      {block.selectedRating && (
-        <FaceRatingContent block={block} commitWhileTyping={commitWhileTyping} key={mealFeedback.meal} />
-      )}
+      {block.selectedRating && <FaceRatingContent block={block} key={mealFeedback.meal} />}
     </View>
   );
 }

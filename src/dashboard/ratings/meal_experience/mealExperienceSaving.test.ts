@@ -66,7 +66,7 @@ test('a quick comment is sent with the face before it, and without reasons that 
   expect(sent.map(({ body }) => body)).toEqual([{ comment: 'Cold', is_positive: null }]);
 });
 
-test('a refused comment stays for its box, also when a face was tapped meanwhile', async () => {
+test('a refused comment is sent with the face that was tapped meanwhile', async () => {
   const menu = makeMenu(7, { id: 60 });
   const refused = heldAnswer();
   const answers = [refused.answer, saved];
@@ -76,8 +76,11 @@ test('a refused comment stays for its box, also when a face was tapped meanwhile
   void dispatch(changeMealExperience(owner, menu, { isPositive: false }));
   refused.send(refusal(500));
   await jest.advanceTimersByTimeAsync(750);
-  expect(sent.map(({ body }) => body)).toEqual([{ comment: 'Cold' }, { is_positive: false }]);
-  expect(selectRatings(getState()).unsavedComments[7]?.text).toBe('Cold');
+  expect(sent.map(({ body }) => body)).toEqual([
+    { comment: 'Cold' },
+    { comment: 'Cold', is_positive: false },
+  ]);
+  expect(selectRatings(getState()).waitingChanges).toEqual({});
 });
 
 test('a menu that no slice holds is saved under its known id, and an unrated one only with a face', async () => {

@@ -8,19 +8,18 @@ import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSele
 import { updateUneatenMealsOnMealDetailsPage } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import * as quickRate from '@/dashboard/data/quick_rate/ratingsSaving';
 import {
+  addWaitingChange,
+  dropWaitingChange,
   selectQuickRateModalMealRatings,
   selectQuickRateModalState,
   selectRatings,
   setSelectedMealForRating,
   setSelectedViewForRating,
-  setUnsavedComment,
-  setWaitingChange,
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { noteSurprise } from '@/ui/doubleTaps';
-import { menuSaveKey, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
+import { finishSaves, menuSaveKey, putOffSave, type Save, saveAtOnce, scheduleSave } from '../waitingSaves';
 
 const QUIET_TIME = 750;
 
@@ -58,37 +57,37 @@ export type RatedMenu = Pick<MealFeedback, 'comment' | 'id' | 'meal' | 'uneatenM
 const selectLatest = <Menu extends RatedMenu>(state: V3State, owner: ExperienceOwner, known: Menu) =>
   owner.selectMealRatings(state).data.find(({ meal }) => meal === known.meal) ?? known;
 
-/** Gives the saved record, or nothing after a failure. */
+/** Sends the menu's waiting change. Gives the saved record, or nothing after a failure. */
 const send =
-  (
-    owner: ExperienceOwner,
-    menu: RatedMenu,
-    change: MealExperienceChange,
-  ): Save<MealExperienceFeedback | undefined> =>
+  (owner: ExperienceOwner, menu: RatedMenu): Save<MealExperienceFeedback | undefined> =>
   async (dispatch, getState) => {
-    const { comment, id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
-    // The text of a box that went away with "Didn't try this menu" would rate the menu again.
-    const isDropped = uneatenMealId || id === undefined || (id === null && change.isPositive === undefined);
+    const { id, meal, uneatenMealId } = selectLatest(getState(), owner, menu);
+    const change = selectRatings(getState()).waitingChanges[meal] ?? {};
+    const isEmpty = Object.keys(change).length === 0;
+    const isDropped =
+      isEmpty || uneatenMealId || id === undefined || (id === null && change.isPositive === undefined);
     const request = isDropped
       ? undefined
       : id === null
         ? dispatch(owner.addMealExperienceFeedback({ ...change, meal }))
         : dispatch(owner.updateMealExperienceFeedback({ ...change, meal, mealExperienceId: id }));
     // From here on the slice's own record shows the change.
-    dispatch(setWaitingChange({ mealId: meal }));
+    dispatch(dropWaitingChange(meal));
     const result = await request;
     if (!result || !('error' in result)) return result?.payload;
     if (wasAborted(result)) return undefined;
-    const isCommentLost = change.comment !== undefined && change.comment !== (comment ?? '');
-    // A newer change may bring its own text.
-    if (isCommentLost && selectRatings(getState()).waitingChanges[meal]?.comment === undefined)
-      dispatch(setUnsavedComment({ comment: change.comment, mealId: meal }));
+    // The text stays in its box, unless there is a newer one.
+    const { comment = change.comment } = selectRatings(getState()).waitingChanges[meal] ?? {};
+    if (comment) dispatch(addWaitingChange({ change: { comment }, mealId: meal }));
     void dispatch(addAppError({ error: result.error }));
     return undefined;
   };
 
-export const saveMealExperience = (owner: ExperienceOwner, menu: RatedMenu, change: MealExperienceChange) =>
-  saveAtOnce(menuSaveKey(menu.meal), send(owner, menu, change));
+export const saveMealExperience =
+  (owner: ExperienceOwner, menu: RatedMenu, change: MealExperienceChange) => (dispatch: V3Dispatch) => {
+    dispatch(addWaitingChange({ change, mealId: menu.meal }));
+    return dispatch(saveAtOnce(menuSaveKey(menu.meal), send(owner, menu)));
+  };
 
 /** Moves from the drawer's list to one Refectra menu, unless the user has gone elsewhere meanwhile. */
 export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
@@ -106,21 +105,25 @@ export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getSta
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };
 
-/** A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. */
+/**
+ * A first face is saved at once; changes of a rated menu show at once and wait for a quiet time. Leading on to the dishes
+ * would end the typing, so a comment waits until its box is left.
+ */
 export const changeMealExperience =
   (owner: ExperienceOwner, known: MealFeedback, news: MealExperienceChange, changeToCpView = false) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    // A sign-out clears the store first and then removes the box, whose text must not wait there for the next person.
-    if (!selectIsSignedIn(getState())) return;
     const menu = selectLatest(getState(), owner, known);
-    // This save takes the place of the waiting one.
-    const change = { ...selectRatings(getState()).waitingChanges[menu.meal], ...news };
-    if (menu.id && !changeToCpView) {
-      dispatch(setWaitingChange({ change, mealId: menu.meal }));
-      dispatch(scheduleSave(menuSaveKey(menu.meal), QUIET_TIME, send(owner, menu, change)));
-      return;
-    }
-    await dispatch(saveMealExperience(owner, menu, change));
+    if (menu.id) {
+      const key = menuSaveKey(menu.meal);
+      dispatch(addWaitingChange({ change: news, mealId: menu.meal }));
+      dispatch(scheduleSave(key, QUIET_TIME, send(owner, menu)));
+      if (!changeToCpView) return;
+      if (news.comment !== undefined) {
+        putOffSave(key);
+        return;
+      }
+      await finishSaves(key);
+    } else await dispatch(saveMealExperience(owner, menu, news));
     if (changeToCpView) dispatch(showPartnerView(menu.meal));
   };
 
@@ -140,8 +143,7 @@ export const toggleDidntTry =
         dispatch(updateUneatenMealsOnMealDetailsPage({ mealIdUneatenMealMap: { [mealId]: mark } }));
       }
     };
-    dispatch(setWaitingChange({ mealId }));
-    dispatch(setUnsavedComment({ mealId }));
+    dispatch(dropWaitingChange(mealId));
     await dispatch(saveAtOnce(menuSaveKey(mealId), save));
     return true;
   };

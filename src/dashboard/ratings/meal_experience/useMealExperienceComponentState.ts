@@ -1,10 +1,6 @@
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { RATINGS } from '@/dashboard/data/feedback/ratingsConstants';
-import {
-  selectQuickRateModalMealRatings,
-  selectRatings,
-  setUnsavedComment,
-} from '@/dashboard/data/quick_rate/ratingsSlice';
+import { selectQuickRateModalMealRatings, selectRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import {
   type Face,
@@ -40,7 +36,6 @@ export function useMealExperienceComponentCommonState({
   const dispatch = useV3Dispatch();
   const { meal } = mealFeedback;
   const waiting = useV3Selector((state) => selectRatings(state).waitingChanges[meal]);
-  const unsavedComment = useV3Selector((state) => selectRatings(state).unsavedComments[meal]);
   const whileSaving = useV3Selector((state) => owner.selectMealRatings(state).experienceSaves[meal]?.saved);
   const isUpdating = whileSaving !== undefined;
 
@@ -66,17 +61,17 @@ export function useMealExperienceComponentCommonState({
     negativeTags,
     selectedRating,
     showFaceRatingWarning: asksForReasons && reasons.length === 0 && comment.trim() === '',
-    unsavedComment,
 
-    handleCommentChange: (text: string) => {
-      if (unsavedComment !== undefined) dispatch(setUnsavedComment({ mealId: meal }));
-      // A save without an answer may have arrived: then even the old text has to be sent.
-      if (text === comment && unsavedComment === undefined) return;
-      // While the first face is being saved, the comment's save may still have to create the rating.
-      onMealExperienceChange({ ...(!mealFeedback.id && rating), comment: text });
+    handleCommentBlur: () => {
+      if (waiting) onMealExperienceChange({});
     },
-    keepUnsavedComment: (text: string) =>
-      dispatch(setUnsavedComment({ comment: text === comment ? undefined : text, mealId: meal })),
+    // While the first face is being saved, the comment's save may still have to create the rating.
+    handleCommentChange: (text: string) =>
+      onMealExperienceChange({ ...(!mealFeedback.id && rating), comment: text }),
+    /** A refused comment counts as typed again. */
+    handleCommentFocus: () => {
+      if (waiting?.comment !== undefined) onMealExperienceChange({ comment: waiting.comment });
+    },
     onNegativeTagsChange: (chips: ReasonChip[]) =>
       onMealExperienceChange({ ...rating, reasons: getSelectedTagsValue(chips) }),
     onRatingFaceClick: (face: Face) => {

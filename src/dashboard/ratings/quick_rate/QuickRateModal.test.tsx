@@ -240,9 +240,12 @@ test('a refused change is undone and reported, and its text stays and is sent wh
   expect(button('Taste')).not.toBeSelected();
   expect(selectAppErrors(store.getState())).toHaveLength(1);
 
-  fireEvent(screen.getByDisplayValue('Cold'), 'blur');
-  await pass(750);
-  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Cold' });
+  const box = screen.getByDisplayValue('Cold');
+  for (const event of ['blur', 'focus', 'blur']) {
+    fireEvent(box, event);
+    await pass(750);
+  }
+  expect(bodies(patchFace(60)).slice(1)).toEqual([{ comment: 'Cold' }]);
 });
 
 test('a comment whose save got no answer can be deleted: it may be stored', async () => {
@@ -276,28 +279,26 @@ test('a refused comment moves into the reasons modal, and the box beneath does n
   expect(bodies(patchFace(60))).toMatchObject([{ comment: 'Cold' }, { comment: 'Cold rice' }]);
 });
 
-test('a comment that is refused as the drawer closes is back at the next opening, and sent once its box is used', async () => {
+test('a refused comment is sent again when its box goes away, and is back at the next opening', async () => {
   const menus = [makeOrderedMenu(7, { id: 60, isPositive: false })];
-  const saves = [refusal(500), face({ comment: 'Cold' })];
+  const saves = [refusal(500), refusal(500), face({ comment: 'Cold' })];
   const { bodies, store } = await open(menus, { [patchFace(60)]: () => saves.shift() });
   fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  await pass(1000);
   await closeAndOpenAgain(store, menus);
+  expect(bodies(patchFace(60))).toHaveLength(2);
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
   await closeAndOpenAgain(store, menus);
-  expect(bodies(patchFace(60))).toHaveLength(1);
-
-  fireEvent(screen.getByLabelText(BOX), 'focus');
-  fireEvent.press(button('Close'));
-  await pass(1000);
-  expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }, { comment: 'Cold' }]);
+  expect(saves).toEqual([]);
 });
 
-test('a comment from before the closing lets go on from the reasons modal once its box is entered', async () => {
-  const menus = [makeOrderedMenu(7, { id: 60, isPositive: false }, { id: 3, isPositive: true })];
+test('a refused comment lets go on from the reasons modal once its box is entered', async () => {
   const saves = [refusal(500), face({ comment: 'Cold' })];
-  const { store } = await open(menus, { [patchFace(60)]: () => saves.shift() });
+  await open([makeOrderedMenu(7, { id: 60, isPositive: false }, { id: 3, isPositive: true })], {
+    [patchFace(60)]: () => saves.shift(),
+  });
   fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
-  await closeAndOpenAgain(store, menus);
+  await pass(1000);
   fireEvent.press(button('Continue'));
   await pass(300);
   expect(button('Done')).toBeDisabled();
@@ -313,7 +314,7 @@ test('a comment that was being typed at a sign-out is neither sent nor kept for 
   fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
   act(() => void store.dispatch(resetState()));
   await pass(1000);
-  expect(selectRatings(store.getState()).unsavedComments).toEqual({});
+  expect(selectRatings(store.getState()).waitingChanges[7]?.comment).toBeUndefined();
   expect(bodies(patchFace(60))).toEqual([]);
 });
 
@@ -339,16 +340,25 @@ test('the reasons modal shows a menu whose ordered dish is gone, and lets go on 
 });
 
 test("a comment typed on a buffet's card is saved and still there when a reason has led on to the dishes", async () => {
-  const saves = [face({ reasons: [13] }), face({ comment: 'Salty', reasons: [13] })];
   const { bodies } = await open([makeMenu(7, { id: 60, isPositive: false })], {
-    [patchFace(60)]: () => saves.shift(),
+    [patchFace(60)]: face({ comment: 'Salty', reasons: [13] }),
   });
   fireEvent.changeText(screen.getByLabelText(BOX), 'Salty');
   fireEvent.press(button('Taste'));
   await pass(1000);
   expect(screen.getByText('Lentil Soup')).toBeTruthy();
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Salty');
-  expect(bodies(patchFace(60)).at(-1)).toEqual({ comment: 'Salty' });
+  expect(bodies(patchFace(60))).toEqual([{ comment: 'Salty', is_positive: false, reasons: [13] }]);
+});
+
+test('a saved comment keeps the blank before its next word, which the services trim', async () => {
+  const { bodies } = await open([makeOrderedMenu(7, { id: 60 })], {
+    [patchFace(60)]: face({ comment: 'Too' }),
+  });
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Too ');
+  await pass(1000);
+  expect(bodies(patchFace(60))).toEqual([{ comment: 'Too ' }]);
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Too ');
 });
 
 test('a typed letter redraws no other menu and no dish', async () => {

@@ -7,7 +7,6 @@ import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3
 import { useChangeUnderFinger } from '@/ui/doubleTaps';
 import { LoadFailure } from '@/ui/pages/LoadFailure';
 import { Loading } from '@/ui/surfaces/Loading';
-import { CoveredBoxesContext } from '../useCommentChangeHandler';
 import { PTItemListView } from './dishes/PTItemListView';
 import { ContentCard } from './frame/ContentCard';
 import { RatedItemBanner } from './frame/RatedItemBanner';
@@ -24,27 +23,21 @@ function selectContent(state: V3State) {
   return isMissing ? 'failed' : view;
 }
 
-function selectIsCovered(state: V3State): boolean {
-  const { mealExpReasonsModal, showHelpUsCurateBetterPopup } = selectQuickRateModalState(state);
-  return mealExpReasonsModal.isVisible || showHelpUsCurateBetterPopup;
-}
-
 export function QuickRateModalBody() {
   const dispatch = useV3Dispatch();
   const content = useV3Selector(selectContent);
-  const isCovered = useV3Selector(selectIsCovered);
   const mealId = useV3Selector((state) => selectQuickRateModalState(state).mealId);
   useChangeUnderFinger(`${content} ${mealId}`);
   if (content === 'loading') return <Loading />;
   if (content === 'failed') return <LoadFailure onRefresh={() => void dispatch(loadMenus())} />;
   return (
-    <CoveredBoxesContext value={isCovered}>
+    <>
       <RatedItemBanner />
       <ContentCard>
         {content === RATINGS_VIEWS.CP_LIST_VIEW && <CpListView />}
         {content === RATINGS_VIEWS.RF_CP_VIEW && <RFCPView selectedMeal={mealId} />}
         {content === RATINGS_VIEWS.CP_ITEM_LIST_VIEW && <PTItemListView />}
       </ContentCard>
-    </CoveredBoxesContext>
+    </>
   );
 }

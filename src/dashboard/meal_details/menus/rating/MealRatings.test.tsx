@@ -98,26 +98,23 @@ test('a changed face asks for reasons and a comment, which are saved together', 
   expect(quickRate().isOpen).toBe(false);
 });
 
-test('a refused comment is back in the next box, and sent when that closes', async () => {
-  const saves = [sad, refusal(500), sad, { ...sad, comment: 'Cold' }];
+test('a refused comment is sent again when its box goes away, and then with the next face', async () => {
+  const saves = [sad, refusal(500), refusal(500), { ...sad, comment: 'Cold' }];
   const { sent } = await open(makeMenu(7, { id: 60, isPositive: true }), {
     [patchFace(60)]: () => saves.shift(),
   });
-  const close = async () => {
-    fireEvent.press(button('Close'));
-    await pass(2000);
-  };
   fireEvent.press(button('Sad face'));
   await pass(1000);
   fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
-  await close();
+  await pass(1000);
+  fireEvent.press(button('Close'));
+  await pass(300);
+  await pass(1000);
+  expect(saves).toHaveLength(1);
   fireEvent.press(button('Neutral face'));
   await pass(1000);
+  expect(sent.at(-1)).toMatchObject({ body: { comment: 'Cold', is_positive: null }, request: patchFace(60) });
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
-  await close();
-  await pass(1000);
-  expect(sent.at(-1)).toMatchObject({ body: { comment: 'Cold' }, request: patchFace(60) });
-  expect(saves).toEqual([]);
 });
 
 test('the saved mark of a buffet replaces its faces, which come back unrated', async () => {

@@ -27,11 +27,7 @@ export function RefectraCPCard({ isHelpUsCurateBetter, menu }: RefectraCPCardPro
           selectedMealFeedback={menu}
         />
       </PartnerHeader>
-      <MealExperience
-        commitWhileTyping={!changeToCpView}
-        mealFeedback={menu}
-        onMealExperienceChange={handleMealExperienceChange}
-      />
+      <MealExperience mealFeedback={menu} onMealExperienceChange={handleMealExperienceChange} />
     </View>
   );
 }
