@@ -53,6 +53,27 @@ test('after an order in the whole menu the calendar stands where it was, down an
   expect(await dish.boundingBox()).toEqual(place);
 });
 
+test('the whole menu stays under the finger while it loads again after a box was given back', async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, 'maya@fernhill.example');
+  await button(page, /^View Full Menu/)
+    .first()
+    .click();
+  await orderCurry(page);
+  await button(page, '1 ordered, add one more').click();
+  const fewer = button(page, '2 ordered, remove one');
+  await fewer.click({ trial: true });
+  const place = await button(page, '2 ordered, add one more').boundingBox();
+  await turn('switches', { delay: 2000, path: '/get_ratings_for_meals' });
+  const reload = page.waitForRequest(/get_ratings_for_meals/);
+  await fewer.click();
+  await reload;
+  await page.waitForTimeout(300);
+  expect(await button(page, '1 ordered, add one more').boundingBox()).toEqual(place);
+});
+
 test('a link opens the page, and its back arrow the calendar', async ({ page }) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, 'Next week').waitFor();

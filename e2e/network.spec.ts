@@ -108,8 +108,8 @@ test('the summary shows no old figures after a total that failed, and asks for i
   await signIn(page, MAYA);
   await orderCurry(page);
   await expect(button(page, /^Daily Total.*\$3\.75/)).toBeVisible();
-  // The order's own request, two more without a tap, and the first tap's.
-  await turn('switches', { path: '/order_total', status: 500, times: 4 });
+  // Two of the order, that of the menus which load again, and two of the first tap.
+  await turn('switches', { path: '/order_total', status: 500, times: 5 });
   await button(page, '1 ordered, add one more').click();
   await errorToast(page).locator('..').getByRole('button').click();
 

@@ -65,8 +65,7 @@ function loadAll(): void {
 }
 
 export type CatchUpReason =
-  | 'a box of a sold-out dish was given back'
-  | 'a cancelled order left the subsidy unknown'
+  | 'a box was given back'
   | 'a change got no answer'
   | 'a meal is no longer there'
   | "a screen couldn't be drawn"

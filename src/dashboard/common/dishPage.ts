@@ -68,7 +68,7 @@ export interface DishPage {
   /** The figures of one service in the loaded order total. */
   selectTotal: (state: V3State, service: PageService, companyId?: number) => DaySubsidyInfo;
 
-  loadOrderTotalBreakdown(options?: { isFailureShownByCaller: true }): PageOperation;
+  loadOrderTotalBreakdown(): PageOperation;
   /** `requestId` is that of the request which placed the order. */
   onItemOrderComplete(requestId: string): UnknownAction;
   placeOrder(request: PlaceOrderRequest<PageService>): PageOperation;

@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useActiveProductType, useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
+import { RATINGS_FOOTER_HEIGHT } from '@/dashboard/menu/rating/RatingsFooterContent';
 import { colors } from '@/ui/theme/theme';
 import type { MenuEntries } from './menus/AfterDeliveryView';
 import { CPTagFilters } from './menus/CPTagFilters';
@@ -43,5 +44,6 @@ function RatingsFooter() {
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.background.b50, paddingVertical: 8, rowGap: 4 },
-  footer: { paddingHorizontal: 10 },
+  // Keeps its place while the ratings load, so that the dishes below don't jump.
+  footer: { height: RATINGS_FOOTER_HEIGHT, paddingHorizontal: 10 },
 });

@@ -484,23 +484,18 @@ describe('the totals', () => {
   const dayTotal = wireOrderTotal(detailsTotal);
 
   test.each([
-    ['this page', 1, mealDetailsPage, GET_SERVICE_TOTAL, detailsTotal],
-    ['the calendar', 1, calendarPage, GET_TOTAL, dayTotal],
-    ['the calendar', 2, calendarPage, GET_TOTAL, dayTotal],
-  ])('on %s prices follow an order whose total fails %i times', async (_, failures, page, request, total) => {
+    ['this page', mealDetailsPage, GET_SERVICE_TOTAL, detailsTotal],
+    ['the calendar', calendarPage, GET_TOTAL, dayTotal],
+  ])('on %s prices follow an order whose total has failed', async (_, page, request, total) => {
     const { answers, order, store } = await openPage();
     if (!page.isMealDetails) press(/^Back/);
     await pass();
-    const totals = [...Array<unknown>(failures).fill(refusal(500)), total];
+    const totals = [refusal(500), total];
     answers[GET_ORDERS] = [savedLine];
     answers[request] = () => totals.shift();
     await order(page);
     expect(page.selectServices(store.getState())).toMatchObject([
-      {
-        // The menus load again only when the total stays away.
-        items: { pantrio: [{ isOrderedWhenFetched: failures > 1 }] },
-        userSubsidyInformation: { remainingOrderableAmount: 700 },
-      },
+      { userSubsidyInformation: { remainingOrderableAmount: 700 } },
     ]);
   });
 

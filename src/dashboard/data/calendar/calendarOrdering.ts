@@ -34,14 +34,16 @@ export const placeOrder = createV3Thunk(
 
 export const loadOrderTotalBreakdown = createV3Thunk(
   'calendarSlice/loadOrderTotalBreakdown',
-  async (options: { isFailureShownByCaller: true } | void, { dispatch, getState }) => {
+  async (_: void, { dispatch, getState }) => {
     const date = selectCalendarFilterDate(getState());
+    const ask = () => getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
     try {
-      const orderTotal = await getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
+      // Once more after a failure, or the other dishes could be ordered at their old prices.
+      const orderTotal = await ask().catch(ask);
       return { assignedLocations: selectUserCompanyInfoAssignedLocations(getState()), date, orderTotal };
     } catch (error) {
-      // The order itself was saved, so the user can go on.
-      if (!options) void dispatch(addAppError({ error }));
+      // The order itself was saved, so the user can go on. After a tap on the totals their summary tells of the failure.
+      if (selectCalendar(getState()).isPlacingOrderLoading !== null) void dispatch(addAppError({ error }));
       throw error;
     }
   },

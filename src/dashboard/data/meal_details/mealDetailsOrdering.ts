@@ -1,8 +1,6 @@
 import { isAsyncThunkAction, type ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
-import { statusOf } from '@/core/http/http';
 import { DATE_FORMATS, formatDateWithTimezone, TIME_FORMATS } from '@/core/values/dates';
-import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
@@ -22,23 +20,20 @@ export const placeOrder = createV3Thunk(
 
 export const loadOrderTotalBreakdown = createV3Thunk(
   'mealDetails/loadOrderTotalBreakdown',
-  async (options: { isFailureShownByCaller: true } | void, { dispatch, getState }) => {
+  async (_: void, { getState }) => {
     const { isLoading, mealsServiceDetails: service } = selectMealDetails(getState());
     if (isLoading || !service) throw new Error('No Meal Service Details found.');
     const { locationId, mealType, time: date, timezone: timezoneValue } = service;
-    try {
-      return await getOrderTotalBreakdown({
+    const ask = () =>
+      getOrderTotalBreakdown({
         cookies: selectCookies(getState()),
         date: formatDateWithTimezone({ date, format: DATE_FORMATS.YYYYMMDD, timezoneValue }),
         locationId,
         mealType,
         time: formatDateWithTimezone({ date, format: TIME_FORMATS.HHMMSS, timezoneValue }),
       });
-    } catch (error) {
-      // The order itself was saved, so the user can go on. A meal that has been moved has no total: its page says so.
-      if (!options && statusOf(error) !== 404) void dispatch(addAppError({ error }));
-      throw error;
-    }
+    // Once more, as on the calendar.
+    return ask().catch(ask);
   },
 );
 

@@ -21,7 +21,7 @@ export function OrderFlyout() {
       isMealDetails
       isShown={showOrderFlyout}
       mealType={mealType}
-      reloadTotal={() => void dispatch(loadOrderTotalBreakdown({ isFailureShownByCaller: true }))}
+      reloadTotal={() => void dispatch(loadOrderTotalBreakdown())}
       totalsState={totalsState}
       weeklyOwed={owed}
     >

@@ -139,6 +139,25 @@ test.each([
   now.mockRestore();
 });
 
+test('a box too many can be given back at once', async () => {
+  const orders = [makeOrder(2), makeOrder(1)];
+  const sent = serve({
+    [GET_PROFILE]: wireProfile(),
+    [GET_TOTAL]: wireOrderTotal(),
+    [POST_ORDER]: makeOrder(1),
+    [PATCH_ORDER]: () => orders.shift(),
+  });
+  const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
+  const item = makeDish({ price: { base: 0, effective: 500, priceWithServiceFees: 0 } });
+  open(<MenuItemCard isPantrio item={item} />, makePages({ service: makeService({ items: [item] }) }));
+  await press(ORDER);
+  await press('Lentil Bowl: 1 ordered, add one more');
+  await press('Lentil Bowl: 2 ordered, remove one');
+  now.mockRestore();
+  const changes = sent.filter(({ request }) => request === PATCH_ORDER);
+  expect(changes).toMatchObject([{ body: { quantity: 2 } }, { body: { quantity: 1 } }]);
+});
+
 test('each row renames or removes its own box', async () => {
   const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });

@@ -47,10 +47,15 @@ export function OrderingComponent({
   const decrease = () => {
     if (!hasJustChanged()) press(false);
   };
+  const increase = () => {
+    // Whoever has found the plus means the minus, too.
+    changedAt.current = -Infinity;
+    press(true);
+  };
   return (
     <>
       {isOrdered ? (
-        <Stepper {...state} decrease={decrease} increase={() => press(true)} name={item.name} />
+        <Stepper {...state} decrease={decrease} increase={increase} name={item.name} />
       ) : (
         <OrderButton {...state} isLabelled={!isMealDetails} name={item.name} order={order} />
       )}

@@ -223,19 +223,30 @@ test('the action compares with the saved quantity, and the last names go first',
   expect(page.calendar().orderToast).toMatchObject({ action: 'decreased', oldQuantity: 3, quantity: 2 });
 });
 
-test.each<[string, Partial<MenuItem>, UserOrder, number]>([
-  ['a box of a sold-out dish is given back', { itemAvailability: 'sold_out' }, makeOrder(1), 1],
-  ['such a box gets a new name', { itemAvailability: 'sold_out' }, makeOrder(2, { names: ['Ann', 'Bo'] }), 0],
-  ['a box of another dish is given back', {}, makeOrder(1), 0],
-])('when %s, the menus load again only if that changes them', async (_, fields, itemOrder, loads) => {
-  jest.mocked(catchUp).mockClear();
-  const { calendar, store } = start({ item: makeDish(fields), orders: saved(2) });
+type Page = ReturnType<typeof start>;
+
+function rename({ calendar, store }: Page): void {
   const [mealService] = calendar().mealsServices;
+  const itemOrder = makeOrder(2, { names: ['Ann', 'Bo'] });
   const request = { itemOrder, mealService: mealService!, orderQuantityAction: 'decreased' } as const;
   void store.dispatch(saveItemOrder(calendarPage, request));
+}
+
+test.each<[string, (page: Page) => void, number, unknown, number]>([
+  ['a box is given back', ({ remove }) => remove(), 1, wireOrderTotal(), 1],
+  ['one gets a new name', rename, 2, wireOrderTotal(), 0],
+  ['one is added', ({ add }) => add(), 3, wireOrderTotal(), 0],
+  ['one is added whose total fails', ({ add }) => add(), 3, refusal(500), 1],
+])('when %s, the menus load again if only they tell what follows', async (...row) => {
+  const [, change, quantity, total, loads] = row;
+  jest.mocked(catchUp).mockClear();
+  const page = start({ answers: { [GET_TOTAL]: total }, orders: saved(2) });
+  change(page);
   await wait();
-  expect(calendar().originalUserOrders).toMatchObject([itemOrder]);
+  expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
+  expect(quantities(page.calendar().originalUserOrders)).toEqual([quantity]);
   expect(catchUp).toHaveBeenCalledTimes(loads);
+  expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(quantity > 2 && loads === 0);
 });
 
 test('a refused order is rolled back with its subsidy, and the reason is reported', async () => {
@@ -300,19 +311,6 @@ test('a refusal after the day was changed leaves the new day alone', async () =>
   expect(page.calendar()).toMatchObject({ orderingItem: null, userOrders: [] });
   expect(page.calendar().mealsServices[0]!.userSubsidyInformation.remainingOrderableAmount).toBe(900);
   expect(selectOrderConflictWarningModal(page.store.getState()).isOrderConflictModalVisible).toBe(true);
-});
-
-test.each([
-  ['once, which nobody is told', [refusal(500), wireOrderTotal()], 0],
-  ['twice, which is told', [refusal(500), refusal(500)], 1],
-])('an order stays, and the next one can be made, when its total fails %s', async (_, totals, errors) => {
-  const page = start({ answers: { [GET_TOTAL]: () => totals.shift() } });
-  page.add();
-  await wait();
-  expect(page.calendar()).toMatchObject({ isPlacingOrderLoading: null, orderingItem: null });
-  expect(quantities(page.calendar().userOrders)).toEqual([1]);
-  expect(selectIsOrderPlacedModalVisible(page.store.getState())).toBe(false);
-  expect(selectAppErrors(page.store.getState())).toHaveLength(errors);
 });
 
 describe('who has to pay', () => {

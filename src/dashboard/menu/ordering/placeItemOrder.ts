@@ -5,16 +5,13 @@ import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { loadOrderTotalBreakdown as loadCalendarTotal } from '@/dashboard/data/calendar/calendarOrdering';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
-import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { openModal } from '@/dashboard/state/overlays/orderPlacedModalSlice';
 import type { MenuItem, UserOrder } from '@/dashboard/state/records';
-import { isItemAvailable } from '@/dashboard/state/rules/availability';
 import { getMealServiceFromMealId } from '@/dashboard/state/rules/mealServices';
 import { updateMealItemOrderQuantity } from '@/dashboard/state/rules/orderLines';
 import {
   getMealServiceRemainingSubsidy,
   getMealServicesWithOriginalSubsidy,
-  isSubsidizedMeal,
 } from '@/dashboard/state/rules/subsidy';
 import { selectIsAdminOfPantrioLocation, selectUser } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -48,58 +45,27 @@ type OrderRequest = PlaceOrderRequest<PageService>;
  * page doesn't wait for them.
  */
 const loadTotals = (page: DishPage) => (dispatch: V3Dispatch) => {
-  const loaded = dispatch(page.loadOrderTotalBreakdown({ isFailureShownByCaller: true }));
-  if (page.isMealDetails) void dispatch(loadCalendarTotal({ isFailureShownByCaller: true }));
+  const loaded = dispatch(page.loadOrderTotalBreakdown());
+  if (page.isMealDetails) void dispatch(loadCalendarTotal());
   return loaded;
 };
 
-/** A total may leave out a meal without orders, whose subsidy then comes only with the menus. */
-const renewSubsidy =
-  (page: DishPage, { meal: mealId, quantity }: UserOrder) =>
-  (_dispatch: V3Dispatch, getState: () => V3State): void => {
-    const service = getMealServiceFromMealId({ mealId, mealsServices: page.selectServices(getState()) });
-    if (quantity > 0 || !service || !isSubsidizedMeal(service.userSubsidyInformation)) return;
-    if (service.subsidyAvailable.remainingOrderableAmount == null) {
-      catchUp('a cancelled order left the subsidy unknown');
-    }
-  };
-
 /**
- * Without a new total the other dishes keep their old prices, and a cancelled free meal still uses its subsidy. The menus
- * load with it only when it fails again.
+ * Saves one line and loads the new order total. Only the menus tell what a box that was given back leaves of the subsidy
+ * and of a sold-out dish, and they bring a total that has failed.
  */
-const loadTotalAgain = (page: DishPage, order: UserOrder) => async (dispatch: V3Dispatch) => {
-  const loaded = await dispatch(page.loadOrderTotalBreakdown());
-  if (loaded.meta.requestStatus === 'rejected') catchUp("the total of an order didn't load");
-  else dispatch(renewSubsidy(page, order));
-};
-
-/** Only the menus tell that it can be ordered again. A new name on a box gives none back. */
-function selectGivesSoldOutBoxBack(
-  state: V3State,
-  page: DishPage,
-  { itemOrder, mealService }: OrderRequest,
-): boolean {
-  const dish = mealService.items[PRODUCT_TYPES.PANTRIO]?.find(
-    ({ id, mealId }) => id === itemOrder.item && mealId === itemOrder.meal,
-  );
-  if (!dish || isItemAvailable(dish)) return false;
-  return itemOrder.quantity < (selectSavedOrder(state, page, dish)?.quantity ?? 0);
-}
-
-/** Saves one line and loads the new order total. */
 export const saveItemOrder =
   (page: DishPage, request: OrderRequest) => async (dispatch: V3Dispatch, getState: () => V3State) => {
-    const givesSoldOutBoxBack = selectGivesSoldOutBoxBack(getState(), page, request);
+    const { item: id, meal: mealId, quantity } = request.itemOrder;
+    const savedQuantity = selectSavedOrder(getState(), page, { id, mealId })?.quantity ?? 0;
     const placed = await dispatch(page.placeOrder(request));
     if (placed.meta.requestStatus === 'rejected') return { isPlaced: false, isTotalLoaded: false };
 
     const loaded = await dispatch(loadTotals(page));
     dispatch(page.onItemOrderComplete(placed.meta.requestId));
-    if (givesSoldOutBoxBack) catchUp('a box of a sold-out dish was given back');
     const isTotalLoaded = loaded.meta.requestStatus === 'fulfilled';
-    if (isTotalLoaded) dispatch(renewSubsidy(page, request.itemOrder));
-    else void dispatch(loadTotalAgain(page, request.itemOrder));
+    if (!isTotalLoaded) catchUp("the total of an order didn't load");
+    else if (quantity < savedQuantity) catchUp('a box was given back');
     return { isPlaced: true, isTotalLoaded };
   };
 

@@ -19,7 +19,7 @@ export function OrderFlyout() {
     <TotalsFlyout
       {...totalsOwed}
       isShown={showOrderFlyout}
-      reloadTotal={() => void dispatch(loadOrderTotalBreakdown({ isFailureShownByCaller: true }))}
+      reloadTotal={() => void dispatch(loadOrderTotalBreakdown())}
       totalsState={totalsState}
     >
       <Summary />
