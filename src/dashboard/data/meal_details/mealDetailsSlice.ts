@@ -5,7 +5,6 @@ import { VIEW_BY_MENU_OPTIONS } from '@/dashboard/state/constants/calendarConsta
 import { ALL_TEXT, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, UserOrder } from '@/dashboard/state/records';
 import { getDefaultProductType } from '@/dashboard/state/rules/mealServiceKey';
-import { hasOrderedSince } from '@/dashboard/state/rules/orderLines';
 import { getMatchingProductType, type QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import type { MenusViewType } from '@/dashboard/state/user/calendarView';
 import type { MealExperience } from '../feedback/feedbackRecords';
@@ -46,8 +45,6 @@ export interface MealDetailsState extends DishFeedbackState, OrderingState<MealD
   };
   mealRatings: MealExperiences & { isLoading: boolean };
   mealsServiceDetails: MealDetailsMealService | null;
-  /** The user's lines when the quick filter was chosen. */
-  ordersAtQuickFilter: UserOrder[];
   orderTotal: MealDetailsOrderTotal;
   /** The meals whose dishes the user has liked all at once. */
   preRatedMealIds: Record<number, boolean>;
@@ -79,28 +76,16 @@ const initialState: MealDetailsState = {
   loadIds: {},
   mealRatings: { ...noMealExperiences, isLoading: true },
   mealsServiceDetails: null,
-  ordersAtQuickFilter: [],
   orderTotal: {},
   preRatedMealIds: {},
   teamRatingsAndComments: noTeamRatings,
 };
-
-/** A dish that was ordered while a pill turned the page to it stays in sight without that pill. */
-function keepOrderInSight(state: MealDetailsState): void {
-  const { filters, mealsServiceDetails, ordersAtQuickFilter, userOrders } = state;
-  state.ordersAtQuickFilter = userOrders;
-  if (!hasOrderedSince(ordersAtQuickFilter, userOrders)) return;
-  const dishes = Object.values(mealsServiceDetails?.items ?? {}).flat();
-  const matching = getMatchingProductType(dishes, filters.quickFilter);
-  if (matching === PRODUCT_TYPES.PANTRIO) state.activeProductType = matching;
-}
 
 const mealDetailsSlice = createSlice({
   name: 'mealDetails',
   initialState,
   reducers: {
     setFilter: (state, { payload: [key, value] }: PayloadAction<EntryOf<MealDetailsFilters>>) => {
-      if (key === 'quickFilter') keepOrderInSight(state);
       state.filters = { ...state.filters, [key]: value };
     },
     setFilters: (state, { payload }: PayloadAction<MealDetailsFilters>) => {
@@ -121,6 +106,8 @@ const mealDetailsSlice = createSlice({
     ) => {
       state.userOrders = payload.orders;
       state.orderingItem = payload.item;
+      // Only boxes can be ordered. They stay in sight without the pill that has turned the page to them.
+      if (payload.item) state.activeProductType = PRODUCT_TYPES.PANTRIO;
     },
     /** A list with the page's one service, because the ordering rules work with lists. */
     updateSubsidyRemainingAmount: (state, { payload }: PayloadAction<MealDetailsMealService[]>) => {

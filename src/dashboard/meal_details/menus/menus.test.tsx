@@ -10,7 +10,7 @@ import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testi
 import * as cards from '@/dashboard/menu/card/useMenuItemCardState';
 import { PATH } from '@/dashboard/ratings/testing/quickRate';
 import { selectItemDetailsModalVisibility } from '@/dashboard/state/overlays/itemDetailsSlice';
-import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { refusal } from '@/dashboard/state/testing/server';
 import * as accordions from '@/ui/surfaces/Accordion';
 import { button, DELIVERED, dish, line, openMenus, pass } from './testing/openMenus';
 
@@ -60,24 +60,14 @@ describe('before delivery', () => {
     expect(button('Pantrio selected, switch to Refectra')).toBeOnTheScreen();
   });
 
-  test.each([
-    ['while an order is on its way', 'Pantrio'],
-    ['after the order was refused', 'Refectra'],
-  ])("a partner's pill that is taken off %s leaves the page on %s", async (time, shown) => {
-    const { answer, send } = heldAnswer();
-    const { store } = await openMenus({ answers: { [`POST ${PATH}/orders`]: answer }, meals });
+  test("a partner's pill that is taken off after an order, though a refused one, leaves the page on the boxes", async () => {
+    const { store } = await openMenus({ answers: { [`POST ${PATH}/orders`]: refusal(500) }, meals });
     fireEvent.press(button('Green Fork'));
     fireEvent.press(button('Order Dish 2'));
     act(() => selectPTHybridWarningModal(store.getState()).onSuccess?.());
     await pass(100);
-    const refuse = async () => {
-      send(refusal(500));
-      await pass(100);
-    };
-    if (time.startsWith('after')) await refuse();
     fireEvent.press(button('All'));
-    if (time.startsWith('while')) await refuse();
-    expect(button(new RegExp(`^${shown} selected`))).toBeOnTheScreen();
+    expect(button(/^Pantrio selected/)).toBeOnTheScreen();
   });
 
   test('both trays of a dish leave the list with its allergen', async () => {

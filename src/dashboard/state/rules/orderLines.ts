@@ -1,5 +1,4 @@
 import type { UserOrder } from '../records';
-import { getOrderQuantity } from './availability';
 
 interface QuantityChange {
   currentItemOrder: UserOrder;
@@ -26,10 +25,3 @@ export function updateMealItemOrderQuantity(change: QuantityChange): UserOrder {
     quantity: change.newQuantity,
   };
 }
-
-/** Whether a dish was ordered since, also in place of another one. */
-export const hasOrderedSince = (before: readonly UserOrder[], now: readonly UserOrder[]): boolean =>
-  now.some(
-    ({ item: id, meal: mealId, quantity }) =>
-      quantity > getOrderQuantity({ item: { id, mealId }, userOrders: before }),
-  );
