@@ -3,7 +3,6 @@ import { configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolk
 import { forgetOpenedLinks } from '@/core/navigation/deepLinks';
 import { endOperationsAtReset, resetState, type StateWithSession } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
-import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 
 const isDevelopment = process.env.NODE_ENV !== 'production';
 
@@ -39,11 +38,7 @@ export function init_store<State extends StateWithSession, Preloaded>(
   return store;
 }
 
-export function initV3Store() {
-  const store = init_store(v3RootReducer);
-  store.subscribe(reportStoreChange);
-  return store;
-}
+export const initV3Store = () => init_store(v3RootReducer);
 
 /**
  * Android can close the window and open another one in the same process. The new one begins like the first. What still

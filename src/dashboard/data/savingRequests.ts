@@ -1,4 +1,6 @@
 import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/core/http/http';
+import { untilCreationsEnd } from '@/core/http/lostAnswers';
+import { sendWaitingRequests } from '@/core/http/waitingRequests';
 
 /**
  * The requests that change the user's orders, ratings and hearts. Data requested before one of them has ended may lack
@@ -33,7 +35,16 @@ export const countSaves = (): number => savesSent;
 
 export const hasRunningSaves = (): boolean => running.size > 0;
 
-export const untilRunningSavesEnd = (): Promise<unknown> => Promise.allSettled(running);
+const untilRunningSavesEnd = (): Promise<unknown> => Promise.allSettled(running);
+
+/**
+ * Sends what waits, and ends when all is saved or refused. What another screen loads meanwhile would show a dish as not
+ * ordered or unrated, and the next tap would save it a second time.
+ */
+export function finishRequests(): Promise<unknown> {
+  sendWaitingRequests();
+  return Promise.all([untilRunningSavesEnd(), untilCreationsEnd()]);
+}
 
 /** Repeats the request when something was saved before its answer arrived. */
 export async function askUntilFresh<Answer>(ask: () => Promise<Answer>): Promise<Answer> {

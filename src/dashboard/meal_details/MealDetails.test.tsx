@@ -344,30 +344,31 @@ describe('the way back', () => {
     expect(count(GET_MENUS)).toBe(2);
   });
 
-  test("an administrator's waiting order is sent at once, and no day of the calendar loads before it is saved", async () => {
+  test("an administrator's waiting order is sent at once, and the calendar doesn't order the dish again", async () => {
     const save = heldAnswer();
     const { answers, calendar, count, order, store } = await openPage({
       answers: { [POST_ORDER]: save.answer },
       params: { previousScreenName: 'calendar' },
       profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
     });
+    const canOrder = () => {
+      const [dish] = calendar().mealsServices[0]!.items.pantrio!;
+      return selectCanIncrease(store.getState(), calendarPage, dish!);
+    };
     await order();
     expect(count(POST_ORDER)).toBe(0);
     press(/^Back/);
     await pass();
-    expect(count(POST_ORDER)).toBe(1);
-    // Its cards stay, but the dish can't be ordered there a second time.
-    expect(calendar()).toMatchObject({ isLoading: false, mealsServices: [{ mealIds: [7] }] });
-    const [dish] = calendar().mealsServices[0]!.items.pantrio!;
-    expect(selectCanIncrease(store.getState(), calendarPage, dish!)).toBe(false);
+    expect([count(POST_ORDER), count(GET_MENUS), canOrder()]).toEqual([1, 0, false]);
+    // A day that is chosen meanwhile doesn't wait.
     void store.dispatch(fetchDay());
-    await pass(500);
-    expect(count(GET_MENUS)).toBe(0);
+    await pass();
+    expect([count(GET_MENUS), canOrder()]).toEqual([1, false]);
 
     answers[GET_ORDERS] = [savedLine];
     save.send(savedLine);
     await pass(1000);
-    expect(calendar()).toMatchObject({ isLoading: false, userOrders: [{ id: 90 }] });
+    expect([calendar().userOrders, canOrder()]).toMatchObject([[{ id: 90 }], true]);
   });
 
   test('a comment that waits is sent first', async () => {

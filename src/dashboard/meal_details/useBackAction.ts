@@ -2,11 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { watchLoads } from '@/core/http/catchUp';
-import { sendWaitingRequests } from '@/core/http/waitingRequests';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
-import { countSaves } from '@/dashboard/data/savingRequests';
-import { isSaving, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { countSaves, finishRequests } from '@/dashboard/data/savingRequests';
 import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
@@ -16,12 +14,12 @@ const updateCalendar =
   (savesAtOpening: number, isReloadAsked: boolean) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     // The page also goes when the user is signed out.
-    const hasChanges = countSaves() !== savesAtOpening || isSaving(getState()) || hasUnfinishedSaves();
-    if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
+    if (!selectIsSignedIn(getState())) return;
     // An administrator's order waits for more taps. Sent later, it would move its dish on the calendar under the finger.
-    sendWaitingRequests();
-    await sendWaitingSaves();
-    await dispatch(untilSavesEnd);
+    const saving = Promise.all([finishRequests(), sendWaitingSaves()]);
+    const hasChanges = countSaves() !== savesAtOpening || hasUnfinishedSaves();
+    if (!hasChanges && !isReloadAsked) return;
+    await saving;
     if (!selectIsSignedIn(getState())) return;
     watchLoads();
     dispatch(refreshCalendar);

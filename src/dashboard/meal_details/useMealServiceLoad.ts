@@ -9,7 +9,8 @@ import {
 } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { leaveMealDetails } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import { hasUnsavedOrder, untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { finishRequests } from '@/dashboard/data/savingRequests';
+import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
@@ -38,9 +39,8 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
     if (!date || !locationId || !mealType || !time) return getClosing().redirectToCalendar();
     let isCurrent = true;
     const load = async () => {
-      // A dish whose save is on its way would load as not ordered or unrated, and the next tap would save it again.
       await sendWaitingSaves();
-      await dispatch(untilSavesEnd);
+      await finishRequests();
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };
       void dispatch(loadMealDetails({ ...route, ...getClosing() }));

@@ -4,8 +4,7 @@ import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/dates';
 import { openOnMonth, selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
-import { countSaves, hasRunningSaves } from '@/dashboard/data/savingRequests';
-import { untilSavesEnd } from '@/dashboard/data/unfinishedSaves';
+import { countSaves, finishRequests, hasRunningSaves } from '@/dashboard/data/savingRequests';
 import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
@@ -34,7 +33,7 @@ const loadList =
     const savesBefore = countSaves();
     const wasSaving = hasRunningSaves();
     await sendWaitingSaves();
-    await dispatch(untilSavesEnd);
+    await finishRequests();
     const isOutdated = wasSaving || countSaves() !== savesBefore;
     if (isOutdated && isLatest()) await dispatch(loadList(list, isInBackground));
   };

@@ -25,7 +25,6 @@ import {
 } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
-import { selectMealDetails } from '../meal_details/mealDetailsSelectors';
 import { getCalendarDishes } from '../meals/dishLists';
 import {
   fetchSampleMenus,
@@ -38,7 +37,6 @@ import {
 import { formatMealServices, type MealServiceList } from '../meals/mealServicesFormatters';
 import { countSavedQuantities, takeReloadedOrders } from '../ordering/orderSaving';
 import { askAfterSaves, askUntilFresh } from '../savingRequests';
-import { hasUnsavedOrder, untilSavesEnd } from '../unfinishedSaves';
 import { setCalendarFilters, setCalendarFirstLoad } from './calendarActions';
 import {
   selectCalendar,
@@ -111,8 +109,6 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       const { cookies, locationIdsParams, ...user } = dispatch(onLoadCalendar({ locationIds }));
       if (isRefreshing) loadRatings(selectCalendarMealServices(getState()));
 
-      // The user may have come back from the details page, and chosen a day, before an order made there is saved.
-      if (hasUnsavedOrder(selectMealDetails(getState()))) await dispatch(untilSavesEnd);
       const query = { cookies, date, signal };
       const ask = isRefreshing ? askAfterSaves : askUntilFresh;
       const [mealServicesResponse, loadedOrders] = await ask(() =>

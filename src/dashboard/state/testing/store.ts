@@ -2,7 +2,6 @@ import { configureStore } from '@reduxjs/toolkit';
 
 import { endOperationsAtReset } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
-import { reportStoreChange } from '@/dashboard/data/unfinishedSaves';
 import type { UserState } from '../user/profileChanges';
 import type { V3State } from '../v3State';
 
@@ -13,7 +12,7 @@ export function makeStore({ user }: { user?: UserState } = {}) {
   const preloadedState: V3State = user
     ? { ...initial, dashboard: { ...dashboard, APP: { ...dashboard.APP, user } } }
     : initial;
-  const store = configureStore({
+  return configureStore({
     reducer: v3RootReducer,
     preloadedState,
     middleware: (getDefaultMiddleware) =>
@@ -21,6 +20,4 @@ export function makeStore({ user }: { user?: UserState } = {}) {
         endOperationsAtReset,
       ),
   });
-  store.subscribe(reportStoreChange);
-  return store;
 }
