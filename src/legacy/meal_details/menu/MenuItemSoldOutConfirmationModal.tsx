@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/ui/Text';
-import { renewMenu } from '../../state/pantrio/order/orderLoading';
+import { loadMealDetail } from '../../state/pantrio/order/orderLoading';
 import { showMenuItemSoldOutModal } from '../../state/pantrio/order/orderModalSlice';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
@@ -29,7 +29,7 @@ export function MenuItemSoldOutConfirmationModal({
   const refreshMenu = () => {
     closeReview();
     setRefresh('running');
-    dispatch(renewMenu({ mealId })).then(close, () =>
+    dispatch(loadMealDetail({ mealId })).then(close, () =>
       setRefresh((latest) => (latest === 'running' ? 'failed' : latest)),
     );
   };

@@ -18,7 +18,7 @@ import {
   reloadInProgressOrder,
   updateItemQuantityForInProgressOrder,
 } from '../../state/pantrio/order/orderEditing';
-import { renewEditedOrder, renewMenu } from '../../state/pantrio/order/orderLoading';
+import { loadMealDetail } from '../../state/pantrio/order/orderLoading';
 import { resetOrderModal, setOrderModalFilters } from '../../state/pantrio/order/orderModalSlice';
 import {
   getMealRequest,
@@ -249,7 +249,7 @@ describe('loading', () => {
   test('a slow load that follows a return to a dish goes on while other dishes are looked at', async () => {
     const page = await show();
     await run(() => navigate('MyAccount'));
-    await run(() => page.dispatch(renewEditedOrder({ mealId: 12 })));
+    await run(() => page.dispatch(loadMealDetail({ mealId: 12 })));
     const loads = page.loads();
     page.answers[getMealRequest(12)] = heldAnswer().answer;
     await goBack();
@@ -637,7 +637,7 @@ describe('the review', () => {
     const [dish, other] = items.map((item) => ({ ...item, lastMinuteQuantityAvailable: 1 }));
     page.answers[getMealRequest(12)] = wireMeal({ ...meal, items: [dish!, other!] });
     await page.setQuantity(2);
-    await run(() => page.dispatch(renewMenu({ mealId: 12 })));
+    await run(() => page.dispatch(loadMealDetail({ mealId: 12 })));
     expect(screen.getByText('Limited Supply')).toBeOnTheScreen();
   });
 

@@ -10,7 +10,7 @@ import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
   followDeadlines,
-  renewEditedOrder,
+  loadMealDetail,
   setUpOrderModal,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
@@ -100,7 +100,7 @@ export function useMealLoading() {
   useReload(isSettled && !isUnsaved, reload, isLoadDue && meal !== null);
   useReload(isSettled && isUnsaved, () => {
     renewProfile();
-    void dispatch(renewEditedOrder({ mealId }));
+    dispatch(loadMealDetail({ mealId })).catch(() => undefined);
   });
 
   // The profile builder asks for this when it comes back.

@@ -4,7 +4,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import type { LegacyRoutes } from '@/core/navigation/navigation';
-import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
@@ -14,12 +13,7 @@ import {
   type PantrioOrderModal,
   resetOrderModal,
 } from '../../../state/pantrio/order/orderModalSlice';
-import {
-  getMealRequest,
-  getSubsidyRequest,
-  wireMeal,
-  wireSubsidy,
-} from '../../../state/pantrio/order/testing/openMeal';
+import { answersOf } from '../../../state/pantrio/order/testing/openMeal';
 import type { PantrioItem, PantrioMeal, PantrioSubsidyRule } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { makeLegacyStore } from '../../../state/testing/makeLegacyStore';
@@ -313,7 +307,7 @@ test('the page closes when its meal is no longer the open one', () => {
 
 test('a dish that stays open learns how many last-minute boxes are left', async () => {
   const items = [makePantrioItem({ lastMinuteQuantityAvailable: 3 })];
-  serve({ [getMealRequest(12)]: wireMeal({ items }) });
+  serve(answersOf(12, { items }));
   const { store } = openDish({ meal: { isOpenForLastMinOrders: true } });
   act(() => markOutdated());
   await act(() => jest.advanceTimersByTimeAsync(500));
@@ -323,10 +317,7 @@ test('a dish that stays open learns how many last-minute boxes are left', async 
 test('pickup codes that come while a dish is looked at are no change to it', async () => {
   const code = { eaterName: 'Ann', eaterNumber: 5, letterPrefix: 'A', menuItemId: 1 };
   const order = [makePantrioOrderLine({ boxDisplayLabels: [code], namesOnBoxes: ['Ann'] })];
-  serve({
-    'GET /api/v4/pantrio/meals/12/user_orders': camel_to_snake(order),
-    [getSubsidyRequest(12)]: wireSubsidy(0),
-  });
+  serve(answersOf(12, {}, order));
   const { store } = openDish({ names: ['Ann'] });
   act(() => markOutdated());
   await act(() => jest.advanceTimersByTimeAsync(500));
@@ -335,10 +326,7 @@ test('pickup codes that come while a dish is looked at are no change to it', asy
 });
 
 test('a dish that was taken out again, and then ordered elsewhere, is ordered here, too', async () => {
-  serve({
-    'GET /api/v4/pantrio/meals/12/user_orders': camel_to_snake([makePantrioOrderLine({ quantity: 2 })]),
-    [getSubsidyRequest(12)]: wireSubsidy(0),
-  });
+  serve(answersOf(12, {}, [makePantrioOrderLine({ quantity: 2 })]));
   const { boxes } = openDish();
   press('Add one');
   press('Remove one');

@@ -7,7 +7,7 @@ import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { useReload } from '@/ui/pages/useReload';
-import { renewEditedOrder } from '../../../state/pantrio/order/orderLoading';
+import { loadMealDetail } from '../../../state/pantrio/order/orderLoading';
 import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
@@ -24,7 +24,7 @@ export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRout
   const { itemId, mealId } = route.params;
   const dispatch = useLegacyDispatch();
   // The meal's screen loads only while it is shown.
-  useReload(useIsFocused(), () => dispatch(renewEditedOrder({ mealId })));
+  useReload(useIsFocused(), () => dispatch(loadMealDetail({ mealId })).catch(() => undefined));
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
   // A screen that was opened above has closed the meal or opened another. The meal's screen loads it again.

@@ -33,6 +33,7 @@ test("a thumb is Pantrio's, and renews the meal but not the edited order, the vi
   ]);
   expect(modal()).toEqual({
     ...before,
+    isLoadDue: true,
     loadId: expect.any(String),
     meal: { ...before.meal, orderedItems: 9 },
   });

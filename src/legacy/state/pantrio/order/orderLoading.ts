@@ -189,33 +189,6 @@ export const setUpOrderModal =
     if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
 
-/**
- * Shows what was ordered elsewhere beside the edits, which keep the meal from loading. Changes whose save got no answer
- * may have arrived: they are unsaved only while they would change what is stored.
- */
-export const followStoredOrder =
-  ({ mealId }: OfMeal): LegacyThunk =>
-  async (dispatch, getState) => {
-    const { order: known } = selectOrderModal(getState());
-    const request = { cookies: selectCookies(getState()), mealId };
-    const [stored, subsidyUsed] = await Promise.all([getMealOrder(request), getSubsidyAmountsUsed(request)]);
-    const open = selectOrderModal(getState());
-    // An order that was saved or loaded meanwhile is newer than this answer.
-    if (open.isSaving || !known || open.order !== known) return;
-    const order = isSameOrder(stored, known) && hasSameCodes(stored, known) ? known : stored;
-    // An order for another menu of the same meal service uses up the subsidy, too.
-    const subsidyRule = { ...open.subsidyRule, ...subsidyUsed };
-    if (order === known && deep_equals(subsidyRule, open.subsidyRule)) return;
-    // Without edits nothing is kept, not even that a dish was picked and taken out again.
-    const inProgressOrder = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
-    const edited = isSameOrder(order, inProgressOrder)
-      ? { inProgressOrder: order, removedNames: {} }
-      : { inProgressOrder, removedNames: open.removedNames };
-    dispatch(linesChanged({ ...edited, order, subsidyRule }));
-    dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
-    if (open.totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
-  };
-
 /** Loads the open meal from scratch: edits go. */
 export const refreshOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
@@ -247,41 +220,64 @@ export const setupPantrioCalendar =
     ]);
   };
 
-/** Loads the open meal alone again. The edited order, the view and the form stay, and so does all on a failure. */
+/** Without a real change the lines also keep their order, on which the totals may depend. */
+const keepLines = (known: PantrioOrderLine[], lines: PantrioOrderLine[]) =>
+  isSameOrder(known, lines) && hasSameCodes(known, lines) ? known : lines;
+
+/** What the totals depend on. */
+const getBill = ({ inProgressOrder, meal, subsidyRule }: PantrioOrderModal) => [
+  subsidyRule,
+  inProgressOrder.map(({ itemId, quantity }) => [
+    itemId,
+    quantity,
+    meal?.items.find(({ id }) => id === itemId)?.price,
+  ]),
+];
+
+/**
+ * Loads the open meal again beside what the user is editing, typing or looking at, which stays. The whole meal follows when
+ * it is next in sight without changes.
+ */
 export const loadMealDetail =
   ({ mealId }: OfMeal): LegacyThunk =>
   async (dispatch, getState) => {
     if (selectOrderModal(getState()).meal?.id !== mealId) return;
     const loadId = nanoid();
-    dispatch(changeOrderModal({ loadId }));
-    const loaded = await getMeal({ cookies: selectCookies(getState()), mealId });
-    const modal = selectOrderModal(getState());
-    if (modal.loadId !== loadId) return;
-    const { inProgressOrder, meal: shown, removedNames } = modal;
-    const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    // Only with the whole load does a served menu turn into ratings.
-    const isDelivered = !!shown?.isDelivered;
-    // Once the week's free days are used up, the user pays.
-    const { subsidyPct, subsidyType } = loaded.userSubsidyInformation ?? {};
-    const subsidyRule = modal.subsidyRule && { ...modal.subsidyRule, subsidyPct, subsidyType };
-    dispatch(linesChanged({ inProgressOrder, meal: { ...meal, isDelivered }, removedNames, subsidyRule }));
-  };
-
-const getPrice = (meal: PantrioMeal | null, { itemId }: PantrioOrderLine) =>
-  meal?.items.find(({ id }) => id === itemId)?.price;
-
-/** Shows the menu as it is now. The edited order stays, with what can't be had any more. */
-export const renewMenu =
-  ({ mealId }: OfMeal): LegacyThunk =>
-  async (dispatch, getState) => {
-    const { meal: known } = selectOrderModal(getState());
-    await dispatch(loadMealDetail({ mealId }));
-    const { inProgressOrder, meal, totalsLoadId } = selectOrderModal(getState());
-    // The order can't be placed while its totals load.
-    const hasNewPrice = inProgressOrder.some(
-      (line) => !deep_equals(getPrice(known, line), getPrice(meal, line)),
+    dispatch(changeOrderModal({ isLoadDue: true, loadId }));
+    const [loaded, stored, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
+      getState(),
+      mealId,
     );
-    if (hasNewPrice && totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
+    const open = selectOrderModal(getState());
+    if (open.loadId !== loadId) return;
+    const { meal: shown } = open;
+    const known = open.order ?? [];
+    // This answer may be older than an order that is being saved.
+    const order = open.isSaving ? known : keepLines(known, stored);
+    // Changes whose save got no answer may have arrived: they are unsaved only while they would change what is stored.
+    const merged = selectDidOrderChange(getState())
+      ? keepLines(open.inProgressOrder, mergeStoredOrder(order, open))
+      : order;
+    const isEdited = !isSameOrder(order, merged);
+    const inProgressOrder = isEdited ? merged : order;
+    const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
+    dispatch(
+      linesChanged({
+        inProgressOrder,
+        // Only with the whole load does a served menu turn into ratings.
+        meal: { ...meal, isDelivered: !!shown?.isDelivered },
+        mealFeedbackReasons,
+        order,
+        removedNames: isEdited ? open.removedNames : {},
+        subsidyRule: { ...loaded.userSubsidyInformation, ...subsidyUsed },
+        weeklyMealLimits: weeklyMealLimits ?? open.weeklyMealLimits,
+      }),
+    );
+    if (order !== known)
+      dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
+    // The order can't be placed while its totals load.
+    const hasNewBill = !deep_equals(getBill(open), getBill(selectOrderModal(getState())));
+    if (hasNewBill && open.totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
   };
 
 /**
@@ -296,19 +292,4 @@ export const followDeadlines =
     const { isOpenForLastMinOrders, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal, now });
     if (isOpenForLastMinOrders === meal.isOpenForLastMinOrders && isOpenForOrders === !meal.isLocked) return;
     dispatch(changeOrderModal({ meal: { ...meal, isLocked: !isOpenForOrders, isOpenForLastMinOrders } }));
-  };
-
-/**
- * What loads beside an edited order, in place of the whole meal. That follows when the changes are saved or dropped.
- * Resolves to true when the services no longer have the meal.
- */
-export const renewEditedOrder =
-  ({ mealId }: OfMeal): LegacyThunk<Promise<boolean>> =>
-  (dispatch) => {
-    dispatch(changeOrderModal({ isLoadDue: true }));
-    dispatch(followStoredOrder({ mealId })).catch(() => undefined);
-    return dispatch(renewMenu({ mealId })).then(
-      () => false,
-      (error) => isMealGone(error, mealId),
-    );
   };

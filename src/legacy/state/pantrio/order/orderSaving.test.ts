@@ -9,7 +9,7 @@ import { upcomingMealsRequest } from '../../testing/summaryRequests';
 import { intervalSelected, setOrders } from '../calendar/mealListSlice';
 import { selectCalendarState, selectDidOrderChange } from '../pantrioSelectors';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
-import { renewEditedOrder } from './orderLoading';
+import { loadMealDetail } from './orderLoading';
 import { updateItemNameOnBoxesForInProgressOrder } from './orderModalSlice';
 import { checkIfPaymentMethodExists, nameOrder, saveOrder } from './orderSaving';
 import {
@@ -145,7 +145,7 @@ test('the order as it was read before a save changes nothing when that answer co
   const { answer, send } = heldAnswer();
   answers[ORDER] = answer;
   // As after a return to the unsaved dish.
-  void dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(loadMealDetail({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   answers[ORDER] = camel_to_snake(lines);
   await save();
@@ -170,7 +170,7 @@ test('whoever has used up the free days of the week elsewhere can still order, a
     userSubsidyInformation: { canOrderInMeal: true, subsidyPct: 0, subsidyType: 'none' },
   });
   answers[getSubsidyRequest(12)] = wireSubsidy(0);
-  void dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(loadMealDetail({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   expect(modal()).toMatchObject({ inProgressOrder: lines, subsidyRule: { subsidyType: 'none' } });
 });
@@ -189,7 +189,7 @@ test('boxes that were also ordered elsewhere are no change once the others are t
       boxDisplayLabels: [],
     })),
   );
-  void dispatch(renewEditedOrder({ mealId: 12 }));
+  void dispatch(loadMealDetail({ mealId: 12 }));
   await jest.advanceTimersByTimeAsync(0);
   setQuantity(3, 0);
   expect(didChange()).toBe(true);
@@ -207,7 +207,7 @@ test('new pickup codes join the order beside an unsaved dish, and are no change'
       menuItemId: 2,
     }));
     answers[ORDER] = camel_to_snake([{ ...kept, boxDisplayLabels }]);
-    void dispatch(renewEditedOrder({ mealId: 12 }));
+    void dispatch(loadMealDetail({ mealId: 12 }));
     await jest.advanceTimersByTimeAsync(0);
     return modal().order!;
   };

@@ -10,7 +10,7 @@ import type { LegacyThunk } from '../../store';
 import { renewUpcomingMeals } from '../../summary/pantrioSummaryOperations';
 import { loadData } from '../calendar/calendarOperations';
 import { setOrders } from '../calendar/mealListSlice';
-import { isSoldOut, saveMealOrder } from '../pantrioApi';
+import { isMealGone, isSoldOut, saveMealOrder } from '../pantrioApi';
 import type { PantrioMeal, PantrioOrderLine } from '../pantrioRecords';
 import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import {
@@ -19,7 +19,7 @@ import {
   nameBoxes,
   removeOrderItemsWithNoQuantity,
 } from '../rules/orderLines';
-import { refreshOrderModal, renewEditedOrder } from './orderLoading';
+import { loadMealDetail, refreshOrderModal } from './orderLoading';
 import {
   cancelOrderTotalBreakdown,
   changeOrderModal,
@@ -55,11 +55,11 @@ const showRefusal =
     // Without an answer, all that is on the screen loads again.
     if (isLostAnswer(error)) return;
     // What was ordered elsewhere may have used up the subsidy, and a dish may have left the menu.
-    const renewal = dispatch(renewEditedOrder({ mealId: meal.id }));
+    const renewal = dispatch(loadMealDetail({ mealId: meal.id }));
     const { loadId } = selectOrderModal(getState());
-    void renewal.then((isGone) => {
+    renewal.catch((failure) => {
       // A newer load knows better, and may be another meal's.
-      if (!isGone || selectOrderModal(getState()).loadId !== loadId) return;
+      if (!isMealGone(failure, meal.id) || selectOrderModal(getState()).loadId !== loadId) return;
       dispatch(changeOrderModal(GONE_MEAL));
       // The calendar still offers it.
       catchUp('a meal is no longer there');

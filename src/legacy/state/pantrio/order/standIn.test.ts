@@ -5,7 +5,7 @@ import { selectCalendarState, selectOrderModal } from '../pantrioSelectors';
 import { applyDietaryProfileFilters } from './dietaryProfile';
 import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { submitMealFeedback, submitUserFeedback } from './orderFeedback';
-import { renewMenu, setupPantrioCalendar } from './orderLoading';
+import { loadMealDetail, setupPantrioCalendar } from './orderLoading';
 import { updateMealFeedbackForm } from './orderModalSlice';
 import { checkIfPaymentMethodExists, saveOrder } from './orderSaving';
 
@@ -134,7 +134,7 @@ test('a dish that somebody else took is sold out, and the renewed menu shows tha
   await send('/dev/take', { item: id, meal: MEALS.lunch });
   await save();
   expect(modal().isMenuItemSoldOutModalVisible).toBe(true);
-  await dispatch(renewMenu({ mealId: MEALS.lunch }));
+  await dispatch(loadMealDetail({ mealId: MEALS.lunch }));
   expect(modal().inProgressOrder).toMatchObject([{ itemId: id, quantity: 1 }]);
   expect(modal().meal!.items.find((item) => item.id === id)?.itemAvailability).toBe('sold_out');
 });

@@ -36,7 +36,7 @@ export const wireSubsidy = (remaining: number, buyIn = 0) => ({
   },
 });
 
-const answersOf = (id: number, meal?: Partial<PantrioMeal>, order: PantrioOrderLine[] = []) => ({
+export const answersOf = (id: number, meal?: Partial<PantrioMeal>, order: PantrioOrderLine[] = []) => ({
   [getMealRequest(id)]: wireMeal({ ...meal, id }),
   [`GET /api/v4/pantrio/meals/${id}/user_orders`]: camel_to_snake(order),
   [`GET /api/v4/pantrio/weekly_meal_limits?meal=${id}`]: { results: [] },
