@@ -6,6 +6,7 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 
+import { markDispatch } from './http/backgroundLoads';
 import type { RouteName } from './navigation/navigation';
 import type { SessionCookies } from './session/storage';
 
@@ -48,9 +49,12 @@ export interface StateWithSession {
 export const endOperationsAtReset: Middleware<object, StateWithSession> = (store) => {
   const beginVisit = () => ({ getState: () => store.getState() });
   let visit = beginVisit();
-  const dispatchDuring = (begun: typeof visit) => (action: unknown) => {
-    if (typeof action === 'function') return action(dispatchDuring(begun), () => begun.getState()) as unknown;
-    return begun === visit ? store.dispatch(action as UnknownAction) : action;
+  const dispatchDuring = (begun: typeof visit) => {
+    const dispatch = (action: unknown): unknown => {
+      if (typeof action === 'function') return action(dispatch, () => begun.getState());
+      return begun === visit ? store.dispatch(action as UnknownAction) : action;
+    };
+    return markDispatch(dispatch);
   };
   return (next) => (action) => {
     if (typeof action === 'function') return dispatchDuring(visit)(action);

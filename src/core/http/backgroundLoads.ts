@@ -1,8 +1,9 @@
 let isStarting = false;
+const dispatches = new WeakSet<object>();
 
 /**
- * Starts loads of what is already on the screen. Those that begin within `start`, before it waits for anything, leave
- * the old data in place until the new has come. When they fail it stays.
+ * Loads again what is already on the screen. The operations that `start` dispatches before it waits for anything, and all
+ * that these dispatch, leave the old data in place until the new has come. When they fail it stays.
  */
 export function loadInBackground(start: () => unknown): void {
   isStarting = true;
@@ -13,5 +14,11 @@ export function loadInBackground(start: () => unknown): void {
   }
 }
 
-/** For a load to ask before it first waits. */
-export const isBackgroundLoad = (): boolean => isStarting;
+/** For the stores: what an operation is given as its `dispatch`. */
+export function markDispatch<Dispatch extends object>(dispatch: Dispatch): Dispatch {
+  if (isStarting) dispatches.add(dispatch);
+  return dispatch;
+}
+
+/** For an operation to ask with the `dispatch` that it was given, also after it has waited. */
+export const isBackgroundLoad = (dispatch: object): boolean => dispatches.has(dispatch);

@@ -28,6 +28,8 @@ export interface LoadSteps<Answer> {
 }
 
 interface LoadKeeper {
+  /** That of the operation. */
+  dispatch: object;
   readLoad: () => Load | undefined;
   writeLoad: (load: Load) => void;
   reportFailure: (error: unknown) => unknown;
@@ -39,6 +41,7 @@ interface LoadKeeper {
  */
 export async function runNewestLoad<Answer>({
   ask,
+  dispatch,
   onAnswer,
   onFailure,
   onStart,
@@ -48,7 +51,7 @@ export async function runNewestLoad<Answer>({
 }: LoadKeeper & LoadSteps<Answer>): Promise<void> {
   const id = nanoid();
   const isNewest = () => readLoad()?.id === id;
-  const isInBackground = isBackgroundLoad() && holdsAnswer(readLoad());
+  const isInBackground = isBackgroundLoad(dispatch) && holdsAnswer(readLoad());
   if (!isInBackground) onStart?.();
   writeLoad({ id, status: isInBackground ? 'done' : 'running' });
   try {

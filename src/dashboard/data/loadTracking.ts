@@ -29,6 +29,7 @@ export function createLoadTracking<Name extends string>(
     (dispatch, getState) =>
       runNewestLoad({
         ...steps,
+        dispatch,
         ask: (isLatest) => ask({ user: selectUser(getState()) }, isLatest),
         readLoad: () => selectLoads(getState())[name],
         writeLoad: (load) => dispatch(setLoad({ name, ...load })),

@@ -21,8 +21,9 @@ interface OrderList {
  * somebody may need a pickup code now, but loads again when it has arrived.
  */
 const loadList =
-  (list: OrderList, isInBackground = isBackgroundLoad()) =>
+  (list: OrderList) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+    const isInBackground = isBackgroundLoad(dispatch);
     const result = await list.load(dispatch, isInBackground);
     const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
     if (!isLatest()) return;
@@ -35,7 +36,7 @@ const loadList =
     await sendWaitingSaves();
     await finishRequests();
     const isOutdated = wasSaving || countSaves() !== savesBefore;
-    if (isOutdated && isLatest()) await dispatch(loadList(list, isInBackground));
+    if (isOutdated && isLatest()) await dispatch(loadList(list));
   };
 
 export const loadUpcomingOrders = () =>

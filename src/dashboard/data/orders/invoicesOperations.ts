@@ -48,7 +48,7 @@ async function fillList<Row>(
   { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
   { isLoaded, keepsRows = false, request, setBusy, setFailed, setRows }: ListLoad<Row>,
 ): Promise<void> {
-  const isInBackground = isLoaded && isBackgroundLoad();
+  const isInBackground = isLoaded && isBackgroundLoad(dispatch);
   if (!isInBackground) {
     if (!keepsRows) dispatch(setRows([]));
     dispatch(setBusy(true));

@@ -54,7 +54,7 @@ const loadOnce =
   async (dispatch, getState) => {
     const name = `${kind}/${locationId}` as const;
     const status = selectGroupPreferences(getState()).loads[name]?.status;
-    const isKept = status === 'done' && kind !== 'info' && !isBackgroundLoad();
+    const isKept = status === 'done' && kind !== 'info' && !isBackgroundLoad(dispatch);
     if (status === 'running' || isKept) return;
     await dispatch(runLoad(name, { ...steps, ask: ({ user }) => steps.ask({ locationId, user }) }));
   };

@@ -139,7 +139,7 @@ const loadUserSurveyData = (): V3Thunk => (dispatch) =>
 /** Of two set-ups that overlap, the newer one counts. */
 export const setUpIndividualPreferencesPage = (): V3Thunk => async (dispatch, getState) => {
   const { loads, selectedLocation } = selectIndividualPreferences(getState());
-  const needsComparedPartners = isBackgroundLoad() || loads.comparedPartners?.status === 'failed';
+  const needsComparedPartners = isBackgroundLoad(dispatch) || loads.comparedPartners?.status === 'failed';
   await Promise.all([
     dispatch(loadUserTagPreferences()),
     dispatch(loadRecentItemRatings()),

@@ -49,6 +49,6 @@ export const loadMenus =
       void localStorageHelper.set(QUICK_RATE_MODAL_LAST_SEEN_KEY, getToday().format(DATE_FORMATS.YYYYMMDD));
     }
     await dispatch(
-      fetchRatingsForMeals({ isInBackground: isBackgroundLoad(), mealIds: mealService.mealIds }),
+      fetchRatingsForMeals({ isInBackground: isBackgroundLoad(dispatch), mealIds: mealService.mealIds }),
     );
   };

@@ -21,7 +21,7 @@ function readSession(getState: GetState) {
 /** Tells whether it succeeded. Without a list the screen shows the failure by itself. */
 export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: GetState) => {
   const { cookies, isSignedIn } = readSession(getState);
-  const isInBackground = isBackgroundLoad();
+  const isInBackground = isBackgroundLoad(dispatch);
   try {
     const loaded = await fetchNotificationSettings({ cookies }, () => selectNotificationTypes(getState()));
     if (!isSignedIn()) return false;

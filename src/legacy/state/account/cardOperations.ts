@@ -34,7 +34,7 @@ export const loadPaymentMethod = (): LegacyThunk => async (dispatch, getState) =
   dispatch(cardLoadStarted());
   const { cardRevision, hasCardLoadFailed } = selectMyAccountState(getState());
   // A form that is being filled in must not give way to a failure.
-  const keepsForm = isBackgroundLoad() && !hasCardLoadFailed;
+  const keepsForm = isBackgroundLoad(dispatch) && !hasCardLoadFailed;
   const isNewest = () => selectMyAccountState(getState()).cardRevision === cardRevision;
   try {
     const card = await getPaymentMethod({ cookies: selectCookies(getState()) });

@@ -33,7 +33,7 @@ export const load_meals = (): LegacyThunk => async (dispatch, getState) => {
   if (start === null || location === undefined) return;
 
   const requestId = nanoid();
-  dispatch(mealsRequested({ id: requestId, isInBackground: isBackgroundLoad(), location }));
+  dispatch(mealsRequested({ id: requestId, isInBackground: isBackgroundLoad(dispatch), location }));
   try {
     const data = await get_meals({
       start,

@@ -44,6 +44,7 @@ const load =
   ): LegacyThunk =>
   (dispatch, getState) =>
     runNewestLoad({
+      dispatch,
       ask: () => request({ cookies: selectCookies(getState()) }),
       onAnswer: (answer) => dispatch(store({ answer, busy: false, hasFailed: false })),
       onFailure: () => dispatch(store({ busy: false, hasFailed: true })),
@@ -106,7 +107,7 @@ export const loadOfficeTransactionPendingTransactions = () =>
 /** Loads both tabs, whichever is open. */
 export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState) => {
   // In the background the rows stay until the answer has come, and so does their month.
-  if (!isBackgroundLoad()) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
+  if (!isBackgroundLoad(dispatch)) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
   const { myTransactions, officeTransactions } = selectPaymentHistoryState(getState());
   await Promise.all([
     dispatch(loadMyTransactionsForMonthYear(myTransactions.selectedMonthYear)),

@@ -58,8 +58,8 @@ const loadOnce =
   async (dispatch, getState) => {
     const name = `${subject}/${locationId}` as const;
     const status = selectPage(getState(), page).loads[name]?.status;
-    if ((status === 'done' && !isBackgroundLoad()) || (status === 'running' && subject === 'partners'))
-      return;
+    const isKept = status === 'done' && !isBackgroundLoad(dispatch);
+    if (isKept || (status === 'running' && subject === 'partners')) return;
     await dispatch(
       runLoad(page, name, {
         ask: ({ user }) => ask({ locationId, user }),

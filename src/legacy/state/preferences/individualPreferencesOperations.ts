@@ -85,14 +85,14 @@ const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getS
 export const setUpIndividualPreferencesPage = (): LegacyThunk => async (dispatch, getState) => {
   const scope = dispatch(enterScope(page));
   if (!scope) return;
-  if (!isBackgroundLoad()) dispatch(figuresCleared());
+  if (!isBackgroundLoad(dispatch)) dispatch(figuresCleared());
   // The page names the allergies, and one may have been added on the web.
   void dispatch(init_user_catering_data());
   await Promise.all([
     dispatch(loadUserTagPreferences(scope.company)),
     dispatch(loadRecentItemRatings()),
     dispatch(loadTopCulinaryPartners(scope.company.id, scope.locationId)),
-    isBackgroundLoad() || selectHasFailed(getState(), page, 'comparedPartners')
+    isBackgroundLoad(dispatch) || selectHasFailed(getState(), page, 'comparedPartners')
       ? dispatch(loadLocationTopCulinaryPartners())
       : Promise.resolve(),
   ]);

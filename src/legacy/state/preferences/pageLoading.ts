@@ -38,6 +38,7 @@ export const runLoad =
   (dispatch, getState) =>
     runNewestLoad({
       ...steps,
+      dispatch,
       ask: async () => {
         // The personal page's addresses name the user.
         if (page === 'individualPreferences') await dispatch(loadMissingAccount());

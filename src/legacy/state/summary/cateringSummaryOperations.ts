@@ -63,7 +63,7 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) =>
 /** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
 export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState) => {
   dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
-  if (!isBackgroundLoad()) {
+  if (!isBackgroundLoad(dispatch)) {
     dispatch(clearIntervalInsights);
     dispatch(clearRecentActivity);
   }

@@ -79,7 +79,7 @@ const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getStat
 export const setupPantrioSummary =
   ({ isServer }: { isServer: boolean }): LegacyThunk =>
   async (dispatch) => {
-    if (!isBackgroundLoad()) dispatch(summaryReset());
+    if (!isBackgroundLoad(dispatch)) dispatch(summaryReset());
     const loads = Promise.all([
       // The top of the page comes first: a phone sends only a few requests at a time.
       dispatch(loadUpcomingMeals()),

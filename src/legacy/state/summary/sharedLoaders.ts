@@ -32,6 +32,7 @@ export const runLoad =
   (dispatch, getState) =>
     runNewestLoad({
       ...steps,
+      dispatch,
       ask: async () => ask(getState()),
       readLoad: () => getState().dashboard[product].summary.loads[name],
       writeLoad: (load) => dispatch(loadChanged({ product, name, ...load })),

@@ -67,7 +67,7 @@ export const loadData =
 
     const loadId = nanoid();
     const isLatest = () => selectCalendarState(getState()).loadId === loadId;
-    const isInBackground = isBackgroundLoad() && meals.length > 0;
+    const isInBackground = isBackgroundLoad(dispatch) && meals.length > 0;
     dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
     try {
       const cookies = selectCookies(state);

@@ -18,7 +18,7 @@ export const setMyOrders =
     const loadId = nanoid();
     const isLatest = () => selectMyOrdersModalState(getState()).loadId === loadId;
     const { hasFailed } = selectMyOrdersModalState(getState());
-    dispatch(myOrdersRequested({ isInBackground: isBackgroundLoad() && !hasFailed, loadId }));
+    dispatch(myOrdersRequested({ isInBackground: isBackgroundLoad(dispatch) && !hasFailed, loadId }));
     try {
       if (companyId === undefined) throw new Error('The user has no Pantrio record.');
       const orders = await getUserOrdersForCompany({

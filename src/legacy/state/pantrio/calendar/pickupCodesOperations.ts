@@ -24,7 +24,7 @@ export const getAdminPickupCodes =
   async (dispatch, getState) => {
     const companyId = selectProductRecord(getState(), 'pantrio')?.company.id;
     const loadId = nanoid();
-    dispatch(pickupCodesRequested({ isInBackground: isBackgroundLoad(), loadId }));
+    dispatch(pickupCodesRequested({ isInBackground: isBackgroundLoad(dispatch), loadId }));
     const codes =
       companyId !== undefined &&
       (await fetchAdminPickupCodes({ companyId, cookies: selectCookies(getState()), date }).catch(

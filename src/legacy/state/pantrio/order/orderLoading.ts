@@ -161,7 +161,7 @@ export const setUpOrderModal =
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
     const held = selectOrderModal(getState());
-    const isInBackground = isBackgroundLoad() && held.mealId === mealId;
+    const isInBackground = isBackgroundLoad(dispatch) && held.mealId === mealId;
     // Whoever comes back to a meal that has failed is loading it already.
     if (isInBackground && held.busy) return;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
