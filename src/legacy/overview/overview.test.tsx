@@ -3,7 +3,10 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Profiler, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
+import { followClock } from '@/core/http/catchUp';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { beAway } from '@/platform/testing/beAway';
+import { isMisdirected } from '@/ui/doubleTaps';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import type { Product } from '../state/app/user';
 import type { ScheduledMeal } from '../state/catering/cateringRecords';
@@ -122,6 +125,27 @@ describe('the meals', () => {
     await act(async () => store.dispatch(recentMealChanged(null)));
     await loadMeals(meals, [], '2026-03-11');
     expect(screen.getByText('Menu 5')).toBeOnTheScreen();
+  });
+
+  test.each([
+    ['gives way to the one just eaten when the user comes back', false, 'Menu 3'],
+    ['stays if the user has stepped to it', true, 'Menu 1'],
+  ])('a buffet %s', async (_, isChosen, shown) => {
+    serve({});
+    const stopClock = followClock();
+    const { loadMeals } = show(bothSections);
+    const meals = [1, 2, 3].map((id) => makeCateringMeal(id));
+    await loadMeals(meals.slice(0, 2));
+    if (isChosen) await press('Next meal');
+    act(() => beAway(300));
+    expect(screen.getByText(isChosen ? 'Menu 1' : 'Menu 2')).toBeOnTheScreen();
+    await loadMeals(meals);
+    expect(screen.getByText(shown)).toBeOnTheScreen();
+    // A thumb that was on its way meant the other meal.
+    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(!isChosen);
+    stopClock();
+    jest.advanceTimersByTime(1_000);
+    jest.setSystemTime(SUMMARY_NOW);
   });
 
   test('a buffet that was stepped to in the morning stays when the list of the day comes', async () => {

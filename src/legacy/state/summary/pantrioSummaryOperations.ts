@@ -66,10 +66,11 @@ export const renewUpcomingMeals = (): LegacyThunk => async (dispatch, getState) 
   if (selectSummaryState(getState()).loads.upcomingMeals) await dispatch(loadUpcomingMeals());
 };
 
-/** Renews the dishes and ratings of the recent meals that were shown so far. */
+/** Renews the dishes and ratings of the recent meals that were asked for so far, also of one that has failed. */
 const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getState) => {
-  const shown = selectSummaryState(getState()).recentMeals.meals?.filter(({ busy }) => !busy) ?? [];
-  return Promise.all(shown.map(({ id }) => dispatch(loadRecentMealData({ mealId: id }))));
+  const { loads, recentMeals } = selectSummaryState(getState());
+  const known = recentMeals.meals?.filter(({ id }) => loads[`recentMeal ${id}`]) ?? [];
+  return Promise.all(known.map(({ id }) => dispatch(loadRecentMealData({ mealId: id }))));
 };
 
 /**
