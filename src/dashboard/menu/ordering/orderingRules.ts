@@ -165,7 +165,9 @@ export function selectIsCardMissing(state: V3State, page: DishPage, item: MenuIt
   const isAdministrator = selectUserCompanyInfoAssignedLocations(state).some(
     ({ isCompanyAdmin, locationId }) => isCompanyAdmin && locationId === service?.locationId,
   );
-  return !isAdministrator && (userBuyIn !== 0 || calculateSubsidizedMealItemPrice({ ...subsidy, item }) > 0);
+  // The services charge the taxes, too, which some offices' prices don't show.
+  const charge = calculateSubsidizedMealItemPrice({ ...subsidy, item, pantrioShowPricesFullyLoaded: true });
+  return !isAdministrator && (userBuyIn !== 0 || charge > 0);
 }
 
 /** Whether to warn that users who order aren't counted for the service's buffet. Due before the page's first order. */
