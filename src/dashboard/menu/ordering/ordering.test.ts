@@ -1,5 +1,6 @@
 import { catchUp } from '@/core/http/catchUp';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
+import { navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
@@ -41,6 +42,10 @@ const wireCard = { id: 5, brand: 'Visa', obscured_number: '4242', exp_month: '1'
 
 const THIRTY_DOLLARS = { lowestLevelSubsidyRuleAmount: 3000, remainingOrderableAmount: 3000 };
 const PARTLY_PAID = { subsidyPct: 70, subsidyType: 'partial_percentage' } as const;
+
+type Route = ReturnType<typeof navigationRef.getCurrentRoute>;
+const open = (name: string) =>
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as Route);
 
 interface Start {
   answers?: Record<string, unknown>;
@@ -97,12 +102,11 @@ function start({
   store.dispatch(loadCalendar.pending('load', { date: DATE }));
   store.dispatch(loadCalendar.fulfilled(day, 'load', { date: DATE }));
   const dish = { item, page: calendarPage };
-  const isInSight = jest.fn(() => true);
   const onAskingForCard = jest.fn();
+  open(PAGE_NAME.calendar);
   return {
-    add: () => void store.dispatch(increaseOrder({ ...dish, confirm, isInSight, onAskingForCard })),
+    add: () => void store.dispatch(increaseOrder({ ...dish, confirm, onAskingForCard })),
     calendar: () => selectCalendar(store.getState()),
-    isInSight,
     onAskingForCard,
     remove: () => store.dispatch(decreaseOrder(dish)),
     /** The orders sent so far. */
@@ -326,11 +330,18 @@ describe('who has to pay', () => {
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
-  test.each([
-    ['a part', PARTLY_PAID],
-    ['the buy-in', { userBuyIn: 300 }],
-  ])('%s is asked for a card, and the order follows once it is stored', async (_, subsidy) => {
-    const page = start({ subsidy });
+  test.each<[string, Start]>([
+    ['a part', { subsidy: PARTLY_PAID }],
+    ['the buy-in', { subsidy: { userBuyIn: 300 } }],
+    [
+      'only taxes, which the price does not show,',
+      {
+        item: makeDish({ price: { base: 1100, effective: 1400, priceWithServiceFees: 1300 } }),
+        subsidy: { remainingOrderableAmount: 1350, subsidyPct: 100, subsidyType: 'partial_dollar' },
+      },
+    ],
+  ])('%s is asked for a card, and the order follows once it is stored', async (_, given) => {
+    const page = start(given);
     page.add();
     page.add();
     await wait();
@@ -354,7 +365,7 @@ describe('who has to pay', () => {
 
   test.each<[string, (page: ReturnType<typeof start>) => unknown]>([
     ['another day', ({ store }) => store.dispatch(resetMealServicesOnDateChange())],
-    ['the full menu', ({ isInSight }) => isInSight.mockReturnValue(false)],
+    ['the full menu', () => open(PAGE_NAME.mealDetails)],
   ])('is told that nothing was ordered when %s has been opened during the look-up', async (_, leave) => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });
@@ -369,12 +380,13 @@ describe('who has to pay', () => {
     expect(selectAppErrors(page.store.getState())).toMatchObject([{ notice: "Lentil Bowl wasn't ordered." }]);
   });
 
-  test('is not asked for a card that was found while another screen began to load it', async () => {
+  test('gets the dish, and is not asked for a card that was found, if another screen loads it meanwhile', async () => {
     const { answer, send } = heldAnswer();
     const answers = [answer, heldAnswer().answer];
     const page = start({ answers: { [GET_CARD]: () => answers.shift() }, subsidy: PARTLY_PAID });
     page.add();
     await wait();
+    open(PAGE_NAME.billingInfo);
     void page.store.dispatch(fetchBillingPaymentMethod());
     send(wireCard);
     await wait();

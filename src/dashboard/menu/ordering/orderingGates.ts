@@ -1,3 +1,4 @@
+import { navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -95,13 +96,11 @@ const confirmAndOrder =
 let isAskingForCard = false;
 
 interface IncreasePress extends Omit<Press, 'newQuantity'> {
-  /** The screen with the dish is the one that the user sees. */
-  isInSight: () => boolean;
   onAskingForCard: (isAsking: boolean) => void;
 }
 
 export const increaseOrder =
-  ({ confirm, isInSight, item, onAskingForCard, page }: IncreasePress) =>
+  ({ confirm, item, onAskingForCard, page }: IncreasePress) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     if (isAskingForCard) return;
     const press = { confirm, item, newQuantity: selectQuantity(getState(), page, item) + 1, page };
@@ -123,10 +122,11 @@ export const increaseOrder =
       const lookUp = await dispatch(fetchBillingPaymentMethod());
       isAskingForCard = false;
       onAskingForCard(false);
-      // Only the answer that there is no card may lead to the prompt. And whoever has opened the full menu meanwhile doesn't
-      // see there what is ordered here, and would order it again.
+      // Whoever has opened the full menu meanwhile doesn't see there what is ordered here, and would order it again.
+      const isLeft = !page.isMealDetails && navigationRef.getCurrentRoute()?.name === PAGE_NAME.mealDetails;
+      // Only the answer that there is no card may lead to the prompt.
       const hasFailed = fetchBillingPaymentMethod.rejected.match(lookUp);
-      if (hasFailed || !isInSight() || !selectCanIncrease(getState(), page, item)) {
+      if (hasFailed || isLeft || !selectCanIncrease(getState(), page, item)) {
         const error = hasFailed ? lookUp.error : new Error('The dish was left while the card was looked up');
         void dispatch(reportNotOrdered(item, error));
         return;

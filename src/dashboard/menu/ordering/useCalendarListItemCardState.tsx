@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
@@ -32,7 +31,6 @@ import { useConfirmation } from './useConfirmation';
 export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolean) {
   const page = useDishPage();
   const isMounted = useIsMounted();
-  const navigation = use(NavigationContext);
   const dispatch = useV3Dispatch();
   const track = useTrackAnalytics();
   const [isAskingForCard, setIsAskingForCard] = useState(false);
@@ -65,8 +63,7 @@ export function useCalendarListItemCardState(item: MenuItem, isLargeCard: boolea
           void dispatch(reportNotOrdered(item, new Error('The card with the question has gone')));
           return false;
         };
-        const isInSight = () => navigation?.isFocused() !== false;
-        void dispatch(increaseOrder({ confirm, isInSight, item, onAskingForCard: setIsAskingForCard, page }));
+        void dispatch(increaseOrder({ confirm, item, onAskingForCard: setIsAskingForCard, page }));
       } else {
         dispatch(decreaseOrder({ item, page }));
       }
