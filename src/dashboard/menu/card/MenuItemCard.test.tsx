@@ -158,8 +158,11 @@ test('a box too many can be given back at once', async () => {
   expect(changes).toMatchObject([{ body: { quantity: 2 } }, { body: { quantity: 1 } }]);
 });
 
-test('each row renames or removes its own box', async () => {
-  const order = makeOrder(3, { names: ['Ann', 'Bo', 'Cy'] });
+test.each([
+  ['', 3],
+  [', and leaves one without a name', 4],
+])('each row renames or removes its own box%s', async (_, quantity) => {
+  const order = makeOrder(quantity, { names: ['Ann', 'Bo', 'Cy'] });
   const sent = serve({ [GET_PROFILE]: wireProfile(), [GET_TOTAL]: wireOrderTotal(), [PATCH_ORDER]: order });
   open(<MenuItemCard isPantrio item={makeDish()} />, makePages({ orders: [order] }));
   await press(/^Names on the boxes of Lentil Bowl:/);
@@ -170,7 +173,7 @@ test('each row renames or removes its own box', async () => {
   fireEvent.changeText(list.getByLabelText('Name on box 2'), ' Cleo ');
   await press('Save');
   expect(sent[0]).toMatchObject({
-    body: { names: ['Ann', ' Cleo '], old_quantity: 3, quantity: 2 },
+    body: { names: ['Ann', ' Cleo '], old_quantity: quantity, quantity: quantity - 1 },
     request: PATCH_ORDER,
   });
 });

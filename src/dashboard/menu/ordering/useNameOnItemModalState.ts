@@ -21,7 +21,7 @@ export function useNameOnItemModalState({
 }) {
   const page = useDishPage();
   const dispatch = useV3Dispatch();
-  const savedNames = userOrder?.names ?? [];
+  const savedNames = userOrder?.names.slice(0, userOrder.quantity) ?? [];
   /** By box: its new name, or null for a removed one. */
   const [changes, setChanges] = useState<Record<number, string | null>>({});
   const change = (box: number, name: string | null) => setChanges((others) => ({ ...others, [box]: name }));
@@ -40,7 +40,9 @@ export function useNameOnItemModalState({
       if (!mealService || selectHasUnsavedOrder(getState())) return;
       const names = boxes.map(({ name }) => name);
       const oldQuantity = userOrder.quantity;
-      const itemOrder = { ...userOrder, names, oldQuantity, quantity: names.length };
+      // The order may have boxes without a name.
+      const quantity = oldQuantity - savedNames.length + names.length;
+      const itemOrder = { ...userOrder, names, oldQuantity, quantity };
       void dispatch(
         saveItemOrder(page, {
           itemOrder,
