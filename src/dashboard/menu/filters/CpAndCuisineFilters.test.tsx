@@ -70,12 +70,14 @@ test.each([
   ['stays at an office that offers it', [11, 12], '11-false'],
   ['goes at one that lacks it', [12, 13], 'All'],
   ['goes where it would be the only one, which has no "All" beside it', [11], 'All'],
+  ['goes where the menus name no partner', [null], 'All'],
   ['waits while there is nothing to choose from', [], '11-false'],
 ])('a choice %s', async (_, ids, value) => {
-  const office = (location_id: number, served: number[]) => {
-    const meals = partners(4)
-      .filter(({ id }) => served.includes(id))
-      .map((vendor) => wireMeal({ id: location_id + vendor.id, vendor }));
+  const office = (location_id: number, served: (number | null)[]) => {
+    const meals = served.map((partner) => {
+      const vendor = partners(4).find(({ id }) => id === partner) ?? null;
+      return wireMeal({ id: location_id + Number(partner), vendor });
+    });
     return wireLocationEntry(wireService({ location_id, meals }));
   };
   const { calendar, load, store } = startCalendar({

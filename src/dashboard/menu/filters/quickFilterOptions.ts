@@ -61,6 +61,8 @@ function createFilterOptions(services: Services, cuisines: TagDictionary['cuisin
 
 export interface QuickFilterOptions {
   filterOptions: QuickFilterOption[];
+  /** Also those that name neither a partner nor a cuisine. */
+  hasMenus: boolean;
   /** False when there is nothing to choose between: the pills then only say who cooks what. */
   shouldShowAllOption: boolean;
 }
@@ -74,6 +76,7 @@ export function getQuickFilterOptions(
   const partners = sortPure(cpOptions, (one, other) => sortByCaseInsensitiveString(one.label, other.label));
   return {
     filterOptions: [...(shouldShowAllOption ? [allOption] : []), ...partners, ...cuisineOptions],
+    hasMenus: services.some(({ mealVendors }) => mealVendors.length > 0),
     shouldShowAllOption,
   };
 }

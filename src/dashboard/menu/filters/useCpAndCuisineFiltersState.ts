@@ -35,14 +35,14 @@ export function useCpAndCuisineFiltersState() {
   const track = useTrackAnalytics();
   const isMealDetails = useIsMealDetailsPage();
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
-  const { filterOptions, shouldShowAllOption } = usePageSelector(selectOptions);
+  const { filterOptions, hasMenus, shouldShowAllOption } = usePageSelector(selectOptions);
   const isLoading = usePageSelector(selectIsLoading);
   const selectedQuickFilter = usePageSelector((state, page) => page.selectFilters(state).quickFilter);
 
   const { type, value } = selectedQuickFilter;
   const isOffered =
     shouldShowAllOption && filterOptions.some((option) => option.type === type && option.value === value);
-  const isLost = type !== null && !isLoading && filterOptions.length > 0 && !isOffered;
+  const isLost = type !== null && !isLoading && hasMenus && !isOffered;
   // Another office, or a reload, may bring other menus. Nobody could switch off a pill that isn't there, or has no "All"
   // beside it.
   useEffect(() => {
