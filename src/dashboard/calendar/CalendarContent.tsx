@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { useCalendarState } from '@/dashboard/common/useCalendarState';
@@ -58,9 +58,7 @@ function useInitializeFilters(): void {
   const dispatch = useV3Dispatch();
   const tasteProfile = useV3Selector(selectTasteProfileFilters, deep_equals);
   const isOn = useV3Selector(selectUserDashboardMatchesTasteProfile);
-  const previous = useRef(tasteProfile);
   useEffect(() => {
-    dispatch(presetFilters(previous.current));
-    previous.current = tasteProfile;
+    dispatch(presetFilters);
   }, [dispatch, isOn, tasteProfile]);
 }

@@ -19,21 +19,24 @@ export const selectTasteProfileFilters = createSelector([selectUserTasteProfile]
   return { allergen: idsOf(ALLERGEN_TAG_ID), dietary: idsOf(DIETARY_TAG_ID) };
 });
 
+/** What the profile was at the last time. The calendar may have gone since, and the filter has stayed. */
+let previous: TagFilters = { allergen: [], dietary: [] };
+
 /**
  * Makes the user's taste profile the filter, if that setting is on. What the user has chosen beside the previous profile
  * stays.
  */
-export const presetFilters =
-  (previous: TagFilters) =>
-  (dispatch: V3Dispatch, getState: () => V3State): void => {
-    if (!selectUserDashboardMatchesTasteProfile(getState())) return;
-    const profile = selectTasteProfileFilters(getState());
-    const applied = selectCommonFilters(getState());
-    const addOwn = (kind: keyof TagFilters) => {
-      const known = [...previous[kind], ...profile[kind]];
-      const own = applied[kind].filter((id) => !known.includes(id));
-      // The same list again doesn't filter all menus anew.
-      return own.length > 0 ? [...profile[kind], ...own] : profile[kind];
-    };
-    dispatch(setCommonFilters({ allergen: addOwn('allergen'), dietary: addOwn('dietary') }));
+export function presetFilters(dispatch: V3Dispatch, getState: () => V3State): void {
+  const before = previous;
+  const profile = selectTasteProfileFilters(getState());
+  previous = profile;
+  if (!selectUserDashboardMatchesTasteProfile(getState())) return;
+  const applied = selectCommonFilters(getState());
+  const addOwn = (kind: keyof TagFilters) => {
+    const known = [...before[kind], ...profile[kind]];
+    const own = applied[kind].filter((id) => !known.includes(id));
+    // The same list again doesn't filter all menus anew.
+    return own.length > 0 ? [...profile[kind], ...own] : profile[kind];
   };
+  dispatch(setCommonFilters({ allergen: addOwn('allergen'), dietary: addOwn('dietary') }));
+}
