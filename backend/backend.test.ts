@@ -212,6 +212,10 @@ describe('refused orders', () => {
       });
 
     expect((await order(token, meal, CURRY, 1)).status).toBe(400);
+    // The company pays the first $8.00 of it.
+    const [happyHour, hummus] = [8021301, 2306];
+    expect((await order(token, happyHour, hummus, 2)).status).toBe(400);
+    expect((await order(token, happyHour, hummus, 1)).status).toBe(201);
     expect(await save('tok_declined')).toMatchObject({ status: 400, body: { stripe_code: 'card_declined' } });
     expect((await ask('GET', '/api/v4/pantrio/me/payment_method', { token })).status).toBe(404);
     expect((await save('tok_visa')).status).toBe(201);

@@ -5,7 +5,7 @@ import { companyOf } from './places';
 import type { Meal } from './services';
 import { dishOf, findMeal, phaseOf } from './services';
 import { boxesLeft, takeBoxes } from './stock';
-import { billFor, linesOn } from './subsidies';
+import { billFor, linesOn, pricesOf, subsidise } from './subsidies';
 import { nextId } from './world';
 import type { OrderLine, World } from './world';
 
@@ -106,7 +106,8 @@ function unaffordable(
   if (bill.rule.type === 'full' && cost > bill.remaining) {
     return refusal('This is more than your company pays for the meal.');
   }
-  const isFree = bill.rule.type === 'full' && bill.rule.buyIn === 0;
+  const prices = [...pricesOf(bill.lines), ...Array<number>(added).fill(dish.price)];
+  const isFree = subsidise(bill.rule, prices).subsidy - bill.subsidy === cost;
   return isFree || account.card ? undefined : refusal('Please add a payment card before you order.');
 }
 

@@ -21,6 +21,10 @@ export function priceOf(line: OrderLine): number {
   return dishes.get(line.item)?.price ?? 0;
 }
 
+/** Of each box. */
+export const pricesOf = (lines: OrderLine[]) =>
+  lines.flatMap((line) => Array<number>(line.quantity).fill(priceOf(line)));
+
 /** The person's lines at one company on one local date, of one meal type or of all. */
 export function linesOn(
   world: World,
@@ -103,6 +107,5 @@ export function billFor(
 ): Bill {
   const { rule, fullDays } = ruleOn(world, account, companyId, date, mealType);
   const lines = linesOn(world, account, companyId, date, mealType);
-  const prices = lines.flatMap((line) => Array<number>(line.quantity).fill(priceOf(line)));
-  return { rule, lines, ...subsidise(rule, prices), ...(fullDays && { fullDays }) };
+  return { rule, lines, ...subsidise(rule, pricesOf(lines)), ...(fullDays && { fullDays }) };
 }
