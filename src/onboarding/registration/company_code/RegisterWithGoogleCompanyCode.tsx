@@ -7,7 +7,7 @@ import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
-import { GivenEmail } from '../GivenEmail';
+import { GivenField } from '../GivenField';
 import { LinkLine } from '../LinkLine';
 import { RegistrationModal } from './RegistrationModal';
 import { type CompanyCodeProps, useCompanyCodeState } from './useCompanyCodeState';
@@ -36,7 +36,7 @@ export function RegisterWithGoogleCompanyCode(props: CompanyCodeProps) {
           <Text accessibilityRole="header" style={styles.title}>
             Please provide your company code
           </Text>
-          <GivenEmail email={props.route.params.email} label="Company Email" />
+          <GivenField label="Company Email" text={props.route.params.email} />
           <OvInput
             {...companyCodeValidation}
             autoCapitalize="sentences"

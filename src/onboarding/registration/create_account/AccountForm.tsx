@@ -8,7 +8,7 @@ import { OvInput } from '@/ui/fields/OvInput';
 import { Card } from '@/ui/surfaces/LegacyCard';
 import { Text, type TextInput } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
-import { GivenEmail } from '../GivenEmail';
+import { GivenField } from '../GivenField';
 import type { CreateAccountState } from './useCreateAccountState';
 
 interface AccountFormProps extends CreateAccountState {
@@ -20,6 +20,7 @@ export function AccountForm(props: AccountFormProps) {
     email,
     handleNameChange,
     handleNameValidate,
+    isRegistered,
     locations,
     name,
     nameValidation,
@@ -29,26 +30,35 @@ export function AccountForm(props: AccountFormProps) {
   } = props;
   return (
     <Card style={styles.card}>
-      <OvInput
-        {...nameValidation}
-        autoCapitalize="words"
-        autoComplete="name"
-        label="Full Name"
-        onChangeText={handleNameChange}
-        validate={handleNameValidate}
-        value={name}
-        width="100%"
-      />
-      <CustomDropDown
-        containerStyle={styles.location}
-        data={locations}
-        label="Office Location"
-        labelExtractor={({ label }) => label}
-        onChangeText={selectLocation}
-        value={selectedLocation ?? ''}
-        valueExtractor={(location) => location}
-      />
-      <GivenEmail email={email} label="Email Address" />
+      {isRegistered ? (
+        <>
+          <GivenField label="Full Name" text={name} />
+          <GivenField label="Office Location" text={selectedLocation?.label ?? ''} />
+        </>
+      ) : (
+        <>
+          <OvInput
+            {...nameValidation}
+            autoCapitalize="words"
+            autoComplete="name"
+            label="Full Name"
+            onChangeText={handleNameChange}
+            validate={handleNameValidate}
+            value={name}
+            width="100%"
+          />
+          <CustomDropDown
+            containerStyle={styles.location}
+            data={locations}
+            label="Office Location"
+            labelExtractor={({ label }) => label}
+            onChangeText={selectLocation}
+            value={selectedLocation ?? ''}
+            valueExtractor={(location) => location}
+          />
+        </>
+      )}
+      <GivenField label="Email Address" text={email} />
       {showPasswordField && (
         <>
           <GoogleChoice {...props} />

@@ -131,6 +131,9 @@ test("whoever closes the company's page opens it again with “Next”, and is r
     await waitFor(() => expect(screen.queryByLabelText('Single sign-on')).toBeNull());
   }
   expect(sent.map(({ request }) => request)).toEqual([REGISTER]);
+  // Nothing would tell the services of another name or office.
+  expect(screen.queryByLabelText('Full Name')).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Office Location/ })).toBeNull();
 });
 
 test('with Google, one account is created and signs in with the same generated password', async () => {

@@ -140,6 +140,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
     handleGoogleSigIn,
     handleSave,
     hideModal: () => setFailure(null),
+    /** The account has the name and the office that were sent. */
+    isRegistered,
     isSaving,
     locations,
     navigateToLogin: () => {

@@ -4,12 +4,12 @@ import { fieldStyles } from '@/ui/fields/fieldStyles';
 import { Text } from '@/ui/Text';
 import { colors, textStyles } from '@/ui/theme/theme';
 
-/** The address that the account will have. It can't be changed any more. */
-export const GivenEmail = ({ email, label }: { email: string; label: string }) => (
+/** What the account has, or will have. It can't be changed any more. */
+export const GivenField = ({ label, text }: { label: string; text: string }) => (
   <View accessible style={[fieldStyles.box, fieldStyles.boxWithLabel, styles.box]}>
     <Text style={fieldStyles.label}>{label}</Text>
     <Text numberOfLines={1} style={textStyles.lead}>
-      {email}
+      {text}
     </Text>
   </View>
 );
