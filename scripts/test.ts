@@ -37,8 +37,15 @@ const allSteps: Step[] = [
 ];
 
 const words = process.argv.slice(2);
-const hasBrowserTest = readdirSync('e2e').some((file) => words.some((word) => `e2e/${file}`.includes(word)));
-const chosenSteps: Step[] = [['Logic and views', `jest --passWithNoTests ${words.join(' ')}`]];
+// As Jest and Playwright read the words.
+const isChosen = (file: string) => words.some((word) => new RegExp(word, 'i').test(file));
+const hasBrowserTest = readdirSync('e2e').some(
+  (file) => file.endsWith('.spec.ts') && isChosen(`e2e/${file}`),
+);
+// When no test's path contains them, Jest says so and fails.
+const chosenSteps: Step[] = [
+  ['Logic and views', `jest ${hasBrowserTest ? '--passWithNoTests ' : ''}${words.join(' ')}`],
+];
 if (hasBrowserTest) chosenSteps.push(browserBuild, ['Browser tests', `${browserTests} ${words.join(' ')}`]);
 
 try {
