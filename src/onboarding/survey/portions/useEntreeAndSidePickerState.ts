@@ -12,6 +12,7 @@ import {
   type FoodKind,
   getBudget,
   getServings,
+  type Servings,
   toBudgetFields,
   toOunceFields,
 } from './portions';
@@ -23,16 +24,11 @@ export function useEntreeAndSidePickerState({ heading, nextStep, previousStep, s
   const load = useStepLoad(awaitPortionData);
   const survey = useSurveySelector(selectUserSurvey);
   const asksBudget = useSurveySelector(selectAsksBudget);
-  const [servings, setServings] = useState(() => getServings(survey));
-  const [budget, setBudget] = useState(() => getBudget(survey));
-
-  // The values are taken once the saves before this step have been answered. Later answers must not undo the user's edits.
-  const [hasStarted, setHasStarted] = useState(false);
-  if (load.status === 'success' && !hasStarted) {
-    setHasStarted(true);
-    setServings(getServings(survey));
-    setBudget(getBudget(survey));
-  }
+  // What the user has changed, which no later answer may undo.
+  const [ownServings, setServings] = useState<Servings>();
+  const [ownBudget, setBudget] = useState<Budget>();
+  const servings = ownServings ?? getServings(survey);
+  const budget = ownBudget ?? getBudget(survey);
 
   const showBudgetView = heading === HEADINGS.budget;
   const ounces = toOunceFields(servings);
@@ -43,13 +39,13 @@ export function useEntreeAndSidePickerState({ heading, nextStep, previousStep, s
 
   return {
     adjustQuantity: (kind: FoodKind, change: 1 | -1) =>
-      setServings((counts) =>
+      setServings((counts = servings) =>
         canAdjust(kind, counts[kind], change) ? { ...counts, [kind]: counts[kind] + change } : counts,
       ),
     backHandler: () => (showBudgetView ? setStepHeading(HEADINGS.portion) : previousStep()),
     budget,
-    changeBudget: (change: Partial<Budget>) => setBudget((amounts) => ({ ...amounts, ...change })),
-    isNextDisabled: !hasStarted || (showBudgetView && budget.normal === 0),
+    changeBudget: (change: Partial<Budget>) => setBudget((amounts = budget) => ({ ...amounts, ...change })),
+    isNextDisabled: load.status !== 'success' || (showBudgetView && budget.normal === 0),
     load,
     nextHandler: () => {
       if (showBudgetView) save(screenTracking.budget, toBudgetFields(budget));
