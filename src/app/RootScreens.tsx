@@ -33,7 +33,7 @@ export function RootScreens(props: RootScreensProps) {
 
 /** The splash has no navigator, so the link that started the application waits for the first screen with one. */
 function ScreensOfUser({ isAuthenticated, isUserOnDashboard3 }: RootScreensProps) {
-  if (isAuthenticated === null) return <Intro requestMark={0} />;
+  if (isAuthenticated === null) return <Intro />;
   if (isAuthenticated) return isUserOnDashboard3 ? <V3App /> : <LegacyRoot />;
   return (
     <Root.Navigator screenOptions={{ headerShown: false }}>

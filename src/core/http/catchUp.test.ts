@@ -38,7 +38,7 @@ test.each([
   ['an answer', [0], 1],
   ['a slow answer', [16_000], 1],
   ['two lost answers', [new Error('lost'), new Error('lost')], 3],
-  ['answers that never come', Array<Error>(20).fill(new Error('lost')), 4],
+  ['answers that never come', Array<Error>(20).fill(new Error('lost')), 5],
   ["an answer that can't be read", [new Response('<html>')], 2],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();
@@ -63,43 +63,30 @@ test('a screen that is opened later, and gets no answer, is loaded again too', a
 const lost = new Error('lost');
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-test('the first answer after a silence loads all at once, and then as often as it takes', async () => {
-  answers.push(...Array<Error>(6).fill(lost));
+test('after an outage, however long, all loads within fifteen seconds', async () => {
+  answers.push(...Array<Error>(40).fill(lost));
   catchUp('a time in the menus or orders has come');
-  await pass(100);
+  await pass(300);
+  answers.length = 0;
   jest.mocked(markOutdated).mockClear();
-  await get('/orders').catch(() => undefined);
-  await pass(10);
-  expect(markOutdated).toHaveBeenCalledTimes(0);
-  answers.push(new Response('{}'), lost);
-  await get('/orders').then(readBody);
-  await pass(5);
-  expect(markOutdated).toHaveBeenCalledTimes(1);
-  expect(addToTrail).toHaveBeenLastCalledWith('Loads again, because the line is back');
-  await pass(5);
-  expect(markOutdated).toHaveBeenCalledTimes(2);
-  await pass(600);
-  expect(markOutdated).toHaveBeenCalledTimes(2);
+  for (const seconds of [15, 600]) {
+    await pass(seconds);
+    expect(markOutdated).toHaveBeenCalledTimes(1);
+  }
 });
 
-test.each([
-  ['awaits slow answers', 8_000, 2],
-  ["doesn't wait for those that were asked for without a line", 28_000, 3],
-])('the first load after a silence %s', async (_, slowAnswer, loads) => {
-  const load = () => get('/menus').then(readBody);
-  jest.mocked(markOutdated).mockClear();
-  jest.mocked(markOutdated).mockImplementation(() => void Promise.allSettled([load(), load()]));
-  answers.push(lost, lost, 0, slowAnswer);
-  catchUp('a time in the menus or orders has come');
-  await pass(60);
-  expect(markOutdated).toHaveBeenCalledTimes(loads);
-});
+/** Each load asks two services, of which the first gives no answer. */
+const loadWithoutMenus = () => {
+  answers.push(lost, 6_000);
+  get('/menus').catch(() => undefined);
+  void get('/profile').then(readBody);
+};
 
 test.each([
   ['goes on while the phone has stopped the timers', 120_000],
   ['ends when the clock is set back', -3_600_000],
 ])('a pause %s', async (_, leap) => {
-  answers.push(...Array<Error>(4).fill(lost));
+  jest.mocked(markOutdated).mockImplementation(loadWithoutMenus);
   catchUp('a time in the menus or orders has come');
   await pass(36);
   jest.mocked(markOutdated).mockClear();
@@ -113,9 +100,7 @@ test('one service that stays away is asked ever more rarely, whatever the others
   const start = Date.now();
   jest.mocked(markOutdated).mockImplementation(() => {
     times.push((Date.now() - start) / 1000);
-    answers.push(lost, 6_000);
-    get('/menus').catch(() => undefined);
-    void get('/profile').then(readBody);
+    loadWithoutMenus();
   });
   catchUp('a time in the menus or orders has come');
   for (let second = 0; second < 100; second += 1) {

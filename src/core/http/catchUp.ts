@@ -1,16 +1,10 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import {
-  hasAnswerSince,
-  hasLostAnswerSince,
-  hasUnansweredRequestSince,
-  isSilentSince,
-  markRequests,
-} from './http';
+import { hasLostAnswerSince, hasUnansweredRequestSince, isSilentSince, markRequests } from './http';
 
 const LOOK_MS = 5_000;
-/** What takes longer on a slow line has probably been sent before there was one. */
-const SLOW_ANSWER_MS = 10_000;
+/** Between loads of which nothing is answered. They ask in vain, but one of them finds the line back. */
+const SILENT_PAUSE_MS = 15_000;
 const MINUTE = 60_000;
 /** Meanwhile menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
@@ -29,8 +23,6 @@ let returnedAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
-/** Nothing at all got an answer. So the next one tells that the line is back. */
-let isLineLost = false;
 /** When the services will answer otherwise than they did, and how long after that this phone asks them. */
 const turningPoints = new Map<number, number>();
 
@@ -42,17 +34,12 @@ function lookLater(mark: number): void {
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
     const hasLost = hasLostAnswerSince(mark);
-    const loadingTime = getAge();
-    if (isSilentSince(mark)) isLineLost = true;
     if (!hasLost && !hasUnansweredRequestSince(mark)) {
       watchedSince = null;
       pause = LOOK_MS;
-      isLineLost = false;
-    } else if (isLineLost && hasAnswerSince(mark) && (hasLost || loadingTime > SLOW_ANSWER_MS)) {
-      catchUp('the line is back');
-    } else if (hasLost && loadingTime >= pause) {
+    } else if (hasLost && getAge() >= pause) {
       // What never gets an answer must not load all else for ever.
-      pause *= 2;
+      pause = isSilentSince(mark) ? SILENT_PAUSE_MS : 2 * pause;
       loadAll();
     } else lookLater(mark);
   }, LOOK_MS);
@@ -72,14 +59,12 @@ export type CatchUpReason =
   | 'a time in the menus or orders has come'
   | 'an order was refused'
   | 'somebody came back to old data'
-  | 'the line is back'
   | "the total of an order didn't load";
 
 /** Loads again what is on the screens, as often as it takes to get an answer. */
 export function catchUp(reason: CatchUpReason): void {
   addToTrail(`Loads again, because ${reason}`);
   pause = LOOK_MS;
-  isLineLost = false;
   loadAll();
 }
 

@@ -1,5 +1,4 @@
 import { config } from '../config';
-import { endedSessions } from '../session/endedSessions';
 import { logout } from '../session/logout';
 import type { SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
@@ -38,8 +37,7 @@ function encodeQueryValue(value: string): string {
 interface SentRequest {
   number: number;
   limit: TimeLimit;
-  /** Of the session in which the caller has begun. */
-  token?: string;
+  isChange: boolean;
   /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
   signal?: AbortSignal;
 }
@@ -67,11 +65,9 @@ const isRunningSince = (mark: number) =>
 export const hasUnansweredRequestSince = (mark: number): boolean =>
   lastUnanswered > mark || isRunningSince(mark);
 
-export const hasAnswerSince = (mark: number): boolean => lastRead > mark;
-
 /** Each request made since the mark has lost its answer. */
 export const isSilentSince = (mark: number): boolean =>
-  hasLostAnswerSince(mark) && !hasAnswerSince(mark) && !isRunningSince(mark);
+  hasLostAnswerSince(mark) && lastRead <= mark && !isRunningSince(mark);
 
 /** The body has arrived, but isn't JSON. */
 export const isUnreadable = (error: unknown): boolean => (error as Error).name === 'SyntaxError';
@@ -96,10 +92,10 @@ export function makeRequest(
   options?: RequestOptions,
   body?: unknown,
   signal?: AbortSignal,
+  isChange = false,
 ): Promise<Response> {
   requestCount += 1;
-  const token = options?.cookies?.sso_session;
-  const request = { number: requestCount, limit: startTimeLimit(url, signal), signal, token };
+  const request = { number: requestCount, limit: startTimeLimit(url, signal), isChange, signal };
   return watch(request, async () => {
     const headers = await getHeaders(options);
     const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;
@@ -136,13 +132,8 @@ export async function refuseWebPage(response: Response): Promise<Response> {
 /** With these a gateway says that it has lost the answer. */
 const LOST_BEHIND_GATEWAY = new Set([502, 504]);
 
-/** The successful answers to changes. */
-const confirmations = new WeakSet<Response>();
-
-let runningChanges = 0;
-
 /** Something is being saved. */
-export const isChanging = (): boolean => runningChanges > 0;
+export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);
 
 /** A change without an answer fails with `lostAnswer`, unless its caller has cancelled it. */
 async function change(
@@ -150,23 +141,16 @@ async function change(
 ): Promise<Response> {
   dropEarlyAnswers();
   const sentAt = Date.now();
-  runningChanges += 1;
-  const answer = await makeRequest(url, method, options, body, signal)
+  const answer = await makeRequest(url, method, options, body, signal, true)
     .then((response) => (response.ok ? refuseWebPage(response) : response))
     .catch((error: unknown) => {
       throw signal?.aborted ? error : lostAnswer();
-    })
-    .finally(() => {
-      runningChanges -= 1;
     });
   // Deleting what is gone succeeds.
   const response =
     method === 'DELETE' && answer.status === 404 ? new Response(null, { status: 204 }) : answer;
   if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
-  if (response.ok) {
-    confirmations.add(response);
-    noteSuccess(sentAt);
-  }
+  if (response.ok) noteSuccess(sentAt);
   return response;
 }
 
@@ -181,7 +165,7 @@ export async function readBody<Body = unknown>(response: Response): Promise<Body
     lastRead = Math.max(lastRead, request?.number ?? 0);
     return body;
   } catch (error) {
-    throw confirmations.has(response) && !request?.signal?.aborted ? lostAnswer() : error;
+    throw request?.isChange && response.ok && !request.signal?.aborted ? lostAnswer() : error;
   }
 }
 
@@ -227,8 +211,6 @@ export async function readAnswer<Body = unknown>(response: Response, context?: s
 /** Throws the error of a failed response. When the session was refused, the user is signed out first. */
 export async function throw_resp_error(response: Response, context?: string): Promise<never> {
   const error = responseError(response, context);
-  const isRefused = response.status === 401 || response.status === 403;
-  if (isRefused && !endedSessions.has(requestOf.get(response)?.token))
-    await logout('a service refused the session');
+  if (response.status === 401 || response.status === 403) await logout('a service refused the session');
   throw error;
 }

@@ -2,7 +2,7 @@ import { addToTrail } from '@/platform/errorReporting';
 import { googleSignOut } from '@/platform/googleSignIn';
 import { keyValueStorage } from '@/platform/keyValueStorage';
 import { restartApplication } from '@/platform/restart';
-import { get, throw_resp_error } from '../http/http';
+import { throw_resp_error } from '../http/http';
 import { getStateFromPath } from '../navigation/deepLinks';
 import { logout, logoutWithoutRestarting, type SignOutReason } from './logout';
 import {
@@ -51,14 +51,6 @@ test('a refused session keeps a new link for the next sign-in, once, and a chose
   const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
   expect(await signOut('a service refused the session')).toBeUndefined();
   later.mockRestore();
-});
-
-test('a session that ended without a restart takes no other with it when it is refused later', async () => {
-  const ended = { cookies: { sso_session: 'token' } };
-  await logoutWithoutRestarting(() => setCookiesInLocalStorage({ sso_session: 'next' }));
-  fetchMock.mockResolvedValue(new Response('', { status: 401 }));
-  await expect(throw_resp_error(await get('/x', ended))).rejects.toMatchObject({ stack: '401' });
-  expect(await getCookies()).toEqual({ sso_session: 'next' });
 });
 
 test('refused requests share one sign-out, also late ones, and it ends even when every service fails', async () => {

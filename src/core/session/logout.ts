@@ -5,10 +5,8 @@ import { config } from '../config';
 import { keepRecentLink } from '../navigation/deepLinks';
 import { startTimeLimit } from '../timeLimit';
 import { unregisterDevice } from './deviceRegistration';
-import { endedSessions } from './endedSessions';
 import {
   clearLocalStorage,
-  getCookies,
   getShutOut,
   setAuthState,
   setDeeplinkNavigationState,
@@ -71,9 +69,7 @@ export async function wasShutOut(): Promise<boolean> {
 
 /** For registration screens opened while signed in. Without a network the session is kept. */
 export async function logoutWithoutRestarting(callback: () => void | Promise<void>): Promise<void> {
-  const token = (await getCookies())?.sso_session;
   await leaveWebHost();
-  if (token) endedSessions.add(token);
   noteReason('somebody registers');
   unregisterDevice();
   await clearLocalStorage();

@@ -10,6 +10,18 @@ jest.mock('@/core/session/logout');
 jest.mock('@/platform/restart');
 jest.useFakeTimers();
 
+// First, because lost answers count until the application ends.
+test('the limit counts from what the start has got last', async () => {
+  render(<Intro />);
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  await askUntilLoaded(async () => 'an answer');
+  await act(() => jest.advanceTimersByTimeAsync(29_000));
+  expect(logout).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(logout).toHaveBeenCalledTimes(1);
+  jest.clearAllMocks();
+});
+
 const answers = {
   'nothing was asked': null,
   'the service refused': async () => new Response('', { status: 500 }),
@@ -39,17 +51,6 @@ test.each([
   expect(end).toHaveBeenCalledTimes(1);
   const other = end === logout ? restartApplication : logout;
   expect(other).not.toHaveBeenCalled();
-  jest.clearAllMocks();
-});
-
-test('the limit counts from what the start has got last', async () => {
-  render(<Intro />);
-  await act(() => jest.advanceTimersByTimeAsync(16_000));
-  await askUntilLoaded(async () => 'an answer');
-  await act(() => jest.advanceTimersByTimeAsync(29_000));
-  expect(logout).not.toHaveBeenCalled();
-  await act(() => jest.advanceTimersByTimeAsync(1_000));
-  expect(logout).toHaveBeenCalledTimes(1);
   jest.clearAllMocks();
 });
 

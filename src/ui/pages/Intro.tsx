@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { onStartProgress } from '@/core/http/askAgain';
-import { hasLostAnswerSince, hasUnansweredRequestSince, markRequests } from '@/core/http/http';
+import { hasLostAnswerSince, hasUnansweredRequestSince } from '@/core/http/http';
 import { armLinkReplay } from '@/core/navigation/deepLinks';
 import { logout } from '@/core/session/logout';
 import { restartApplication } from '@/platform/restart';
@@ -14,9 +14,9 @@ import { colors } from '../theme/theme';
 const SLOW_MS = 5_000;
 const LIMIT_MS = 30_000;
 
-/** Restarts a start that gets nothing new for this long. Signs out only if the service answered with nothing usable. */
-async function giveUp(requestMark: number): Promise<void> {
-  await (hasLostAnswerSince(requestMark) || hasUnansweredRequestSince(requestMark)
+/** Restarts a start that gets nothing new for this long. Signs out only if the services have answered everything. */
+async function giveUp(): Promise<void> {
+  await (hasLostAnswerSince(0) || hasUnansweredRequestSince(0)
     ? restartApplication()
     : logout('the start got no usable answer'));
 }
@@ -31,14 +31,8 @@ export function SplashFace({ children }: { children?: ReactNode }) {
   );
 }
 
-interface IntroProps {
-  /** The splash waits for requests made after this mark. By default these are all since it appeared. */
-  requestMark?: number;
-}
-
 /** Shown while something essential loads. A pending link opens after it. */
-export function Intro({ requestMark }: IntroProps) {
-  const [mark] = useState(() => requestMark ?? markRequests());
+export function Intro() {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     const endOfSplash = armLinkReplay();
@@ -46,7 +40,7 @@ export function Intro({ requestMark }: IntroProps) {
     let limit: ReturnType<typeof setTimeout> | undefined;
     const countAgain = () => {
       clearTimeout(limit);
-      limit = setTimeout(() => void giveUp(mark), LIMIT_MS);
+      limit = setTimeout(() => void giveUp(), LIMIT_MS);
     };
     countAgain();
     const stopListening = onStartProgress(countAgain);
@@ -56,7 +50,7 @@ export function Intro({ requestMark }: IntroProps) {
       clearTimeout(slow);
       clearTimeout(limit);
     };
-  }, [mark]);
+  }, []);
   return (
     <SplashFace>
       {isSlow && (
