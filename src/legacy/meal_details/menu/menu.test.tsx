@@ -9,7 +9,6 @@ import { selectProductRecord } from '../../state/app/user';
 import { set_catering_and_pantrio_user_data } from '../../state/app/userOperations';
 import {
   changeOrderModal,
-  linesChanged,
   type PantrioOrderModal,
   totalsRequested,
 } from '../../state/pantrio/order/orderModalSlice';
@@ -69,7 +68,6 @@ async function showMenu({ meal: changes, modal, rule, user }: Scene = {}) {
       meal,
       mealId: meal.id,
       order: [],
-      subsidyAmountRemaining: 3000,
       subsidyRule: { ...amounts, canOrderInMeal: true, subsidyType: 'full', ...rule },
       ...modal,
     }),
@@ -173,7 +171,10 @@ test('an edit draws its own row and no other', async () => {
   mockRowDrawn.mockClear();
   act(() => {
     store.dispatch(
-      linesChanged({ inProgressOrder: [makePantrioOrderLine({ itemId: 2, quantity: 3 })], removedNames: {} }),
+      changeOrderModal({
+        inProgressOrder: [makePantrioOrderLine({ itemId: 2, quantity: 3 })],
+        removedNames: {},
+      }),
     );
     store.dispatch(totalsRequested({ totalsLoadId: 'next' }));
   });
@@ -186,7 +187,7 @@ test('when the subsidy is used up, only the ordered dishes still open', async ()
   act(
     () =>
       void store.dispatch(
-        linesChanged({
+        changeOrderModal({
           inProgressOrder: [makePantrioOrderLine({ itemId: 2, quantity: 2 })],
           removedNames: {},
         }),
@@ -226,7 +227,7 @@ test('a double tap on "Order More" switches once, and "Rate Now" asks before it 
   act(
     () =>
       void store.dispatch(
-        linesChanged({ inProgressOrder: [makePantrioOrderLine({ quantity: 2 })], removedNames: {} }),
+        changeOrderModal({ inProgressOrder: [makePantrioOrderLine({ quantity: 2 })], removedNames: {} }),
       ),
   );
   fireEvent.press(button('Rate Now'));

@@ -23,7 +23,7 @@ const amounts = {
 
 function show(modal: Partial<PantrioOrderModal>, hide_subsidy_used = false, itemId = ENTREE) {
   const store = makeLegacyStore({ company: { hide_subsidy_used } });
-  store.dispatch(changeOrderModal({ subsidyRule: { ...meal.userSubsidyInformation, ...amounts }, ...modal }));
+  store.dispatch(changeOrderModal(modal));
   render(
     <Provider store={store}>
       <SubsidyProgressWrapper
@@ -42,8 +42,9 @@ test.each([
   ['a hidden subsidy, with an entree', true, 250, ENTREE, 'You can order an additional Side'],
   ['a hidden subsidy, with a side', true, 1200, SIDE, 'You can order an additional Entree'],
   ['a hidden subsidy that is used up', true, 100, ENTREE, 'Order Complete'],
-])('%s', (_name, hidesSubsidy, subsidyAmountRemaining, itemId, text) => {
-  show({ subsidyAmountRemaining }, hidesSubsidy, itemId);
+])('%s', (_name, hidesSubsidy, subsidyRemaining, itemId, text) => {
+  const subsidyRule = { ...meal.userSubsidyInformation, ...amounts, subsidyRemaining };
+  show({ subsidyRule }, hidesSubsidy, itemId);
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 

@@ -53,7 +53,6 @@ function openDish({ dish, meal, modal, names, rule, user }: Scene = {}) {
       meal: makePantrioMeal({ items: [makePantrioItem(dish)], ...meal }),
       mealId: 12,
       order,
-      subsidyAmountRemaining: 3000,
       subsidyRule: { ...amounts, canOrderInMeal: true, subsidyType: 'full', ...rule },
       ...modal,
     }),

@@ -2,7 +2,7 @@ import { selectProductRecord, selectUser } from '../../app/user';
 import type { LegacyThunk } from '../../store';
 import { selectOrderModal } from '../pantrioSelectors';
 import { createOrUpdateMealItemOrder } from '../rules/orderLines';
-import { linesChanged } from './orderModalSlice';
+import { changeOrderModal } from './orderModalSlice';
 import { loadOrderTotalBreakdown, scheduleOrderTotalBreakdown } from './orderTotals';
 
 export const updateItemQuantityForInProgressOrder =
@@ -23,7 +23,7 @@ export const updateItemQuantityForInProgressOrder =
       userId,
       userName,
     });
-    dispatch(linesChanged(edited));
+    dispatch(changeOrderModal(edited));
     dispatch(scheduleOrderTotalBreakdown());
   };
 
@@ -31,6 +31,6 @@ export const updateItemQuantityForInProgressOrder =
 export const reloadInProgressOrder = (): LegacyThunk<void> => (dispatch, getState) => {
   const { order } = selectOrderModal(getState());
   if (!order) return;
-  dispatch(linesChanged({ inProgressOrder: order, removedNames: {} }));
+  dispatch(changeOrderModal({ inProgressOrder: order, removedNames: {} }));
   void dispatch(loadOrderTotalBreakdown());
 };

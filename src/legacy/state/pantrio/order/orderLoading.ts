@@ -35,7 +35,6 @@ import {
   closeOrderSavedNotification,
   GONE_MEAL,
   type HybridCateringMeal,
-  linesChanged,
   openOrderModal,
   type PantrioOrderModal,
   resetOrderModal,
@@ -144,7 +143,6 @@ async function loadOrderModalData(
     mealFeedbackReasons,
     order,
     removedNames: {},
-    subsidyAmountRemaining: subsidyUsed.subsidyRemaining,
     subsidyRule: { ...meal.userSubsidyInformation, ...subsidyUsed },
     weeklyMealLimits: weeklyMealLimits ?? held.weeklyMealLimits,
   };
@@ -262,7 +260,7 @@ export const loadMealDetail =
     const inProgressOrder = isEdited ? merged : order;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
     dispatch(
-      linesChanged({
+      changeOrderModal({
         inProgressOrder,
         // Only with the whole load does a served menu turn into ratings.
         meal: { ...meal, isDelivered: !!shown?.isDelivered },

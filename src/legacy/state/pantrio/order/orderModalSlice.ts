@@ -138,18 +138,19 @@ function getSubsidyLeft({ inProgressOrder, meal, order, subsidyRule }: PantrioOr
   const costOf = (lines: PantrioOrderLine[] | null) =>
     (lines ?? []).reduce((sum, { itemId, quantity }) => sum + quantity * priceOf(itemId), 0);
   const added = costOf(inProgressOrder) - costOf(order);
-  return limitNumber(subsidyRule.subsidyRemaining - added, 0, subsidyRule.subsidyAmount);
+  const { subsidyAmount, subsidyRemaining } = subsidyRule;
+  return limitNumber(subsidyRemaining - added, 0, Math.max(subsidyAmount, subsidyRemaining));
 }
 
 const orderModalSlice = createSlice({
   name: 'dashboard/pantrio/calendar/orderModal',
   initialState,
   reducers: {
-    /** Changes the given fields and keeps the others. */
-    changeOrderModal: (state, { payload }: PayloadAction<Partial<PantrioOrderModal>>) => ({
-      ...state,
-      ...payload,
-    }),
+    /** Changes the given fields and keeps the others. What is left of the subsidy follows. */
+    changeOrderModal: (state, { payload }: PayloadAction<Partial<PantrioOrderModal>>) => {
+      Object.assign(state, payload);
+      state.subsidyAmountRemaining = getSubsidyLeft(state);
+    },
     resetOrderModal: (state) => ({ ...closeMeal(state), isEventTracked: state.isEventTracked }),
     /** Of the meal before, only the filters and the feedback reasons stay. */
     openOrderModal: (
@@ -164,10 +165,6 @@ const orderModalSlice = createSlice({
       totalsLoadId: payload.loadId,
       visible: true,
     }),
-    linesChanged: (state, { payload }: PayloadAction<EditedOrder & Partial<PantrioOrderModal>>) => {
-      Object.assign(state, payload);
-      state.subsidyAmountRemaining = getSubsidyLeft(state);
-    },
     updateItemNameOnBoxesForInProgressOrder: (
       state,
       { payload }: PayloadAction<{ itemId: number; newNameOnBoxes: string[] }>,
@@ -228,7 +225,6 @@ const orderModalSlice = createSlice({
 export const {
   cancelOrderTotalBreakdown,
   changeOrderModal,
-  linesChanged,
   openOrderModal,
   resetOrderModal,
   setOrderModalFilters,
