@@ -12,12 +12,11 @@ import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { colors } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
-import { PageScrollContext } from './pageScroll';
+import { PageScrollContext, usePageScroll } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
 import { RoomUnderTotals } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';
 import { HEADER_PADDING, QuickFilterRow, StickyBar } from './StickyBar';
-import { useScrollingPage } from './useScrollingPage';
 import { ViewMenuByStatus } from './view_by/ViewMenuByStatus';
 import { WeekdayAndDateSelectorWrapper } from './WeekdayAndDateSelectorWrapper';
 import { PinnedDayProvider } from './weekly/pinnedDay';
@@ -25,7 +24,8 @@ import { PinnedDayProvider } from './weekly/pinnedDay';
 /** The first tab: the week's days and the meals of the selected one. */
 export function CalendarScreen() {
   const { shouldShowNoDefaultScheduleConfigured } = useCalendarContentState();
-  const { noteTouch, page, pageScroll, screen, scrolled, scrollProps, tapped } = useScrollingPage();
+  const pageScroll = usePageScroll();
+  const { noteTouch, page, screen, scrollProps } = pageScroll;
   const [headerHeight, setHeaderHeight] = useState(0);
   return (
     <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
@@ -47,15 +47,9 @@ export function CalendarScreen() {
               <QuickFilterRow />
             </View>
             <CalendarContent shouldShowNoDefaultScheduleConfigured={shouldShowNoDefaultScheduleConfigured} />
-            <RoomUnderTotals
-              page={page}
-              screen={screen}
-              scrolled={scrolled}
-              selectBarHeight={selectTotalsBarHeight}
-              tapped={tapped}
-            />
+            <RoomUnderTotals selectBarHeight={selectTotalsBarHeight} />
           </ScrollView>
-          <StickyBar headerHeight={headerHeight} page={page} screen={screen} scrolled={scrolled} />
+          <StickyBar headerHeight={headerHeight} />
         </PinnedDayProvider>
       </PageScrollContext>
       <AdminPickupCodesModal />

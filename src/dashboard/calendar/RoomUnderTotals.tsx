@@ -1,9 +1,9 @@
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { View } from 'react-native';
 
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
-import type { PagePosition } from './useScrollingPage';
+import { PageScrollContext } from './pageScroll';
 
 const HALF_CONTROL = 20;
 /** The toast above the bar. */
@@ -11,7 +11,7 @@ const TOAST = 65;
 /** The margin under the day's last card. */
 const DAY_MARGIN = 20;
 
-interface RoomUnderTotalsProps extends PagePosition {
+interface RoomUnderTotalsProps {
   /** 0 while there is no bar. */
   selectBarHeight: (state: V3State) => number;
 }
@@ -20,7 +20,8 @@ interface RoomUnderTotalsProps extends PagePosition {
  * Lets the last card scroll out from under the bar with the totals. That bar appears with a day's first order and would
  * often cover the tapped control, so the page scrolls until the control is visible.
  */
-export function RoomUnderTotals({ page, screen, scrolled, selectBarHeight, tapped }: RoomUnderTotalsProps) {
+export function RoomUnderTotals({ selectBarHeight }: RoomUnderTotalsProps) {
+  const { page, screen, scrolled, tapped } = use(PageScrollContext);
   const height = useV3Selector(selectBarHeight);
   useEffect(() => {
     if (height === 0) return;

@@ -15,10 +15,9 @@ import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCu
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { shadows } from '@/ui/theme/theme';
-import { PageScrollContext } from './pageScroll';
+import { type PageScroll, PageScrollContext } from './pageScroll';
 import { useScrollToMatch } from './quickFilterMatches';
 import { useScrollToView } from './scrollToView';
-import type { PagePosition } from './useScrollingPage';
 import { DayHeaderContent } from './weekly/DayHeaderContent';
 import { PinnedDayContext } from './weekly/pinnedDay';
 import { selectWeekDays } from './weekly/weekDays';
@@ -39,26 +38,21 @@ export function QuickFilterRow() {
   return useV3Selector(selectHasQuickFilters) ? <CpAndCuisineFilters /> : null;
 }
 
-type Position = Omit<PagePosition, 'tapped'>;
-
-interface StickyBarProps extends Position {
+interface StickyBarProps {
   /** Browsers report no layout for a row that has only moved, so its place is counted back from the header's end. */
   headerHeight: number;
 }
 
 /** Keeps the quick filters in sight once they have scrolled away, and with them the header of the week's current day. */
-export function StickyBar({ headerHeight, ...position }: StickyBarProps) {
+export function StickyBar({ headerHeight }: StickyBarProps) {
   const cpFilterY = headerHeight - CP_FILTER_HEIGHT;
-  const { subscribe } = use(PageScrollContext);
-  const isSticky = useSyncExternalStore(
-    subscribe,
-    () => cpFilterY > 0 && position.scrolled.current >= cpFilterY,
-  );
-  return isSticky ? <Bar {...position} cpFilterY={cpFilterY} /> : null;
+  const { scrolled, subscribe } = use(PageScrollContext);
+  const isSticky = useSyncExternalStore(subscribe, () => cpFilterY > 0 && scrolled.current >= cpFilterY);
+  return isSticky ? <Bar cpFilterY={cpFilterY} /> : null;
 }
 
 /** The page's offset on the UI thread. Not in the page itself, whose start would then wait for the animation library. */
-function useScrollY({ page, scrolled }: Position) {
+function useScrollY({ page, scrolled }: PageScroll) {
   const followed = useAnimatedRef<ScrollView>();
   const scrollY = useSharedValue(0);
   useLayoutEffect(() => {
@@ -68,9 +62,10 @@ function useScrollY({ page, scrolled }: Position) {
   return useScrollOffset(followed, scrollY);
 }
 
-function Bar({ cpFilterY, ...position }: Position & { cpFilterY: number }) {
-  const scrollY = useScrollY(position);
-  const { onBarLayout, scrollToView } = useScrollToView(position, CARD_MARGIN);
+function Bar({ cpFilterY }: { cpFilterY: number }) {
+  const pageScroll = use(PageScrollContext);
+  const scrollY = useScrollY(pageScroll);
+  const { onBarLayout, scrollToView } = useScrollToView(pageScroll, CARD_MARGIN);
   useScrollToMatch(scrollToView);
   const { isShown } = useCpAndCuisineFiltersState();
   const hasFilters = useV3Selector(selectHasQuickFilters) && isShown;

@@ -1,7 +1,7 @@
 import { createContext, useRef } from 'react';
 import type { LayoutChangeEvent, View } from 'react-native';
 
-import type { PagePosition } from './useScrollingPage';
+import type { PageScroll } from './pageScroll';
 
 type ScrollToView = (view: View | null | undefined) => void;
 
@@ -9,7 +9,7 @@ type ScrollToView = (view: View | null | undefined) => void;
 export const ScrollToViewContext = createContext<ScrollToView>(() => undefined);
 
 /** For the page itself: the context's value, and the bar's layout handler. */
-export function useScrollToView({ page, screen, scrolled }: Omit<PagePosition, 'tapped'>, gap = 0) {
+export function useScrollToView({ page, screen, scrolled }: PageScroll, gap = 0) {
   const barHeight = useRef(0);
   const scrollToView: ScrollToView = (view) =>
     screen.current?.measureInWindow((_screenX, screenTop) =>

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
+import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
 import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
 import { ScrollToViewContext, useScrollToView } from '@/dashboard/calendar/scrollToView';
-import { useScrollingPage } from '@/dashboard/calendar/useScrollingPage';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { Text } from '@/ui/Text';
@@ -23,8 +22,9 @@ const PINNED = [1];
 
 /** The loaded page. Its blocks select what they show, so that an order doesn't redraw it. */
 export function MealDetailsPageBody(header: HeaderProps) {
-  const { noteTouch, page, pageScroll, screen, scrolled, scrollProps, tapped } = useScrollingPage();
-  const { onBarLayout, scrollToView } = useScrollToView({ page, screen, scrolled });
+  const pageScroll = usePageScroll();
+  const { noteTouch, page, screen, scrollProps } = pageScroll;
+  const { onBarLayout, scrollToView } = useScrollToView(pageScroll);
   const [itemRefs] = useState<MenuEntries>(() => new Map());
   return (
     <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
@@ -34,13 +34,7 @@ export function MealDetailsPageBody(header: HeaderProps) {
             <PageTop {...header} onScorePress={() => page.current?.scrollToEnd()} />
             <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
             <Content itemRefs={itemRefs} />
-            <RoomUnderTotals
-              page={page}
-              screen={screen}
-              scrolled={scrolled}
-              selectBarHeight={selectTotalsBarHeight}
-              tapped={tapped}
-            />
+            <RoomUnderTotals selectBarHeight={selectTotalsBarHeight} />
           </ScrollView>
         </ScrollToViewContext>
       </PageScrollContext>
