@@ -16,10 +16,14 @@ export const selectCompanyOptions = createSelector([selectUserCompanyInfoAssigne
   toCompanyOptions(locations.filter(({ isCompanyAdmin }) => isCompanyAdmin)),
 );
 
+/** The first until another one is chosen. */
+export const selectCompany = (state: V3State) =>
+  selectFilters(state).selectedCompany ?? selectCompanyOptions(state).at(0)?.value;
+
 const allLocations = { label: 'All Locations', value: ALL_TEXT } as const;
 
 export const selectLocationOptions = createSelector(
-  [selectUserCompanyInfoAssignedLocations, (state: V3State) => selectFilters(state).selectedCompany],
+  [selectUserCompanyInfoAssignedLocations, selectCompany],
   (locations, company) => [
     allLocations,
     ...locations.filter(({ companyId }) => companyId === company).map(toLocationOption),

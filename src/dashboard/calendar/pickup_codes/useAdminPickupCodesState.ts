@@ -9,7 +9,6 @@ import {
   loadAdminPickupCodesForCompany,
   selectAdminPickupCodes,
   selectAdminPickupCodesDate,
-  selectAdminPickupCodesFilters,
   setAdminPickupCodesFilters,
   type FilterChange,
 } from '@/dashboard/data/pickup_codes/adminPickupCodesSlice';
@@ -18,6 +17,7 @@ import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/d
 import { useReload } from '@/ui/pages/useReload';
 import { findMealToShow } from './pickupCodeSearch';
 import {
+  selectCompany,
   selectCompanyOptions,
   selectFilteredMeals,
   selectLocationOptions,
@@ -27,26 +27,20 @@ import {
 
 function loadCodes(dispatch: V3Dispatch, getState: () => V3State): void {
   const date = selectAdminPickupCodesDate(getState());
-  const companyId = selectAdminPickupCodesFilters(getState()).selectedCompany;
-  if (date !== null && companyId !== null) void dispatch(loadAdminPickupCodesForCompany({ companyId, date }));
+  const companyId = selectCompany(getState());
+  if (date !== null && companyId !== undefined)
+    void dispatch(loadAdminPickupCodesForCompany({ companyId, date }));
 }
 
-/** The sheet's filters and what they offer. Starts with the first company, and loads the codes of the selected one. */
+/** The sheet's filters and what they offer. Loads the codes of the selected company. */
 export function useAdminPickupCodesFilterState() {
   const dispatch = useV3Dispatch();
   const { data, date, filters, isVisible } = useV3Selector(selectAdminPickupCodes);
   const companyOptions = useV3Selector(selectCompanyOptions);
   const locationOptions = useV3Selector(selectLocationOptions);
-  const firstCompany = companyOptions.at(0)?.value;
-  const { selectedCompany } = filters;
+  const selectedCompany = useV3Selector(selectCompany);
 
   useEffect(() => {
-    if (!isVisible || firstCompany === undefined) return;
-    dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedCompany, value: firstCompany }));
-  }, [dispatch, firstCompany, isVisible]);
-
-  useEffect(() => {
-    if (date === null || selectedCompany === null) return;
     dispatch(loadCodes);
     dispatch(setAdminPickupCodesFilters({ key: KEYS.selectedLocation, value: ALL_TEXT }));
   }, [date, dispatch, selectedCompany]);
@@ -59,6 +53,7 @@ export function useAdminPickupCodesFilterState() {
     date,
     locationOptions,
     mealTypeOptions: data.filters.mealTypes ?? [],
+    selectedCompany,
     onFilterChange: (change: FilterChange) => void dispatch(setAdminPickupCodesFilters(change)),
   };
 }
@@ -69,7 +64,7 @@ export type AdminPickupCodeFilterState = ReturnType<typeof useAdminPickupCodesFi
 export function useAdminPickupCodesFilters() {
   const dispatch = useV3Dispatch();
   const { data, filters, hasFailed, isLoading, loadId } = useV3Selector(selectAdminPickupCodes);
-  const hasCompany = useV3Selector(selectCompanyOptions).length > 0;
+  const hasCompany = useV3Selector(selectCompany) !== undefined;
   const filteredMeals = useV3Selector(selectFilteredMeals);
   const totalUsers = useV3Selector(selectUniqueUsers).length;
   const suggestionList = useV3Selector(selectSuggestionList);
