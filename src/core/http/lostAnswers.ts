@@ -96,9 +96,6 @@ async function createUnlessStored<Stored>({ change, create, find, key }: Creatio
 /** The latest creation of each thing, while it runs. It ends with the thing, if that exists by then. */
 const underWay = new Map<string, Promise<unknown>>();
 
-/** Ends when all of them have succeeded or failed. Before one is sent, it may look for what an earlier one has stored. */
-export const untilCreationsEnd = (): Promise<unknown> => Promise.allSettled(underWay.values());
-
 /**
  * Creates a thing, unless an earlier creation has done so already, or may have without an answer: then it changes that
  * one. A creation whose own answer is lost succeeds if the thing turns up.

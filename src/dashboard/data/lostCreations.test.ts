@@ -1,6 +1,6 @@
 import { createPaymentMethod } from '@/dashboard/state/billing/billingApi';
 import { session, makeUser } from '@/dashboard/state/testing/makers';
-import { heldAnswer, noNetwork, serve } from '@/dashboard/state/testing/server';
+import { noNetwork, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { postScheduleSettings } from '@/dashboard/state/user/scheduleApi';
@@ -13,7 +13,6 @@ import {
   postUneatenMeal,
   postUserItemFeedback,
 } from './feedback/ratingsApi';
-import { finishRequests } from './savingRequests';
 
 const cookies = session;
 const path = '/api/v5/dashboard';
@@ -131,21 +130,4 @@ test.each(cases)('$name is not created again while nobody knows', async (given) 
   const sent = serve({ ...stored, ...(change && { [change]: {} }) });
   await create();
   expect(sent.map(({ request }) => request)).toEqual([...Object.keys(stored), ...(change ? [change] : [])]);
-});
-
-test('another screen loads only after a creation that first looks for an earlier one', async () => {
-  const create = () =>
-    postUserItemFeedback({ cookies, mealId: 9, menuItem: 812, payload: { isPositive: true } });
-  serve({ [`POST ${path}/user_item_feedback`]: noNetwork });
-  await expect(create()).rejects.toMatchObject({ code: 'unconfirmed' });
-  const search = heldAnswer();
-  const sent = serve({
-    [`GET ${path}/user_item_feedback?meal=9&menu_item=812`]: search.answer,
-    [`POST ${path}/user_item_feedback`]: { id: 30 },
-  });
-  void create();
-  const loading = finishRequests().then(() => sent.length);
-  await new Promise((resolve) => setTimeout(resolve));
-  search.send([]);
-  expect(await loading).toBe(2);
 });

@@ -1,5 +1,4 @@
 import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/core/http/http';
-import { untilCreationsEnd } from '@/core/http/lostAnswers';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
 
 /**
@@ -41,9 +40,9 @@ const untilRunningSavesEnd = (): Promise<unknown> => Promise.allSettled(running)
  * Sends what waits, and ends when all is saved or refused. What another screen loads meanwhile would show a dish as not
  * ordered or unrated, and the next tap would save it a second time.
  */
-export function finishRequests(): Promise<unknown> {
-  sendWaitingRequests();
-  return Promise.all([untilRunningSavesEnd(), untilCreationsEnd()]);
+export async function finishRequests(): Promise<void> {
+  await sendWaitingRequests();
+  await untilRunningSavesEnd();
 }
 
 /** Repeats the request when something was saved before its answer arrived. */

@@ -5,7 +5,6 @@ import { watchLoads } from '@/core/http/catchUp';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves, finishRequests } from '@/dashboard/data/savingRequests';
-import { hasUnfinishedSaves, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { onBackButton } from '@/platform/backButton';
@@ -13,14 +12,11 @@ import { onBackButton } from '@/platform/backButton';
 const updateCalendar =
   (savesAtOpening: number, isReloadAsked: boolean) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    // The page also goes when the user is signed out.
-    if (!selectIsSignedIn(getState())) return;
     // An administrator's order waits for more taps. Sent later, it would move its dish on the calendar under the finger.
-    const saving = Promise.all([finishRequests(), sendWaitingSaves()]);
-    const hasChanges = countSaves() !== savesAtOpening || hasUnfinishedSaves();
-    if (!hasChanges && !isReloadAsked) return;
-    await saving;
-    if (!selectIsSignedIn(getState())) return;
+    await finishRequests();
+    const hasChanges = countSaves() !== savesAtOpening;
+    // The page also goes when the user is signed out.
+    if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
     watchLoads();
     dispatch(refreshCalendar);
   };

@@ -11,7 +11,6 @@ import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSele
 import { leaveMealDetails } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { finishRequests } from '@/dashboard/data/savingRequests';
 import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
-import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
@@ -39,7 +38,6 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
     if (!date || !locationId || !mealType || !time) return getClosing().redirectToCalendar();
     let isCurrent = true;
     const load = async () => {
-      await sendWaitingSaves();
       await finishRequests();
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };

@@ -5,7 +5,6 @@ import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/date
 import { openOnMonth, selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { countSaves, finishRequests, hasRunningSaves } from '@/dashboard/data/savingRequests';
-import { sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { getUpcomingSpan } from './weeks';
@@ -33,7 +32,6 @@ const loadList =
 
     const savesBefore = countSaves();
     const wasSaving = hasRunningSaves();
-    await sendWaitingSaves();
     await finishRequests();
     const isOutdated = wasSaving || countSaves() !== savesBefore;
     if (isOutdated && isLatest()) await dispatch(loadList(list));

@@ -79,7 +79,7 @@ test('sends what waits, also what was put off, when the application leaves the f
   schedule('salad', 'reason');
   schedule('soup', 'comment');
   putOffSave('soup');
-  sendWaitingRequests();
+  void sendWaitingRequests();
   expect(sent).toEqual(['reason', 'comment']);
 });
 

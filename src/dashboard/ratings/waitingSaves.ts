@@ -94,4 +94,4 @@ export async function sendWaitingSaves(): Promise<void> {
   while (running.size > 0) await Promise.all(running.values());
 }
 
-beforeLeaving(() => void sendWaitingSaves());
+beforeLeaving(sendWaitingSaves);

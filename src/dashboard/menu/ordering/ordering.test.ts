@@ -14,6 +14,7 @@ import {
   selectOrderConflictWarningModal,
   selectPTHybridWarningModal,
 } from '@/dashboard/data/ordering/warningModalsSlice';
+import { finishRequests } from '@/dashboard/data/savingRequests';
 import {
   DATE,
   DELETE_ORDER,
@@ -205,12 +206,25 @@ test("an administrator's order doesn't wait any longer when the application leav
   const page = start({ isAdministrator: true });
   page.add();
   page.add();
-  sendWaitingRequests();
+  void sendWaitingRequests();
   await wait(0);
   expect(page.saves()).toEqual([[POST_ORDER, 2]]);
-  sendWaitingRequests();
+  void sendWaitingRequests();
   await wait(1100);
   expect(page.saves()).toHaveLength(1);
+});
+
+test('another page loads only once a waiting order is saved and has its total', async () => {
+  const { answer, send } = heldAnswer();
+  const page = start({ answers: { [GET_TOTAL]: answer }, isAdministrator: true });
+  const load = jest.fn();
+  page.add();
+  void finishRequests().then(load);
+  await wait();
+  expect([page.saves(), load.mock.calls]).toEqual([[[POST_ORDER, 1]], []]);
+  send(wireOrderTotal());
+  await wait();
+  expect(load).toHaveBeenCalled();
 });
 
 test('the action compares with the saved quantity, and the last names go first', async () => {

@@ -1,6 +1,6 @@
 import { LMO_BOX_LABEL } from '@/core/enums';
 import { catchUp } from '@/core/http/catchUp';
-import { sendLater } from '@/core/http/waitingRequests';
+import { beforeLeaving, sendLater } from '@/core/http/waitingRequests';
 import type { DishPage, PageService } from '@/dashboard/common/dishPage';
 import { loadOrderTotalBreakdown as loadCalendarTotal } from '@/dashboard/data/calendar/calendarOrdering';
 import { type PlaceOrderRequest, restoreSavedOrder } from '@/dashboard/data/ordering/orderSaving';
@@ -151,7 +151,11 @@ export const createOrUpdateItemOrder =
     );
 
     const orderQuantityAction = newQuantity > savedQuantity ? INCREASED : DECREASED;
-    const save = () => dispatch(placeOrderFunction(change, { itemOrder, mealService, orderQuantityAction }));
+    const save = () => {
+      const saving = dispatch(placeOrderFunction(change, { itemOrder, mealService, orderQuantityAction }));
+      // Another page loads only once the order has its total.
+      return saving.finally(beforeLeaving(() => saving));
+    };
     if (newQuantity === 0) {
       void save();
       return;
@@ -161,7 +165,7 @@ export const createOrUpdateItemOrder =
       key,
       sendLater(() => {
         waitingSaves.delete(key);
-        void save();
+        return save();
       }, wait),
     );
   };
