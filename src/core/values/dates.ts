@@ -428,5 +428,9 @@ export function isDateWithinRange(range: {
 
 export const isDateAWeekend = (date: DateInput) => [0, 6].includes(toWeekday(toClock(date)));
 
+/** At the weekend the next Monday, "YYYY-MM-DD". */
+export const skipWeekend = (date: string): string =>
+  isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
+
 /** The server counts weekdays from Sunday = 1, the phone from Sunday = 0. */
 export const jsToDjangoDayOfWeek = (weekday: number) => weekday + 1;

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
+import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import { answersToArrive, DATE, GET_MENUS, GET_WEEK, startCalendar } from '@/dashboard/data/testing/calendar';
 import { makeLocation } from '@/dashboard/state/testing/dishes';
@@ -65,6 +66,18 @@ test('an empty list says nothing before the week has answered', async () => {
     await answersToArrive();
   });
   expect(result.current.doesDayHaveMealServices).toBe(false);
+});
+
+test('a reset loads the day again, also when nothing else has changed: a second press on "Apply" is one', async () => {
+  const { calendar, sent, store } = await openDay({});
+  const countLoads = () => sent.filter(({ request }) => request === GET_MENUS).length;
+  expect(countLoads()).toBe(1);
+  await act(async () => {
+    store.dispatch(resetCalendarDailyView({ doNotClearDate: true }));
+    await answersToArrive();
+  });
+  expect(countLoads()).toBe(2);
+  expect(calendar()).toMatchObject({ isLoading: false, loadedDate: DATE });
 });
 
 test('the weekly view chooses the primary location before it loads', async () => {

@@ -8,7 +8,7 @@ import {
   selectCalendarMealServices,
   selectMealServicesForLocationAndDate,
 } from '@/dashboard/data/calendar/calendarSelectors';
-import type { DayMealServices } from '@/dashboard/data/meals/mealServicesApi';
+import type { DayMealServices, LocationUserMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { VIEW_BY_CALENDAR_TYPE, VIEW_BY_MENU_TYPE } from '@/dashboard/state/constants/calendarConstants';
 import type { MealService } from '@/dashboard/state/records';
 import { sortMealServicesForLocations } from '@/dashboard/state/rules/comparators';
@@ -35,36 +35,31 @@ export function selectIsCalendarDatePast(state: V3State): boolean {
     : isBeforeToday(selectCalendarFilterDate(state));
 }
 
-/**
- * A day's summary, the chosen one's unless another is named, from the loaded week: an empty record when nothing is
- * served. Undefined while the week isn't known, or is known only for the other menus view, whose records have another
- * form.
- */
-export function selectDaySummary(
-  state: V3State,
-  isMyScheduleView: boolean,
-  date = selectCalendarFilterDate(state),
-): DayMealServices | undefined {
+const noDays: LocationUserMealServices = {};
+
+/** The summaries of the loaded weeks. None while they are those of the other menus view, whose records have another form. */
+export function selectKnownDays(state: V3State): LocationUserMealServices {
   const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
-  return isLocationUserMealServicesUsingUserSchedule === isMyScheduleView
-    ? locationUserMealServices[date]
-    : undefined;
+  return isLocationUserMealServicesUsingUserSchedule === selectIsMyScheduleView(state)
+    ? locationUserMealServices
+    : noDays;
 }
+
+/** The chosen day's summary: an empty record when nothing is served, and undefined while its week isn't known. */
+export const selectDaySummary = (state: V3State): DayMealServices | undefined =>
+  selectKnownDays(state)[selectCalendarFilterDate(state)];
 
 /** By location. The server also lists the locations at which nothing is served. */
 export const hasAnyMeal = (day: DayMealServices) =>
   Object.values(day).some((meals) => Array.isArray(meals) && meals.length > 0);
 
 /** An empty list means nothing until the week has loaded as well. */
-export function selectIsListLoading(
-  state: V3State,
-  { isMyScheduleView, services }: { isMyScheduleView: boolean; services: MealService[] },
-): boolean {
+export function selectIsListLoading(state: V3State, services: MealService[]): boolean {
   if (selectIsDayLoading(state)) return true;
   return (
     services.length === 0 &&
     selectCalendar(state).isLoadingLocationUserMealServices &&
-    selectDaySummary(state, isMyScheduleView) === undefined
+    selectDaySummary(state) === undefined
   );
 }
 

@@ -23,17 +23,16 @@ import {
 } from './calendarViewSelectors';
 import { fetchDay, selectDayQuery } from './useFetchMenus';
 
-/** Loads each day once, even when the strip above changes the date while it opens, and again after a reset. */
+/** Loads each day, and again after a reset, which can leave the query as it was. */
 function useDailyLoad(isDaily: boolean): void {
   const dispatch = useV3Dispatch();
   const query = useV3Selector(selectDayQuery);
   const isAsked = useV3Selector((state) => selectCalendar(state).loadIds.day !== undefined);
   const askedQuery = useRef<typeof query>(undefined);
   useEffect(() => {
-    const newestQuery = isDaily ? dispatch((_, getState) => selectDayQuery(getState())) : undefined;
-    const isRepeated = isAsked && newestQuery === askedQuery.current;
-    askedQuery.current = newestQuery;
-    if (newestQuery && !isRepeated) void dispatch(fetchDay());
+    if (!isDaily || (isAsked && query === askedQuery.current)) return;
+    askedQuery.current = query;
+    void dispatch(fetchDay());
   }, [dispatch, isAsked, isDaily, query]);
 }
 

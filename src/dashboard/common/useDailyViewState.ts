@@ -21,6 +21,7 @@ import {
   selectIsCalendarDatePast,
   selectIsDayLoading,
   selectIsListLoading,
+  selectIsMyScheduleView,
   selectLocationMealServices,
   selectSortedMealServices,
 } from './calendarViewSelectors';
@@ -29,10 +30,10 @@ const hasMealsInSchedule = ({ primary_location, scheduled_location, user }: DayM
   [scheduled_location, primary_location, user].some(isNotEmpty);
 
 /** A day is empty only if its loaded week says so, and never once its menus have loaded. */
-function isDayServed(state: V3State, isMyScheduleView: boolean): boolean {
-  const day = selectDaySummary(state, isMyScheduleView);
+function selectIsDayServed(state: V3State): boolean {
+  const day = selectDaySummary(state);
   if (!day || selectIsDayLoading(state) || selectCalendarMealServices(state).length > 0) return true;
-  return isMyScheduleView ? hasMealsInSchedule(day) : hasAnyMeal(day);
+  return selectIsMyScheduleView(state) ? hasMealsInSchedule(day) : hasAnyMeal(day);
 }
 
 const selectShownLocations = createSelector(
@@ -45,14 +46,14 @@ const selectShownLocations = createSelector(
 
 function selectIsNothingAtSelectedLocation(state: V3State): boolean {
   const selected = selectSelectedLocationFilter(state);
-  const day = selectDaySummary(state, false);
+  const day = selectDaySummary(state);
   return typeof selected === 'number' && day !== undefined && !isNotEmpty(day[selected]);
 }
 
 export function useMyLocationsViewState() {
   const selected = useV3Selector(selectSelectedLocationFilter);
   return {
-    doesDayHaveMealServices: useV3Selector((state) => isDayServed(state, false)),
+    doesDayHaveMealServices: useV3Selector(selectIsDayServed),
     isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
     isGuestOrderingDisabledForSelectedLocation: useV3Selector((state) =>
       selectUserLocationGuestOrderingDisabledForGuest(state, selected),
@@ -64,15 +65,15 @@ export function useMyLocationsViewState() {
       (state) =>
         selected === SELECTED_ALL_LOCATIONS && selectUserLocationsGuestOrderingDisabledForGuest(state),
     ),
-    userOrderForDay: useV3Selector((state) => selectDaySummary(state, false)?.user),
+    userOrderForDay: useV3Selector((state) => selectDaySummary(state)?.user),
   };
 }
 
 /** A day that isn't known yet counts as an ordinary office day. */
 export function useMyScheduleViewState() {
-  const day = useV3Selector((state) => selectDaySummary(state, true));
+  const day = useV3Selector(selectDaySummary);
   return {
-    doesDayHaveMealServices: useV3Selector((state) => isDayServed(state, true)),
+    doesDayHaveMealServices: useV3Selector(selectIsDayServed),
     isAdminOfPTLocation: useV3Selector(selectIsAdminOfPantrioLocation),
     isOffSchedule: day !== undefined && day.day_on_schedule !== true,
     noMealServiceForTheScheduledLocation: day !== undefined && !isNotEmpty(day.scheduled_location),
@@ -82,9 +83,7 @@ export function useMyScheduleViewState() {
 
 export function useLocationMealServicesState(locationId: number) {
   const mealServices = useV3Selector((state) => selectLocationMealServices(state, locationId));
-  const isLoading = useV3Selector((state) =>
-    selectIsListLoading(state, { isMyScheduleView: false, services: mealServices }),
-  );
+  const isLoading = useV3Selector((state) => selectIsListLoading(state, mealServices));
   const isGuestOrderingDisabledForSelectedLocation = useV3Selector((state) =>
     selectUserLocationGuestOrderingDisabledForGuest(state, locationId),
   );
@@ -100,9 +99,7 @@ export function useLocationMealServicesState(locationId: number) {
 
 export function useMyScheduleMealServicesState() {
   const mealServices = useV3Selector(selectSortedMealServices);
-  const isLoading = useV3Selector((state) =>
-    selectIsListLoading(state, { isMyScheduleView: true, services: mealServices }),
-  );
+  const isLoading = useV3Selector((state) => selectIsListLoading(state, mealServices));
   const isIncomplete = useV3Selector((state) => selectCalendar(state).unreadableAt.length > 0);
   const isMealServicesEmpty = !isLoading && !isIncomplete && mealServices.length === 0;
   return { isIncomplete, isLoading, isMealServicesEmpty, mealServices };

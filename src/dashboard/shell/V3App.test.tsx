@@ -12,7 +12,7 @@ import {
   setDataInLocalStorage,
   STORAGE_KEYS,
 } from '@/core/session/storage';
-import { DATE_FORMATS, getToday, getWeekRange } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, getWeekRange, skipWeekend } from '@/core/values/dates';
 import { selectCalendarFilterDate } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { setOrderConflictWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
@@ -123,7 +123,7 @@ test('the calendar opens on today, however long the application has waited for t
   const store = makeStore();
   clock.mockRestore();
   await openDashboard({ store });
-  expect(selectCalendarFilterDate(store.getState())).toBe(getToday(DATE_FORMATS.YYYYMMDD));
+  expect(selectCalendarFilterDate(store.getState())).toBe(skipWeekend(getToday(DATE_FORMATS.YYYYMMDD)));
   const { weeksInView, weekStartDay } = selectWeeklyViewCalendarFilters(store.getState());
   expect([weekStartDay, weeksInView[0]?.startDate]).toEqual(
     Array(2).fill(getWeekRange(Date.now()).startDate),

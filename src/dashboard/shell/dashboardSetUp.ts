@@ -1,6 +1,6 @@
 import { logout } from '@/core/session/logout';
 import { resumeSession } from '@/core/session/resumeSession';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices, hasSpan } from '@/dashboard/data/calendar/calendarLoading';
@@ -27,7 +27,7 @@ export const V3MobileDashboardAppSetUp =
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     // The store is as old as the application, which may have waited for the sign-in since yesterday.
     const today = getToday(DATE_FORMATS.YYYYMMDD);
-    dispatch(setCalendarFilters({ date: today }));
+    dispatch(setCalendarFilters({ date: skipWeekend(today) }));
     dispatch(presetWeek(today));
     const { cookies, isImpersonating } = await resumeSession(dispatch);
     await dispatch(

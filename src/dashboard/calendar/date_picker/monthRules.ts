@@ -5,18 +5,12 @@ import {
   getAllDatesInTheRange,
   getIsoMonthStartAndEnd,
   isDateAWeekend,
+  skipWeekend,
 } from '@/core/values/dates';
 import type { LocationUserMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import { MEAL_TYPE_SORT_ORDER } from '@/dashboard/state/constants/menuConstants';
-import {
-  getDayCardState,
-  getDaysOfWeek,
-  getMonday,
-  isDayServed,
-  skipWeekend,
-  summarizeDay,
-} from '../days/weekRules';
+import { getDayCardState, getDaysOfWeek, getMonday, isDayServed, summarizeDay } from '../days/weekRules';
 
 /** Rules for the month's grid. All dates are "YYYY-MM-DD". */
 

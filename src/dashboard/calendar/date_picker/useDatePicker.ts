@@ -9,12 +9,12 @@ import {
   getYear,
   subtractMonth,
 } from '@/core/values/dates';
-import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { selectIsMyScheduleView, selectKnownDays } from '@/dashboard/common/calendarViewSelectors';
 import {
   fetchCalendarMealServiceData,
   selectCalendarPicker,
 } from '@/dashboard/data/calendar/calendarPickerSlice';
-import { selectCalendar, selectSelectedLocations } from '@/dashboard/data/calendar/calendarSelectors';
+import { selectSelectedLocations } from '@/dashboard/data/calendar/calendarSelectors';
 import { WEEKDAY_INDEX } from '@/dashboard/state/constants/menuConstants';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { getDayForToday, getMonthGrid, isWeekdayWithoutService, type MonthServices } from './monthRules';
@@ -47,15 +47,12 @@ function useDateSelectorPopoverState(date: string) {
   };
 }
 
-/** Asks the picker's month and the strip's weeks. Those of the other menus view have another form. */
-function selectDayForToday(state: V3State): string {
-  const isMyScheduleView = selectIsMyScheduleView(state);
-  const { isLocationUserMealServicesUsingUserSchedule, locationUserMealServices } = selectCalendar(state);
-  const weeks =
-    isLocationUserMealServicesUsingUserSchedule === isMyScheduleView ? locationUserMealServices : {};
-  const month = selectCalendarPicker(state).data;
-  return getDayForToday(getToday(DATE_FORMATS.YYYYMMDD), isMyScheduleView, [month, weeks]);
-}
+/** Asks the picker's month and the strip's weeks. */
+const selectDayForToday = (state: V3State): string =>
+  getDayForToday(getToday(DATE_FORMATS.YYYYMMDD), selectIsMyScheduleView(state), [
+    selectCalendarPicker(state).data,
+    selectKnownDays(state),
+  ]);
 
 export interface DatePickerProps {
   /** The calendar's date, "YYYY-MM-DD". */

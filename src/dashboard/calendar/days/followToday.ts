@@ -1,11 +1,11 @@
 import { watchLoads } from '@/core/http/catchUp';
 import { isNotEmpty } from '@/core/values/collections';
-import { DATE_FORMATS, getToday, getWeekRange, isDateAWeekend } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, getWeekRange, isDateAWeekend, skipWeekend } from '@/core/values/dates';
 import {
   hasAnyMeal,
-  selectDaySummary,
   selectIsCalendarWeekly,
   selectIsMyScheduleView,
+  selectKnownDays,
 } from '@/dashboard/common/calendarViewSelectors';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { setCalendarFirstLoad, setIsDayOutdated } from '@/dashboard/data/calendar/calendarActions';
@@ -19,13 +19,13 @@ import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { showDay } from './chosenDay';
-import { skipWeekend } from './weekRules';
 
 /** By schedule a meal at another office doesn't count, but an order does. */
 function selectHasMeals(state: V3State, date: string): boolean {
-  const isMyScheduleView = selectIsMyScheduleView(state);
-  const day = selectDaySummary(state, isMyScheduleView, date) ?? {};
-  return isMyScheduleView ? [day.scheduled_location, day.user].some(isNotEmpty) : hasAnyMeal(day);
+  const day = selectKnownDays(state)[date] ?? {};
+  return selectIsMyScheduleView(state)
+    ? [day.scheduled_location, day.user].some(isNotEmpty)
+    : hasAnyMeal(day);
 }
 
 /**
@@ -37,10 +37,10 @@ function selectCurrentDay(state: V3State, today: string): string | null {
   const startDate = skipWeekend(today);
   const hasSchedule = selectIsMyScheduleView(state) && selectMyScheduleSettings(state).data.id !== null;
   if (!hasSchedule) return startDate;
-  if (!selectDaySummary(state, true, startDate)) return null;
-  const { locationUserMealServices } = selectCalendar(state);
+  const days = selectKnownDays(state);
+  if (!days[startDate]) return null;
   const { endDate } = getWeekRange(startDate);
-  return findFirstOfficeDay(locationUserMealServices, { startDate, endDate }) ?? startDate;
+  return findFirstOfficeDay(days, { startDate, endDate }) ?? startDate;
 }
 
 /** Opens a day of a week that isn't known. The load then chooses the first office day. */

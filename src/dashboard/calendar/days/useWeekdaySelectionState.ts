@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, getWeekRange, isDateAWeekend } from '@/core/values/dates';
-import { selectDaySummary, selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { selectIsMyScheduleView, selectKnownDays } from '@/dashboard/common/calendarViewSelectors';
 import { setCalendarFirstLoad } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import {
@@ -11,7 +11,6 @@ import {
   selectCalendarFilterDate,
   selectLocationUserMealServicesCurrentParams,
 } from '@/dashboard/data/calendar/calendarSelectors';
-import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { selectUserCompanyInfoAssignedLocations, selectViewBy } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { pickDay } from './chosenDay';
@@ -20,7 +19,6 @@ import {
   getDaysOfWeek,
   getMonday,
   isDayServed,
-  skipWeekend,
   type StripView,
   summarizeDay,
 } from './weekRules';
@@ -41,11 +39,6 @@ export interface WeekDaySelectionState {
   showWeekends: boolean;
 }
 
-function selectDays(state: V3State, dates: string[]) {
-  const isMyScheduleView = selectIsMyScheduleView(state);
-  return dates.map((date) => selectDaySummary(state, isMyScheduleView, date));
-}
-
 function selectStripView(state: V3State): StripView {
   if (selectIsMyScheduleView(state)) return null;
   const { selectedLocation } = selectCalendarFilter(state);
@@ -56,33 +49,24 @@ function selectStripView(state: V3State): StripView {
 /** The displayed week. It follows the calendar's date until the arrows move it. */
 function useShownWeek(date: string, viewBy: string | undefined) {
   const [shown, setShown] = useState({ date, monday: getMonday(date), viewBy });
-  let { monday } = shown;
-  if (shown.date !== date || shown.viewBy !== viewBy) {
-    const isHeld = shown.viewBy === viewBy && getDaysOfWeek(monday).includes(date);
-    monday = isHeld ? monday : getMonday(date);
-    setShown({ date, monday, viewBy });
-  }
+  if (shown.date !== date || shown.viewBy !== viewBy) setShown({ date, monday: getMonday(date), viewBy });
   const dispatch = useV3Dispatch();
   const move = (weeks: number) => () => {
     // The week that is opened must not choose the day.
     dispatch(setCalendarFirstLoad(false));
-    setShown((week) => ({
-      ...week,
-      monday: getWeekRange(week.monday, weeks).startDate,
-    }));
+    setShown((week) => ({ ...week, monday: getWeekRange(week.monday, weeks).startDate }));
   };
   return {
     onNext: move(1),
     onPrev: move(-1),
     showWeekOf: (day: string) => setShown((week) => ({ ...week, monday: getMonday(day) })),
-    monday,
+    monday: shown.monday,
   };
 }
 
 /** Loads the summary of the displayed week and returns whether it is known. */
-function useWeekSummary({ isActive, monday }: { isActive: boolean; monday: string }): boolean {
+function useWeekSummary(isActive: boolean, monday: string, view: StripView): boolean {
   const dispatch = useV3Dispatch();
-  const view = useV3Selector(selectStripView, deep_equals);
   const query = useMemo(
     () => ({
       ...getWeekRange(monday),
@@ -95,7 +79,7 @@ function useWeekSummary({ isActive, monday }: { isActive: boolean; monday: strin
     deep_equals(selectLocationUserMealServicesCurrentParams(state), query),
   );
   const isUnderWay = useV3Selector((state) => selectCalendar(state).isLoadingLocationUserMealServices);
-  const isKnown = useV3Selector((state) => selectDays(state, [monday])[0] !== undefined);
+  const isKnown = useV3Selector((state) => monday in selectKnownDays(state));
   useEffect(() => {
     if (isActive && !isAsked) void dispatch(fetchLocationUserMealServices(query));
   }, [dispatch, isActive, isAsked, query]);
@@ -109,24 +93,17 @@ function useWeekSummary({ isActive, monday }: { isActive: boolean; monday: strin
 export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): WeekDaySelectionState {
   const dispatch = useV3Dispatch();
   const selectedDate = useV3Selector(selectCalendarFilterDate);
-  const isFirstLoad = useV3Selector((state) => selectCalendar(state).isFirstLoad);
   const viewBy = useV3Selector(selectViewBy);
-  const isMyScheduleView = useV3Selector(selectIsMyScheduleView);
   const view = useV3Selector(selectStripView, deep_equals);
 
-  const openingDate = isActive && isFirstLoad ? skipWeekend(selectedDate) : selectedDate;
-  useEffect(() => {
-    if (openingDate !== selectedDate) dispatch(setCalendarFilter(['date', openingDate]));
-  }, [dispatch, openingDate, selectedDate]);
-
-  const { monday, onNext, onPrev, showWeekOf } = useShownWeek(openingDate, viewBy);
+  const { monday, onNext, onPrev, showWeekOf } = useShownWeek(selectedDate, viewBy);
   const days = getDaysOfWeek(monday);
-  const isLoading = useWeekSummary({ isActive, monday });
-  const records = useV3Selector((state) => selectDays(state, days), deep_equals);
+  const isLoading = useWeekSummary(isActive, monday, view);
+  const records = useV3Selector((state) => days.map((date) => selectKnownDays(state)[date]), deep_equals);
   // A weekend day that the user selected is shown even when nothing is served.
   const showWeekends =
-    records.slice(5).some((day) => isDayServed(day, isMyScheduleView)) ||
-    (isDateAWeekend(openingDate) && days.includes(openingDate));
+    records.slice(5).some((day) => isDayServed(day, view === null)) ||
+    (isDateAWeekend(selectedDate) && days.includes(selectedDate));
 
   const known = days.flatMap((date, index) => {
     const record = records[index];
@@ -146,7 +123,7 @@ export function useWeekdaySelectionState({ isActive }: { isActive: boolean }): W
     onDateChange,
     onNext,
     onPrev,
-    selectedDate: openingDate,
+    selectedDate,
     showWeekends,
   };
 }

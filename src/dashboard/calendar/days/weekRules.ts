@@ -1,11 +1,5 @@
 import { isNotEmpty } from '@/core/values/collections';
-import {
-  DATE_FORMATS,
-  getAllDatesInTheRange,
-  getNextISOWeek,
-  getWeekRange,
-  isDateAWeekend,
-} from '@/core/values/dates';
+import { DATE_FORMATS, getAllDatesInTheRange, getWeekRange } from '@/core/values/dates';
 import { hasAnyMeal } from '@/dashboard/common/calendarViewSelectors';
 import type { DayMealServices } from '@/dashboard/data/meals/mealServicesApi';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
@@ -17,10 +11,6 @@ export const getMonday = (date: string): string => getWeekRange(date).startDate;
 
 export const getDaysOfWeek = (monday: string): string[] =>
   getAllDatesInTheRange({ ...getWeekRange(monday), format: DATE_FORMATS.YYYYMMDD });
-
-/** The day on which the calendar opens: at the weekend the next Monday. */
-export const skipWeekend = (date: string): string =>
-  isDateAWeekend(date) ? getNextISOWeek(date).startDate : date;
 
 /** Whether a Saturday or Sunday gets a card. */
 export function isDayServed(day: DayMealServices | undefined, isMyScheduleView: boolean): boolean {

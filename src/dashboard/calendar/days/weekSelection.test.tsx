@@ -2,7 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { setCalendarFilters, updateSubsidyRemainingAmount } from '@/dashboard/data/calendar/calendarActions';
+import {
+  resetCalendarDailyView,
+  updateSubsidyRemainingAmount,
+} from '@/dashboard/data/calendar/calendarActions';
 import { answersToArrive, GET_PROFILE, startCalendar } from '@/dashboard/data/testing/calendar';
 import { makeService } from '@/dashboard/menu/testing/pages';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
@@ -37,7 +40,7 @@ function openStrip({ today, week = officeDays }: { today: string; week?: unknown
   });
   const schedule = { ...DEFAULT_SCHEDULE, id: 5 };
   store.dispatch(saveScheduleSettings.fulfilled(schedule, 'save', { payload: schedule }));
-  store.dispatch(setCalendarFilters({ date: today }));
+  store.dispatch(resetCalendarDailyView());
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const start = async (before?: (dispatch: V3Dispatch) => void) => {
     before?.(store.dispatch);

@@ -1,5 +1,5 @@
 import { dropLoaded } from '@/core/resetState';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
@@ -214,7 +214,7 @@ test('leaving the calendar outdates its load; the next visit starts today, at th
   const load = page.load();
   page.store.dispatch(resetCalendarDailyView());
   await load;
-  const date = getToday(DATE_FORMATS.YYYYMMDD);
+  const date = skipWeekend(getToday(DATE_FORMATS.YYYYMMDD));
   expect(page.calendar()).toMatchObject({
     filters: { date, selectedLocation: 12 },
     isLoading: true,

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { MealService, OrderTotal } from '@/dashboard/state/records';
@@ -85,12 +85,13 @@ export interface CalendarSliceState
 
 const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 
-const createInitialState = (date: string): CalendarSliceState => ({
+/** The calendar opens on today, and at a weekend on the next Monday. */
+const createInitialState = (today: string): CalendarSliceState => ({
   ...noOrders,
   confirmedItemFeedback: {},
-  dateChosenOn: date,
+  dateChosenOn: today,
   fetchedMealServices: {},
-  filters: { date, quickFilter: noQuickFilter, selectedLocation: null },
+  filters: { date: skipWeekend(today), quickFilter: noQuickFilter, selectedLocation: null },
   isDayOutdated: false,
   isFavoriteLoading: false,
   isFirstLoad: true,
@@ -154,15 +155,15 @@ export const calendarReducer = createReducer(
         state.isLoading = true;
       })
       .addCase(resetCalendarDailyView, (state, { payload: { doNotClearDate, today } }) => {
-        const { filters, isPlacingOrderLoading, itemsCurrentlyRated, orderingItem, placingOrderId } = state;
-        const initial = createInitialState(doNotClearDate ? filters.date : today);
+        const { isPlacingOrderLoading, itemsCurrentlyRated, orderingItem, placingOrderId } = state;
+        const { dateChosenOn, filters, isDayOutdated } = state;
+        const initial = createInitialState(today);
+        const date = doNotClearDate ? filters.date : initial.filters.date;
         return {
           ...initial,
-          dateChosenOn: doNotClearDate ? state.dateChosenOn : today,
-          filters: { ...initial.filters, selectedLocation: filters.selectedLocation },
-          isDayOutdated: doNotClearDate && state.isDayOutdated,
           // A day that the user chose must not be replaced by the first load.
-          isFirstLoad: !doNotClearDate,
+          ...(doNotClearDate && { dateChosenOn, isDayOutdated, isFirstLoad: false }),
+          filters: { ...initial.filters, date, selectedLocation: filters.selectedLocation },
           isLoading: true,
           // Thumbs that are being saved belong on the dishes that load next.
           itemsCurrentlyRated,
