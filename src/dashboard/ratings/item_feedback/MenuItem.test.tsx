@@ -145,6 +145,23 @@ test('typing holds the reason back, and both are saved together after the field 
   ]);
 });
 
+test('what is typed while a reason is being saved stays, and is saved when the field is left', async () => {
+  const { answer, send } = heldAnswer();
+  const { sent } = await open({ answers: { [PATCH]: answer }, dish: disliked });
+  press('Both');
+  await pass(2000);
+  fireEvent.changeText(box(), 'Cold');
+  send({ ...disliked, reasons: [14, 15] });
+  await pass();
+  expect(box()).toHaveDisplayValue('Cold');
+  fireEvent(box(), 'blur');
+  await pass(2000);
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    { reasons: [14, 15], user_feedback_comment: null },
+    { reasons: [14, 15], user_feedback_comment: 'Cold' },
+  ]);
+});
+
 test.each([
   ['is left', () => fireEvent(box(), 'blur')],
   ['goes away', () => screen.unmount()],

@@ -11,7 +11,7 @@ import { useCommentChangeHandler } from '../useCommentChangeHandler';
 import { isChipSelected, REASON_CHIPS, type ReasonChip } from './itemReasons';
 
 export interface MenuItemFeedbackProps {
-  /** While its field is in use, a save would lock it. Also called before each tap on a chip. */
+  /** While its field is in use, a save would cover it. Also called before each tap on a chip. */
   clearItemFeedbackPatchDebounce: () => void;
   comment: string;
   hideReasons: boolean;
@@ -70,13 +70,10 @@ export function MenuItemFeedback({
       <OvInput
         autoCapitalize="sentences"
         autoCorrect
-        disabled={isUpdating}
         multiline
         multilineInputContainerStyle={isRatingCommentAndReasons ? styles.largeField : styles.field}
         onBlur={box.handleCommentBlur}
-        onChangeText={(text) => {
-          if (!isUpdating) box.handleCommentChange(text);
-        }}
+        onChangeText={box.handleCommentChange}
         onFocus={clearItemFeedbackPatchDebounce}
         placeholder="Tell us more about this item"
         placeholderColor={colors.secondary.s600}
