@@ -3,7 +3,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
 import { beAway } from '@/platform/testing/beAway';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { MyOrders } from './MyOrders';
@@ -63,6 +64,19 @@ test.each([
 ])('%s', async (_, answer, text) => {
   openWeek(answer);
   expect(await screen.findByText(text)).toBeOnTheScreen();
+});
+
+test.each([
+  ['a week', [line('Lunch', {})], /^Mon, 3\/4/],
+  ['an empty week', [], 'No Orders'],
+])('%s stays in sight while it loads again, also after a failure', async (_, orders, text) => {
+  openWeek(orders);
+  await screen.findByText(text);
+  serve({ [WEEK]: refusal(500) });
+  await act(async () => markOutdated());
+  serve({ [WEEK]: heldAnswer().answer });
+  await act(async () => markOutdated());
+  expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
 const Stack = createNativeStackNavigator();

@@ -1,6 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import type { DateInput } from '@/core/values/dates';
 import { add_app_error } from '../../app/appErrors';
 import { selectCookies, selectProductRecord } from '../../app/user';
@@ -17,8 +16,7 @@ export const setMyOrders =
     const companyId = selectProductRecord(getState(), 'pantrio')?.company.id;
     const loadId = nanoid();
     const isLatest = () => selectMyOrdersModalState(getState()).loadId === loadId;
-    const { hasFailed } = selectMyOrdersModalState(getState());
-    dispatch(myOrdersRequested({ isInBackground: isBackgroundLoad(dispatch) && !hasFailed, loadId }));
+    dispatch(myOrdersRequested(loadId));
     try {
       if (companyId === undefined) throw new Error('The user has no Pantrio record.');
       const orders = await getUserOrdersForCompany({

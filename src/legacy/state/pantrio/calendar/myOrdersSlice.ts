@@ -18,11 +18,11 @@ const myOrdersSlice = createSlice({
   name: 'dashboard/pantrio/calendar/myOrders',
   initialState,
   reducers: {
-    myOrdersRequested: (state, { payload }: PayloadAction<{ isInBackground: boolean; loadId: string }>) => {
-      state.loadId = payload.loadId;
-      if (payload.isInBackground) return;
+    myOrdersRequested: (state, { payload }: PayloadAction<string>) => {
+      state.loadId = payload;
+      // What has been loaded stays while it loads again, also an empty week, and when that fails.
+      state.isBusy = state.hasFailed || state.isBusy !== false;
       state.hasFailed = false;
-      state.isBusy = true;
     },
     myOrdersLoaded: (state, { payload }: PayloadAction<CompanyUserOrders>) => {
       state.hasFailed = false;
@@ -30,6 +30,7 @@ const myOrdersSlice = createSlice({
       state.orders = payload;
     },
     myOrdersFailed: (state) => {
+      if (!state.isBusy) return;
       state.hasFailed = true;
       state.isBusy = false;
     },
