@@ -101,6 +101,15 @@ describe('the totals', () => {
     expect(bodiesOf(TOTAL)).toHaveLength(2);
   });
 
+  test('of a saved dish that is taken out and picked again are those from before', async () => {
+    const order = [makePantrioOrderLine({ namesOnBoxes: ['Ann'] }), makePantrioOrderLine({ itemId: 2 })];
+    const { bodiesOf, dispatch } = await openMeal({ order });
+    for (const quantity of [0, 1]) dispatch(setQuantity(1, quantity));
+    await wait(250);
+    const [saved, edited] = bodiesOf(TOTAL);
+    expect(edited).toEqual(saved);
+  });
+
   test('are loaded again when the edits are discarded', async () => {
     const { answers, bodiesOf, dispatch, modal } = await openMeal();
     dispatch(setQuantity(1, 2));
