@@ -32,12 +32,16 @@ test('in the background the old rows stay until the new ones have come, also whe
   expect([getStatus(), shown.rows]).toEqual(['done', ['new']]);
 });
 
-test.each(['failed', 'running', undefined] as const)(
-  'without an answer to keep (%s), a load in the background shows its start and its failure',
-  async (status) => {
+test.each([
+  ['failed', false],
+  ['running', true],
+  [undefined, true],
+] as const)(
+  'without an answer to keep (%s), a load in the background shows its start and its failure, which is told once',
+  async (status, isFailureReported) => {
     const { getStatus, reload, shown } = start(status);
     await reload(Promise.reject(new Error('No network')));
-    expect(shown).toEqual({ isFailureReported: true, rows: [] });
+    expect(shown).toEqual({ isFailureReported, rows: [] });
     expect(getStatus()).toBe('failed');
   },
 );

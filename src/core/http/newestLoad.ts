@@ -51,7 +51,8 @@ export async function runNewestLoad<Answer>({
 }: LoadKeeper & LoadSteps<Answer>): Promise<void> {
   const id = nanoid();
   const isNewest = () => readLoad()?.id === id;
-  const isInBackground = isBackgroundLoad(dispatch) && holdsAnswer(readLoad());
+  const earlier = isBackgroundLoad(dispatch) ? readLoad() : undefined;
+  const isInBackground = holdsAnswer(earlier);
   if (!isInBackground) onStart?.();
   writeLoad({ id, status: isInBackground ? 'done' : 'running' });
   try {
@@ -64,6 +65,7 @@ export async function runNewestLoad<Answer>({
     writeLoad({ id, status: isInBackground ? 'outdated' : 'failed' });
     if (isInBackground) return;
     onFailure?.();
-    await reportFailure(error);
+    // Until the line is back, each load would tell it once more.
+    if (earlier?.status !== 'failed') await reportFailure(error);
   }
 }
