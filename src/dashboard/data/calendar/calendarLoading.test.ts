@@ -63,6 +63,15 @@ describe('a refresh', () => {
     });
   });
 
+  test('leaves the question about the menu in sight', async () => {
+    const page = startCalendar();
+    await page.load();
+    await answersToArrive();
+    const refresh = page.load(true);
+    expect(page.calendar()).toMatchObject({ isRefreshing: true, mealRatings: { isLoading: false } });
+    await refresh;
+  });
+
   test('with orders takes those of the server, but keeps a change that waits to be sent', async () => {
     const page = startCalendar({ answers: { [GET_ORDERS]: [makeOrder(1)] } });
     await page.load();

@@ -271,7 +271,8 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
 
     .addCase(fetchRatingsForCalendarPage.pending, (state, { meta }) => {
       state.loadIds.ratings = meta.requestId;
-      state.mealRatings.isLoading = true;
+      // The known ones stay in sight while the day loads again.
+      if (!state.isRefreshing) state.mealRatings.isLoading = true;
     })
     .addCase(fetchRatingsForCalendarPage.fulfilled, (state, { meta, payload }) => {
       if (state.loadIds.ratings === meta.requestId) state.mealRatings = { data: payload, isLoading: false };

@@ -139,11 +139,14 @@ test("a face that was saved while the ratings were loading isn't lost", async ()
   expect(page.details().mealRatings.data[0]!.isPositive).toBe(false);
 });
 
-test('ratings stay known when they cannot be loaded again', async () => {
+test('ratings stay known while they load again, and when that fails', async () => {
   const page = await startMealDetails({ [GET_BOTH_RATINGS]: rated });
   page.answers[GET_BOTH_RATINGS] = refusal(500);
-  await page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
-  expect(page.details().mealRatings).toMatchObject({ data: [{ id: 67 }, { id: 68 }], isLoading: false });
+  const known = { data: [{ id: 67 }, { id: 68 }], isLoading: false };
+  const loading = page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
+  expect(page.details().mealRatings).toMatchObject(known);
+  await loading;
+  expect(page.details().mealRatings).toMatchObject(known);
 });
 
 test('the mark of an untried menu takes the place of its face', async () => {

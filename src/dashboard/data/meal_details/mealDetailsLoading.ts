@@ -201,7 +201,6 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
     .addCase(fetchRatingsForMealDetailsPage.pending, ({ loadIds, mealRatings }, { meta }) => {
       loadIds.ratings = meta.requestId;
       mealRatings.error = null;
-      mealRatings.isLoading = true;
     })
     .addCase(fetchRatingsForMealDetailsPage.fulfilled, ({ loadIds, mealRatings }, { meta, payload }) => {
       if (loadIds.ratings !== meta.requestId) return;
