@@ -59,6 +59,7 @@ export type CatchUpReason =
   | 'a time in the menus or orders has come'
   | 'an order was refused'
   | 'somebody came back to old data'
+  | 'something was ordered beside the list of orders'
   | "the total of an order didn't load";
 
 /** Loads again what is on the screens, as often as it takes to get an answer. */

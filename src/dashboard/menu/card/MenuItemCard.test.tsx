@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor, within } from '@testing-librar
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
+import { navigationRef } from '@/core/navigation/navigation';
 import { timeZoneAwareTime } from '@/core/values/dates';
 import { setCalendarFilters, updateOrderLocally } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendarMealServices } from '@/dashboard/data/calendar/calendarSelectors';
@@ -49,6 +50,7 @@ const Day = () =>
 
 function open(view: ReactElement, store: ReturnType<typeof makePages>) {
   store.dispatch(setCalendarFilters({ date: DATE }));
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
   render(<Provider store={store}>{view}</Provider>);
   mockDrawn.mockClear();
   return store;

@@ -408,6 +408,19 @@ describe('who has to pay', () => {
     expect(page.saves()).toEqual([[POST_ORDER, 1]]);
   });
 
+  test('finds the dish in the list of orders that was opened during the look-up', async () => {
+    const { answer, send } = heldAnswer();
+    const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });
+    page.add();
+    await wait();
+    open(PAGE_NAME.orders);
+    jest.mocked(catchUp).mockClear();
+    send(wireCard);
+    await wait();
+    expect(page.saves()).toEqual([[POST_ORDER, 1]]);
+    expect(catchUp).toHaveBeenCalledTimes(1);
+  });
+
   test('orders nothing if the subsidy was used up while the card was entered', async () => {
     const page = start({ subsidy: { userBuyIn: 300 } });
     page.add();

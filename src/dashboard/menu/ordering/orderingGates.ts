@@ -1,3 +1,4 @@
+import { catchUp } from '@/core/http/catchUp';
 import { navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
 import type { DishPage } from '@/dashboard/common/dishPage';
 import { setPTHybridWarningModalVisibility } from '@/dashboard/data/ordering/warningModalsSlice';
@@ -66,6 +67,8 @@ const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity 
 export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
   addAppError({ error, notice: `${name} wasn't ordered.` });
 
+const getOpenScreen = () => navigationRef.getCurrentRoute()?.name;
+
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
   (press: Press) =>
@@ -87,6 +90,8 @@ const confirmAndOrder =
     // As loaded: a menu from before the deadline may not know the last-minute stock yet.
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item: { ...item, isOpenForLastMinOrders }, newQuantity, page }));
+      // Their list was loaded while the card was looked up. It loads again, and once more when the order has arrived.
+      if (getOpenScreen() === PAGE_NAME.orders) catchUp('something was ordered beside the list of orders');
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
       void dispatch(reportNotOrdered(item, new Error('The confirmed dish can no longer be ordered')));
     }
@@ -123,7 +128,7 @@ export const increaseOrder =
       isAskingForCard = false;
       onAskingForCard(false);
       // Whoever has opened the full menu meanwhile doesn't see there what is ordered here, and would order it again.
-      const isLeft = !page.isMealDetails && navigationRef.getCurrentRoute()?.name === PAGE_NAME.mealDetails;
+      const isLeft = !page.isMealDetails && getOpenScreen() === PAGE_NAME.mealDetails;
       // Only the answer that there is no card may lead to the prompt.
       const hasFailed = fetchBillingPaymentMethod.rejected.match(lookUp);
       if (hasFailed || isLeft || !selectCanIncrease(getState(), page, item)) {

@@ -4,6 +4,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { navigationRef } from '@/core/navigation/navigation';
 import { MixpanelContext } from '@/core/reporting/analytics';
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
@@ -52,6 +53,7 @@ export async function openMenus({ answers, meals, orders = [], ratings = [] }: L
     ...answers,
   });
   const navigation = createNavigationContainerRef();
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
   const trackWithProperties = jest.fn();
   render(
     <Provider store={store}>
