@@ -45,8 +45,13 @@ const THIRTY_DOLLARS = { lowestLevelSubsidyRuleAmount: 3000, remainingOrderableA
 const PARTLY_PAID = { subsidyPct: 70, subsidyType: 'partial_percentage' } as const;
 
 type Route = ReturnType<typeof navigationRef.getCurrentRoute>;
-const open = (name: string) =>
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name } as Route);
+type Routes = ReturnType<typeof navigationRef.getRootState>;
+/** The last screen lies above the others. */
+function open(...names: string[]): void {
+  const routes = names.map((name) => ({ key: name, name }));
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(routes.at(-1) as Route);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes } as Routes);
+}
 
 interface Start {
   answers?: Record<string, unknown>;
@@ -380,6 +385,7 @@ describe('who has to pay', () => {
   test.each<[string, (page: ReturnType<typeof start>) => unknown]>([
     ['another day', ({ store }) => store.dispatch(resetMealServicesOnDateChange())],
     ['the full menu', () => open(PAGE_NAME.mealDetails)],
+    ["the full menu's user guide", () => open(PAGE_NAME.mealDetails, PAGE_NAME.userGuide)],
   ])('is told that nothing was ordered when %s has been opened during the look-up', async (_, leave) => {
     const { answer, send } = heldAnswer();
     const page = start({ answers: { [GET_CARD]: answer }, subsidy: PARTLY_PAID });

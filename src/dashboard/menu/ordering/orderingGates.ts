@@ -67,7 +67,9 @@ const isLastMinuteOrder = ({ isOpenForLastMinOrders, lastMinuteStart = Infinity 
 export const reportNotOrdered = ({ name }: MenuItem, error: unknown) =>
   addAppError({ error, notice: `${name} wasn't ordered.` });
 
-const getOpenScreen = () => navigationRef.getCurrentRoute()?.name;
+/** Also below another screen, such as its user guide. */
+const isFullMenuOpen = () =>
+  navigationRef.getRootState()?.routes.some(({ name }) => name === PAGE_NAME.mealDetails) === true;
 
 /** Asks the last question and then orders, if the dish can still be ordered. */
 const confirmAndOrder =
@@ -91,7 +93,8 @@ const confirmAndOrder =
     if (selectCanIncrease(getState(), page, item)) {
       dispatch(createOrUpdateItemOrder({ item: { ...item, isOpenForLastMinOrders }, newQuantity, page }));
       // Their list was loaded while the card was looked up. It loads again, and once more when the order has arrived.
-      if (getOpenScreen() === PAGE_NAME.orders) catchUp('something was ordered beside the list of orders');
+      if (navigationRef.getCurrentRoute()?.name === PAGE_NAME.orders)
+        catchUp('something was ordered beside the list of orders');
     } else if (!selectIsItemBeingOrdered(getState(), page, item)) {
       void dispatch(reportNotOrdered(item, new Error('The confirmed dish can no longer be ordered')));
     }
@@ -128,7 +131,7 @@ export const increaseOrder =
       isAskingForCard = false;
       onAskingForCard(false);
       // Whoever has opened the full menu meanwhile doesn't see there what is ordered here, and would order it again.
-      const isLeft = !page.isMealDetails && getOpenScreen() === PAGE_NAME.mealDetails;
+      const isLeft = !page.isMealDetails && isFullMenuOpen();
       // Only the answer that there is no card may lead to the prompt.
       const hasFailed = fetchBillingPaymentMethod.rejected.match(lookUp);
       if (hasFailed || isLeft || !selectCanIncrease(getState(), page, item)) {
