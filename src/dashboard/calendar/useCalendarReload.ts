@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
-import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
+import { selectHasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
 

@@ -9,8 +9,8 @@ import {
 } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { selectMealDetails } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { leaveMealDetails } from '@/dashboard/data/meal_details/mealDetailsSlice';
+import { hasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { finishRequests } from '@/dashboard/data/savingRequests';
-import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
 import { fetchBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';

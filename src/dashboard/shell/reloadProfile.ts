@@ -1,5 +1,5 @@
 import { isTabRoute, navigationRef } from '@/core/navigation/navigation';
-import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
+import { selectHasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { hasUnfinishedSaves } from '@/dashboard/ratings/waitingSaves';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';

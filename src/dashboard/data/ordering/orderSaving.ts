@@ -72,6 +72,14 @@ export const noOrders: OrderingState<never> = {
   userOrders: [],
 };
 
+/** The page has a change that is waiting or being saved. */
+export const hasUnsavedOrder = ({ isPlacingOrderLoading, orderingItem }: OrderingState): boolean =>
+  isPlacingOrderLoading !== null || orderingItem !== null;
+
+/** The same for both pages that take orders. */
+export const selectHasUnsavedOrder = ({ dashboard }: V3State): boolean =>
+  hasUnsavedOrder(dashboard.calendar) || hasUnsavedOrder(dashboard.mealDetails);
+
 interface DeletedOrder {
   isDeleting: true;
   /** The user has also ordered other dishes of the meal service. */

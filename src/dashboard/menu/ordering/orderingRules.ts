@@ -1,6 +1,6 @@
 import { type DishPage, getDishPage, type PageService } from '@/dashboard/common/dishPage';
 import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
-import { hasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
+import { hasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation, MenuItem, SubsidyType, UserOrder } from '@/dashboard/state/records';

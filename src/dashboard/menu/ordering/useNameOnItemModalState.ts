@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { useDishPage } from '@/dashboard/common/dishPage';
-import { selectHasUnsavedOrder } from '@/dashboard/data/unfinishedSaves';
+import { selectHasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { UserOrder } from '@/dashboard/state/records';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
