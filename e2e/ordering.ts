@@ -8,7 +8,8 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 /** Harbor Street also has a buffet, which an order gives up. */
 export async function orderCurry(page: Page) {
   await button(page, `Order ${CURRY}`).click();
-  await button(page, 'Confirm Order').click();
+  // Not by a click: on a busy machine the question may still be sliding in, away from the mouse that presses the button.
+  await button(page, 'Confirm Order').press('Enter');
 }
 
 /** Keeps the next request to that address on its way to the service until the test lets it go on. */
