@@ -1,3 +1,4 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { getMonthYearFromDate } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -138,7 +139,14 @@ describe('office invoices', () => {
     await dispatch(chooseOffice(office(12)));
     await dispatch(setUpOfficeTransactions());
     serve({ [SWITCH]: {}, [pending(12)]: { detail: 'No list' } });
-    await dispatch(setUpOfficeTransactions());
+    // An outage repeats it in the background. The first repetition replaces a load that the user waits for.
+    void dispatch(setUpOfficeTransactions());
+    for (const repetition of [1, 2]) {
+      await new Promise((resolve) =>
+        loadInBackground(() => void dispatch(setUpOfficeTransactions()).then(resolve)),
+      );
+      expect([repetition, errors().length]).toEqual([repetition, 1]);
+    }
     expect(offices()).toMatchObject({ pendingTransactionFailed: true, pendingTransactions: [{ id: 5 }] });
     await dispatch(chooseOffice(office(13)));
     await dispatch(setUpOfficeTransactions());

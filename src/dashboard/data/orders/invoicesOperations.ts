@@ -34,8 +34,8 @@ const createLatestOnly = <Argument>(
 ) => createAbortableThunk<V3State, void, Argument>(`orders/invoices/${name}`, run);
 
 interface ListLoad<Row> {
-  /** The last load has succeeded, and what it brought is on the screen. */
-  isLoaded: boolean;
+  /** The last load is still running, or has failed. If neither, what it brought is on the screen. */
+  before: { isBusy: boolean; hasFailed: boolean };
   /** Earlier rows stay during the load and after a failure, of which the toast must tell then. */
   keepsRows?: boolean;
   request: Promise<Row[]>;
@@ -46,9 +46,10 @@ interface ListLoad<Row> {
 
 async function fillList<Row>(
   { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
-  { isLoaded, keepsRows = false, request, setBusy, setFailed, setRows }: ListLoad<Row>,
+  { before, keepsRows = false, request, setBusy, setFailed, setRows }: ListLoad<Row>,
 ): Promise<void> {
-  const isInBackground = isLoaded && isBackgroundLoad(dispatch);
+  const isRepeated = isBackgroundLoad(dispatch);
+  const isInBackground = isRepeated && !before.isBusy && !before.hasFailed;
   if (!isInBackground) {
     if (!keepsRows) dispatch(setRows([]));
     dispatch(setBusy(true));
@@ -61,7 +62,8 @@ async function fillList<Row>(
   } catch (error) {
     if (signal.aborted || isInBackground) return;
     dispatch(setFailed(true));
-    if (keepsRows) void dispatch(addAppError({ error }));
+    // Until the line is back, each load would tell it once more.
+    if (keepsRows && !(isRepeated && before.hasFailed)) void dispatch(addAppError({ error }));
   }
   dispatch(setBusy(false));
 }
@@ -71,7 +73,7 @@ export const loadMyTransactionsForMonthYear = createLatestOnly<MonthYear>(
   ({ month, year }, call) => {
     const { busy, hasFailed } = selectMyTransactionsState(call.getState());
     return fillList(call, {
-      isLoaded: !busy && !hasFailed,
+      before: { isBusy: busy, hasFailed },
       request: getUserTransactions({ cookies: selectCookies(call.getState()), month, year }),
       setBusy: actions.SET_MY_TRANSACTIONS_BUSY,
       setFailed: actions.SET_MY_TRANSACTIONS_FAILED,
@@ -124,7 +126,7 @@ export const loadOfficeTransactionsForMonthYear = createLatestOnly<MonthYear>(
     if (locationId === undefined) return;
     const { pastTransactionBusy, pastTransactionFailed } = selectOfficeTransactionsState(state);
     await fillList(call, {
-      isLoaded: !pastTransactionBusy && !pastTransactionFailed,
+      before: { isBusy: pastTransactionBusy, hasFailed: pastTransactionFailed },
       request: getLocationTransactions({ cookies: selectCookies(state), locationId, month, year }),
       setBusy: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_BUSY,
       setFailed: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED,
@@ -143,7 +145,7 @@ export const loadOfficeTransactionPendingTransactions = createLatestOnly<MonthYe
     call.dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
     const held = selectOfficeTransactionsState(call.getState());
     await fillList(call, {
-      isLoaded: !held.pendingTransactionBusy && !held.pendingTransactionFailed,
+      before: { isBusy: held.pendingTransactionBusy, hasFailed: held.pendingTransactionFailed },
       keepsRows: held.pendingTransactions.length > 0,
       request: getPendingTransactionOrders({ cookies: selectCookies(state), locationId, month, year }),
       setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
