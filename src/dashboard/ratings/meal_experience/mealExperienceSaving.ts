@@ -127,23 +127,31 @@ export const changeMealExperience =
     if (changeToCpView) dispatch(showPartnerView(menu.meal));
   };
 
-/** Sets or removes "Didn't try this menu", in place of the menu's waiting save. False when it was ignored. */
+/**
+ * Sets or removes "Didn't try this menu". What waits to be saved is dropped with it, and sent if it is refused. False when
+ * it was ignored.
+ */
 export const toggleDidntTry =
-  ({ meal: mealId, uneatenMealId }: RatedMenu, updateMealDetails: boolean) =>
+  (menu: RatedMenu, updateMealDetails: boolean) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
     if (selectQuickRateModalMealRatings(getState()).isUpdatingUneatenMeal) return false;
+    const { meal: mealId, uneatenMealId } = menu;
+    const key = menuSaveKey(mealId);
     const save = async () => {
       const result = await (uneatenMealId
         ? dispatch(quickRate.deleteUneatenMeal({ mealId, uneatenMealId }))
         : dispatch(quickRate.createUneatenMeal({ mealId })));
       if ('error' in result) {
+        const owner = updateMealDetails ? mealDetailsExperiences : quickRateExperiences;
+        dispatch(scheduleSave(key, QUIET_TIME, send(owner, menu)));
         void dispatch(addAppError({ error: result.error }));
-      } else if (updateMealDetails) {
-        const mark = 'id' in result.payload ? result.payload.id : null;
-        dispatch(updateUneatenMealsOnMealDetailsPage({ mealIdUneatenMealMap: { [mealId]: mark } }));
+        return;
       }
+      dispatch(dropWaitingChange(mealId));
+      if (!updateMealDetails) return;
+      const mark = 'id' in result.payload ? result.payload.id : null;
+      dispatch(updateUneatenMealsOnMealDetailsPage({ mealIdUneatenMealMap: { [mealId]: mark } }));
     };
-    dispatch(dropWaitingChange(mealId));
-    await dispatch(saveAtOnce(menuSaveKey(mealId), save));
+    await dispatch(saveAtOnce(key, save));
     return true;
   };

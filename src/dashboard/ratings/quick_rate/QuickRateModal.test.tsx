@@ -326,6 +326,21 @@ test('a comment whose removal was refused as the drawer closed is shown again', 
   expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
 });
 
+test('a comment typed before a refused "Didn\'t try this menu" is back in its box, and is saved', async () => {
+  const menus = [makeMenu(7, { id: 60, isPositive: false })];
+  const answers = {
+    [patchFace(60)]: face({ comment: 'Cold' }),
+    [`POST ${PATH}/uneaten_meals`]: refusal(500),
+  };
+  const { bodies } = await open(menus, answers, { mealId: 7, view: 'RF_CP_VIEW' });
+  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
+  fireEvent.press(screen.getByRole('checkbox', { name: "Didn't try this menu" }));
+  await pass(300);
+  expect(screen.getByLabelText(BOX)).toHaveDisplayValue('Cold');
+  await pass(1000);
+  expect(bodies(patchFace(60))).toEqual([{ comment: 'Cold' }]);
+});
+
 test('the reasons modal shows a menu whose ordered dish is gone, and lets go on with a reason', async () => {
   const menu = makeOrderedMenu(7, { id: 60, isPositive: false, items: [makeRatedDish()] });
   await open([menu], { [patchFace(60)]: face({ reasons: [13] }) });
