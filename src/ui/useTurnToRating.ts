@@ -6,8 +6,8 @@ import { OverlaySceneContext } from './overlays/overlayMotion';
 import { isPageCovered } from './overlays/overlayNotice';
 
 /**
- * For a menu that turns from ordering to rating when it is served: a tap on a dish must not rate it. `rateable` is the
- * number of things that can be rated. `choice` is what the user switches to see others, and then they expect them. While
+ * For a menu that turns from ordering to rating when it is served: a tap on a dish must not rate it. `rateable` grows with
+ * each thing that can be rated. `choice` is what the user switches to see others, and then they expect them. While
  * there is nothing to switch it is undefined.
  */
 export function useTurnToRating(rateable: number, choice: unknown): void {

@@ -137,6 +137,7 @@ describe('the meals', () => {
     const meals = [1, 2, 3].map((id) => makeCateringMeal(id));
     await loadMeals(meals.slice(0, 2));
     if (isChosen) await press('Next meal');
+    act(() => jest.advanceTimersByTime(1_000));
     act(() => beAway(300));
     expect(screen.getByText(isChosen ? 'Menu 1' : 'Menu 2')).toBeOnTheScreen();
     await loadMeals(meals);

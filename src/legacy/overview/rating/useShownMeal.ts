@@ -1,11 +1,9 @@
-import { NavigationContext } from '@react-navigation/core';
-import { use, useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { isJustBack } from '@/core/http/catchUp';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { useClock } from '@/dashboard/common/useClock';
-import { noteSurprise } from '@/ui/doubleTaps';
-import { isPageCovered } from '@/ui/overlays/overlayNotice';
+import { useTurnToRating } from '@/ui/useTurnToRating';
 
 interface ShownMeal {
   id?: number;
@@ -13,8 +11,8 @@ interface ShownMeal {
   day: string;
   /** The user has stepped to it. */
   isChosen: boolean;
-  /** It has taken the place of another one by itself. */
-  isSurprise?: boolean;
+  /** How often a meal has taken the place of another one by itself. */
+  turns: number;
 }
 
 /**
@@ -23,7 +21,11 @@ interface ShownMeal {
  * starts over, unless the user has stepped on that day already. Without `loadedOn` the newest meal can't be shown yet.
  */
 export function useShownMeal(ids: readonly (number | undefined)[], start: number, loadedOn = '') {
-  const [{ day, id, isChosen, isSurprise }, setShown] = useState<ShownMeal>({ day: '', isChosen: false });
+  const [{ day, id, isChosen, turns }, setShown] = useState<ShownMeal>({
+    day: '',
+    isChosen: false,
+    turns: 0,
+  });
   // The most recent buffet stands in its list twice, first and last.
   const position = isChosen ? ids.lastIndexOf(id) : ids.indexOf(id);
   // Whoever comes back wants to rate what they have just eaten.
@@ -33,16 +35,11 @@ export function useShownMeal(ids: readonly (number | undefined)[], start: number
     ids.length > 0 ? position === -1 || day < loadedOn || isNewVisit : id !== undefined && !isChosen;
   if (isOver) {
     const isReplaced = position !== -1 && id !== ids[start];
-    setShown({ id: ids[start], day: loadedOn, isChosen: false, isSurprise: isReplaced });
+    setShown({ id: ids[start], day: loadedOn, isChosen: false, turns: turns + Number(isReplaced) });
   }
-  const navigation = use(NavigationContext);
-  useLayoutEffect(() => {
-    // The answer may come when the user has gone on to another page.
-    const isInSight = navigation?.isFocused() !== false && !isPageCovered();
-    if (isSurprise && isInSight) noteSurprise();
-  }, [id, isSurprise, navigation]);
+  useTurnToRating(turns, undefined);
 
   const show = (next: number) =>
-    setShown({ id: ids[next], day: getToday(DATE_FORMATS.YYYYMMDD), isChosen: next !== start });
+    setShown({ id: ids[next], day: getToday(DATE_FORMATS.YYYYMMDD), isChosen: next !== start, turns });
   return [position, show] as const;
 }
