@@ -38,8 +38,10 @@ test.each([
   ['an answer', [0], 1],
   ['a slow answer', [16_000], 1],
   ['two lost answers', [new Error('lost'), new Error('lost')], 3],
-  ['answers that never come', Array<Error>(20).fill(new Error('lost')), 5],
+  ['answers that never come', Array<Error>(20).fill(new Error('lost')), 4],
   ["an answer that can't be read", [new Response('<html>')], 2],
+  ['a gateway without services', [502, 504].map((status) => new Response('{}', { status })), 3],
+  ['a refusal', [new Response('{}', { status: 500 })], 1],
 ])('after %s nothing loads in vain', async (_, given, loads) => {
   jest.mocked(markOutdated).mockClear();
   answers.push(...given);
@@ -63,15 +65,15 @@ test('a screen that is opened later, and gets no answer, is loaded again too', a
 const lost = new Error('lost');
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
-test('after an outage, however long, all loads within fifteen seconds', async () => {
+test('after an outage, however long, all loads within half a minute, and again after a 503', async () => {
   answers.push(...Array<Error>(40).fill(lost));
   catchUp('a time in the menus or orders has come');
   await pass(300);
-  answers.length = 0;
+  answers.splice(0, Infinity, new Response('{}', { status: 503 }));
   jest.mocked(markOutdated).mockClear();
-  for (const seconds of [15, 600]) {
-    await pass(seconds);
-    expect(markOutdated).toHaveBeenCalledTimes(1);
+  for (const loads of [1, 2, 2]) {
+    await pass(30);
+    expect(markOutdated).toHaveBeenCalledTimes(loads);
   }
 });
 
@@ -95,7 +97,7 @@ test.each([
   expect(markOutdated).toHaveBeenCalledTimes(1);
 });
 
-test('one service that stays away is asked ever more rarely, whatever the others answer', async () => {
+test('one service that stays away is asked ever more rarely, up to each half minute, whatever the others answer', async () => {
   const times: number[] = [];
   const start = Date.now();
   jest.mocked(markOutdated).mockImplementation(() => {
@@ -103,11 +105,12 @@ test('one service that stays away is asked ever more rarely, whatever the others
     loadWithoutMenus();
   });
   catchUp('a time in the menus or orders has come');
-  for (let second = 0; second < 100; second += 1) {
+  for (let second = 0; second < 200; second += 1) {
     await pass(1);
     void get('/orders').then(readBody);
   }
-  expect(times).toEqual([0, 5, 15, 35, 75]);
+  // Not after 5 seconds: that would drop the other service's slow answer.
+  expect(times).toEqual([0, 10, 20, 40, 70, 100, 130, 160, 190]);
 });
 
 describe('the clock on an open page', () => {
@@ -186,6 +189,16 @@ describe('the clock on an open page', () => {
       expect(loadedAt).toEqual(inAll);
     },
   );
+
+  test('whoever comes back to an outage has the next load within five seconds', async () => {
+    jest.mocked(markOutdated).mockImplementation(loadWithoutMenus);
+    catchUp('a change got no answer');
+    await pass(80);
+    jest.mocked(markOutdated).mockClear();
+    comeBack();
+    await pass(5);
+    expect(markOutdated).toHaveBeenCalledTimes(1);
+  });
 
   test('a glance every four minutes loads every other time, and at once after the clock was set back', async () => {
     jest.mocked(markOutdated).mockImplementation(noteLoad);

@@ -1,10 +1,10 @@
 import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { hasLostAnswerSince, hasUnansweredRequestSince, isSilentSince, markRequests } from './http';
+import { hasOutageSince, isRunningSince, markRequests } from './http';
 
 const LOOK_MS = 5_000;
-/** Between loads of which nothing is answered. They ask in vain, but one of them finds the line back. */
-const SILENT_PAUSE_MS = 15_000;
+/** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */
+const LONGEST_PAUSE_MS = 30_000;
 const MINUTE = 60_000;
 /** Meanwhile menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
@@ -33,15 +33,16 @@ function lookLater(mark: number): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    const hasLost = hasLostAnswerSince(mark);
-    if (!hasLost && !hasUnansweredRequestSince(mark)) {
+    const hasOutage = hasOutageSince(mark);
+    // A new load would drop the answers that are still on their way: on a slow line a long list takes minutes.
+    if (isRunningSince(mark) || (hasOutage && getAge() < pause)) lookLater(mark);
+    else if (hasOutage) {
+      pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
+      loadAll();
+    } else {
       watchedSince = null;
       pause = LOOK_MS;
-    } else if (hasLost && getAge() >= pause) {
-      // What never gets an answer must not load all else for ever.
-      pause = isSilentSince(mark) ? SILENT_PAUSE_MS : 2 * pause;
-      loadAll();
-    } else lookLater(mark);
+    }
   }, LOOK_MS);
 }
 
@@ -72,7 +73,7 @@ export function catchUp(reason: CatchUpReason): void {
 /** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
 export function watchLoads(): void {
   // Opening screens doesn't put off what is due.
-  if (watchedSince === null || !hasLostAnswerSince(watchedSince)) lookLater(watchedSince ?? markRequests());
+  if (watchedSince === null || !hasOutageSince(watchedSince)) lookLater(watchedSince ?? markRequests());
 }
 
 /**
@@ -114,6 +115,8 @@ export function followClock(): () => void {
   look(false);
   const stop = onReturn(() => {
     returnedAt = Date.now();
+    // The phone's network often takes longer, and the first answers are lost.
+    pause = LOOK_MS;
     look(true);
   });
   return () => {

@@ -46,7 +46,7 @@ interface SentRequest {
 let requestCount = 0;
 let lastUnanswered = 0;
 let lastUnreadable = 0;
-let lastRead = 0;
+let lastAway = 0;
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
@@ -58,16 +58,15 @@ export function markRequests(): number {
 /** Also after an answer that can't be read: the network's own sign-in page, for example. */
 export const hasLostAnswerSince = (mark: number): boolean => Math.max(lastUnanswered, lastUnreadable) > mark;
 
-const isRunningSince = (mark: number) =>
+/** No readable answer has come, or only a gateway's, in place of services that are away. */
+export const hasOutageSince = (mark: number): boolean => lastAway > mark || hasLostAnswerSince(mark);
+
+export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
 
 /** True when a request made since the mark failed in transport or is still running. */
 export const hasUnansweredRequestSince = (mark: number): boolean =>
   lastUnanswered > mark || isRunningSince(mark);
-
-/** Each request made since the mark has lost its answer. */
-export const isSilentSince = (mark: number): boolean =>
-  hasLostAnswerSince(mark) && lastRead <= mark && !isRunningSince(mark);
 
 /** The body has arrived, but isn't JSON. */
 export const isUnreadable = (error: unknown): boolean => (error as Error).name === 'SyntaxError';
@@ -110,6 +109,7 @@ export function makeRequest(
         ...(body ? { body: JSON.stringify(body) } : {}),
       }));
     requestOf.set(response, request);
+    if (response.status >= 502 && response.status <= 504) lastAway = Math.max(lastAway, request.number);
     return response;
   });
 }
@@ -161,9 +161,7 @@ async function change(
 export async function readBody<Body = unknown>(response: Response): Promise<Body> {
   const request = requestOf.get(response);
   try {
-    const body = await (request ? watch(request, () => response.json()) : response.json());
-    lastRead = Math.max(lastRead, request?.number ?? 0);
-    return body;
+    return await (request ? watch(request, () => response.json()) : response.json());
   } catch (error) {
     throw request?.isChange && response.ok && !request.signal?.aborted ? lostAnswer() : error;
   }
