@@ -24,6 +24,12 @@ function subscribe(listener: () => void): () => void {
 
 export const isPageCovered = (): boolean => openOverlays.length > 0;
 
+/** Tells later whether another overlay has opened above what the user sees now. */
+export function noteForemostOverlay(): () => boolean {
+  const foremost = openOverlays.at(-1);
+  return () => isPageCovered() && openOverlays.at(-1) !== foremost;
+}
+
 /** True while an overlay draws the notice, so that the page doesn't show it a second time. */
 export const useIsPageCovered = (): boolean => useSyncExternalStore(subscribe, isPageCovered);
 

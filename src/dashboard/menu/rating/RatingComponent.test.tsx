@@ -17,6 +17,7 @@ import type { MenuItem } from '@/dashboard/state/records';
 import { makeDish, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { MenuItemCard } from '../card/MenuItemCard';
 import { makePages, makeService } from '../testing/pages';
 
@@ -55,6 +56,8 @@ interface Scene {
   answers?: Record<string, unknown>;
   feedback?: MenuItem['userItemFeedback'];
   isFocused?: () => boolean;
+  /** Where a tap on a card leads: the dish's details have the thumbs, too. */
+  isInOverlay?: boolean;
   /** The menu has no face yet. */
   isUnrated?: boolean;
   pageName?: string;
@@ -65,6 +68,7 @@ async function open({
   answers,
   feedback,
   isFocused = () => true,
+  isInOverlay = false,
   isUnrated,
   pageName = PAGE_NAME.calendar,
   profile,
@@ -87,7 +91,13 @@ async function open({
     <Provider store={store}>
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={{ key: 'page', name: pageName }}>
-          <Cards />
+          {isInOverlay ? (
+            <BottomDrawer isVisible>
+              <Cards />
+            </BottomDrawer>
+          ) : (
+            <Cards />
+          )}
         </NavigationRouteContext>
       </NavigationContext>
     </Provider>,
@@ -121,9 +131,12 @@ test.each([
   },
 );
 
-test('a saved thumb leads into the rest of its meal service, its own menu first', async () => {
+test.each([
+  ['on the page', false],
+  ["in its dish's details", true],
+])('a saved thumb %s leads into the rest of its meal service, its own menu first', async (_, isInOverlay) => {
   const { answer, send } = heldAnswer();
-  const { quickRate } = await open({ answers: { [POST]: answer }, isUnrated: true });
+  const { quickRate } = await open({ answers: { [POST]: answer }, isInOverlay, isUnrated: true });
   press('Dislike Soup');
   await pass();
   expect([screen.queryByText(QUESTION), quickRate().isOpen]).toEqual([null, false]);
@@ -137,15 +150,20 @@ test('a saved thumb leads into the rest of its meal service, its own menu first'
   });
 });
 
-test('a thumb whose screen was left during its save leads on to nothing', async () => {
-  const isFocused = jest.fn(() => true);
-  const { quickRate } = await open({ answers: { [POST]: savedLike }, isFocused, isUnrated: true });
-  press('Like Soup');
-  isFocused.mockReturnValue(false);
-  await pass();
-  expect(button('Like Soup')).toBeSelected();
-  expect(quickRate().isOpen).toBe(false);
-});
+test.each(['left', 'covered by a drawer'])(
+  'a thumb whose screen was %s during its save leads on to nothing',
+  async (change) => {
+    const isFocused = jest.fn(() => true);
+    const { quickRate } = await open({ answers: { [POST]: savedLike }, isFocused, isUnrated: true });
+    const thumb = button('Like Soup');
+    fireEvent.press(thumb);
+    if (change === 'left') isFocused.mockReturnValue(false);
+    else render(<BottomDrawer isVisible />);
+    await pass();
+    expect(thumb).toBeSelected();
+    expect(quickRate().isOpen).toBe(false);
+  },
+);
 
 test('a late answer does not wipe a rating in progress', async () => {
   const { quickRate, store } = await open({ answers: { [POST]: savedLike }, isUnrated: true });

@@ -16,6 +16,7 @@ import type { FeedbackSource } from '@/dashboard/ratings/item_feedback/useFeedba
 import { dishSaveKey, type Save, saveAtOnce, sendWaitingSaves } from '@/dashboard/ratings/waitingSaves';
 import type { MenuItem } from '@/dashboard/state/records';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { noteForemostOverlay } from '@/ui/overlays/overlayNotice';
 import {
   selectIsBeingRated,
   selectQuickRateRequest,
@@ -117,8 +118,11 @@ export const toggleCardThumb =
     const leadsOn = rating !== null && selectShouldOpenQuickRate(getState(), page, item);
     if (rating !== null && !leadsOn) onOnlyRating?.();
 
+    // The thumb may itself stand in an overlay, that of the dish's details.
+    const isCovered = noteForemostOverlay();
     const save = withRefresh(card, saveThumb(card, stored?.id, rating));
     if (!(await dispatch(saveAtOnce(dishSaveKey(item.mealId, item.menuItemId), save)))) return 'refused';
-    if (leadsOn && card.isFocused()) dispatch(openQuickRate(card, isThumbUp));
+    // Meanwhile the user may be typing in another dish's drawer.
+    if (leadsOn && card.isFocused() && !isCovered()) dispatch(openQuickRate(card, isThumbUp));
     return 'saved';
   };

@@ -22,6 +22,7 @@ import {
 import { finishSaves, menuSaveKey, type Save, saveAtOnce } from '@/dashboard/ratings/waitingSaves';
 import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import { isPageCovered } from '@/ui/overlays/overlayNotice';
 
 const selectMealsById = createSelector(
   [(state: V3State) => selectPastOrders(state).meals],
@@ -74,7 +75,7 @@ export const ratePastMeal =
 
 export const openQuickRateModalOn =
   (meal: MealFeedback) => (dispatch: V3Dispatch, getState: () => V3State) => {
-    if (selectQuickRateModalState(getState()).isOpen) return;
+    if (isPageCovered() || selectQuickRateModalState(getState()).isOpen) return;
     dispatch(
       openQuickRateModalOnItemRating({
         mealId: meal.meal,

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
@@ -15,6 +15,7 @@ import {
 } from '@/dashboard/ratings/testing/quickRate';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { button, DELIVERED, openMenus, pass } from '../testing/openMenus';
 
 jest.useFakeTimers();
@@ -52,16 +53,17 @@ test('a first face is sent once, and leads to the quick-rate drawer only when it
 });
 
 test.each([
-  ['was left', ({ navigation }: Page) => navigation.goBack()],
+  ['was left', ({ navigation }: Page) => act(() => navigation.goBack())],
   [
     'shows another service',
-    ({ store }: Page) => void store.dispatch(loadMealDetails({ ...LUNCH, date: '2024-05-07' })),
+    ({ store }: Page) => act(() => void store.dispatch(loadMealDetails({ ...LUNCH, date: '2024-05-07' }))),
   ],
+  ['is covered by another', () => void render(<BottomDrawer isVisible />)],
 ])('the drawer stays closed when the page %s meanwhile', async (_, leave) => {
   const save = heldAnswer();
   const page = await open(makeMenu(7), { [POST_FACE]: save.answer });
   fireEvent.press(button('Sad face'));
-  act(() => leave(page));
+  leave(page);
   save.send(sad);
   await pass(300);
   expect(page.quickRate().isOpen).toBe(false);

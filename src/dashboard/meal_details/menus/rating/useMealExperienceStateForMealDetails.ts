@@ -12,11 +12,12 @@ import { useMealExperienceComponentCommonState } from '@/dashboard/ratings/meal_
 import { useMealExperienceCommonState } from '@/dashboard/ratings/meal_experience/useMealExperienceState';
 import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { isPageCovered } from '@/ui/overlays/overlayNotice';
 
-/** Does nothing when the page has moved on to another service, or the drawer is open already. */
+/** Does nothing when the page has moved on to another service, or a drawer is open already. */
 const openQuickRateOn = (menu: MealFeedback) => (dispatch: V3Dispatch, getState: () => V3State) => {
   const isShown = selectMealDetailsMealServicesDetails(getState())?.mealIds.includes(menu.meal);
-  if (!isShown || selectQuickRateModalState(getState()).isOpen) return;
+  if (!isShown || isPageCovered() || selectQuickRateModalState(getState()).isOpen) return;
   dispatch(
     openQuickRateModal({
       hideMealServiceNavigation: true,
