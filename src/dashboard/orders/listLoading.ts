@@ -20,10 +20,10 @@ interface OrderList {
  * somebody may need a pickup code now, but loads again when it has arrived.
  */
 const loadList =
-  (list: OrderList) =>
+  (list: OrderList, keepsRows = false) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
     const isInBackground = isBackgroundLoad(dispatch);
-    const result = await list.load(dispatch, isInBackground);
+    const result = await list.load(dispatch, isInBackground || keepsRows);
     const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
     if (!isLatest()) return;
     // A list without rows tells of its failure by itself.
@@ -34,7 +34,8 @@ const loadList =
     const wasSaving = hasRunningSaves();
     await finishRequests();
     const isOutdated = wasSaving || countSaves() !== savesBefore;
-    if (isOutdated && isLatest()) await dispatch(loadList(list));
+    // An empty list whose load fails must not say that there are no orders.
+    if (isOutdated && isLatest()) await dispatch(loadList(list, hasRows));
   };
 
 export const loadUpcomingOrders = () =>

@@ -127,10 +127,25 @@ test('a dish whose cancellation is saved only after the return leaves the list t
   await goBack();
   expect(screen.getByText('1x Soup')).toBeOnTheScreen();
 
-  answers[GET_UPCOMING] = [];
+  const reload = heldAnswer();
+  answers[GET_UPCOMING] = reload.answer;
   send({});
   await settle();
+  expect(screen.getByText('1x Soup')).toBeVisible();
+  reload.send([]);
+  await settle();
   expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
+});
+
+test('an empty list that fails to load after a save says so', async () => {
+  const { answer, send } = heldAnswer();
+  const { answers } = await showOrders({ [GET_UPCOMING]: [], 'DELETE /api/v5/dashboard/orders/5': answer });
+  void deleteUserOrder({ cookies: session, orderId: 5 });
+  await pull();
+  answers[GET_UPCOMING] = refusal(500);
+  send({});
+  await settle();
+  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
 });
 
 test('of fourteen full weeks only the first are drawn', async () => {
