@@ -1,18 +1,16 @@
-import type { Icon, IconWeight } from 'phosphor-react-native';
-import { GoogleLogoIcon } from 'phosphor-react-native/src/icons/GoogleLogo';
 import { IdentificationBadgeIcon } from 'phosphor-react-native/src/icons/IdentificationBadge';
-import { WindowsLogoIcon } from 'phosphor-react-native/src/icons/WindowsLogo';
+import type { ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { config } from '@/core/config';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
 import { useLoginFormContext } from './LoginProvider';
+import { GoogleMark, MicrosoftMark } from './ProviderMarks';
 
 interface ProviderButtonProps {
   label: string;
-  icon: Icon;
-  iconWeight?: IconWeight;
+  mark: ReactNode;
   clickHandler: () => void;
   disabled?: boolean;
   pressedOpacity?: number;
@@ -21,8 +19,7 @@ interface ProviderButtonProps {
 /** The logo has the same place on every provider's button, so that they are aligned. */
 function ProviderButton({
   label,
-  icon: Mark,
-  iconWeight = 'regular',
+  mark,
   clickHandler,
   disabled = false,
   pressedOpacity = 0.4,
@@ -37,9 +34,7 @@ function ProviderButton({
       onPress={clickHandler}
       style={[styles.button, disabled && styles.disabled]}
     >
-      <View style={styles.mark}>
-        <Mark color={colors.secondary.s900} size={22} weight={iconWeight} />
-      </View>
+      <View style={styles.mark}>{mark}</View>
       <Text numberOfLines={1} style={styles.label}>
         {label}
       </Text>
@@ -53,13 +48,7 @@ interface GoogleButtonProps {
 }
 
 export const GoogleButton = (props: GoogleButtonProps) => (
-  <ProviderButton
-    {...props}
-    icon={GoogleLogoIcon}
-    iconWeight="bold"
-    label="Sign in with Google"
-    pressedOpacity={1}
-  />
+  <ProviderButton {...props} label="Sign in with Google" mark={<GoogleMark />} pressedOpacity={1} />
 );
 
 export const OrSeprator = () => (
@@ -83,8 +72,8 @@ export function RipplingSignInButton() {
   return (
     <ProviderButton
       clickHandler={handleRipplingSSO}
-      icon={IdentificationBadgeIcon}
       label="Sign in with Rippling"
+      mark={<IdentificationBadgeIcon color={colors.secondary.s900} size={22} />}
     />
   );
 }
@@ -95,9 +84,8 @@ export function MicrosoftSignInButton() {
   return (
     <ProviderButton
       clickHandler={handleMicrosoftSSO}
-      icon={WindowsLogoIcon}
-      iconWeight="fill"
       label="Sign in with Microsoft"
+      mark={<MicrosoftMark />}
     />
   );
 }
