@@ -14,7 +14,12 @@ import {
   setOfficeTransactionsSelectedMonthYear,
   setUpOfficeTransactions,
 } from './invoicesOperations';
-import { selectMyTransactionsState, selectOfficeTransactionsState } from './invoicesSelectors';
+import {
+  selectHasListFailed,
+  selectMyTransactionsState,
+  selectOfficeTransactionsState,
+} from './invoicesSelectors';
+import type { InvoiceList } from './invoicesSlice';
 
 const NOW = getMonthYearFromDate(Date.now());
 const [MAY, JUNE] = [
@@ -32,12 +37,13 @@ const office = (locationId: number) => ({ companyId: 3, companyPersonId: locatio
 
 function start() {
   const store = makeStore();
+  const hasFailed = (list: InvoiceList) => selectHasListFailed(store.getState(), list);
   return {
     dispatch: store.dispatch,
     errors: () => selectAppErrors(store.getState()).map(({ name }) => name),
-    my: () => selectMyTransactionsState(store.getState()),
+    my: () => ({ ...selectMyTransactionsState(store.getState()), hasFailed: hasFailed('mine') }),
     officeId: () => selectHeaderSelectedLocationId(store.getState()),
-    offices: () => selectOfficeTransactionsState(store.getState()),
+    offices: () => ({ ...selectOfficeTransactionsState(store.getState()), hasFailed: hasFailed('pending') }),
   };
 }
 
@@ -147,10 +153,10 @@ describe('office invoices', () => {
       );
       expect([repetition, errors().length]).toEqual([repetition, 1]);
     }
-    expect(offices()).toMatchObject({ pendingTransactionFailed: true, pendingTransactions: [{ id: 5 }] });
+    expect(offices()).toMatchObject({ hasFailed: true, pendingTransactions: [{ id: 5 }] });
     await dispatch(chooseOffice(office(13)));
     await dispatch(setUpOfficeTransactions());
-    expect(offices()).toMatchObject({ pendingTransactionFailed: true, pendingTransactions: [] });
+    expect(offices()).toMatchObject({ hasFailed: true, pendingTransactions: [] });
     expect(errors()).toHaveLength(1);
   });
 

@@ -1,7 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { createAbortableThunk } from '@/core/http/abortable';
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import type { RequestOptions } from '@/core/http/http';
+import { runNewestLoad } from '@/core/http/newestLoad';
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
@@ -22,8 +23,9 @@ import {
   selectMyTransactionsModalDetailsState,
   selectMyTransactionsState,
   selectOfficeTransactionsState,
+  selectPaymentHistoryState,
 } from './invoicesSelectors';
-import { invoicesActions as actions } from './invoicesSlice';
+import { invoicesActions as actions, type InvoiceList } from './invoicesSlice';
 
 type Operation<Result = Promise<void>> = (dispatch: V3Dispatch, getState: () => V3State) => Result;
 
@@ -34,53 +36,41 @@ const createLatestOnly = <Argument>(
 ) => createAbortableThunk<V3State, void, Argument>(`orders/invoices/${name}`, run);
 
 interface ListLoad<Row> {
-  /** The last load is still running, or has failed. If neither, what it brought is on the screen. */
-  before: { isBusy: boolean; hasFailed: boolean };
+  name: InvoiceList;
   /** Earlier rows stay during the load and after a failure, of which the toast must tell then. */
   keepsRows?: boolean;
-  request: Promise<Row[]>;
+  ask: (options: RequestOptions) => Promise<Row[]>;
   setBusy: (isBusy: boolean) => UnknownAction;
-  setFailed: (hasFailed: boolean) => UnknownAction;
   setRows: (rows: Row[]) => UnknownAction;
 }
 
-async function fillList<Row>(
-  { dispatch, signal }: { dispatch: V3Dispatch; signal: AbortSignal },
-  { before, keepsRows = false, request, setBusy, setFailed, setRows }: ListLoad<Row>,
-): Promise<void> {
-  const isRepeated = isBackgroundLoad(dispatch);
-  const isInBackground = isRepeated && !before.isBusy && !before.hasFailed;
-  if (!isInBackground) {
-    if (!keepsRows) dispatch(setRows([]));
-    dispatch(setBusy(true));
-    dispatch(setFailed(false));
-  }
-  try {
-    const rows = await request;
-    if (signal.aborted) return;
-    dispatch(setRows(rows));
-  } catch (error) {
-    if (signal.aborted || isInBackground) return;
-    dispatch(setFailed(true));
-    // Until the line is back, each load would tell it once more.
-    if (keepsRows && !(isRepeated && before.hasFailed)) void dispatch(addAppError({ error }));
-  }
-  dispatch(setBusy(false));
-}
-
-export const loadMyTransactionsForMonthYear = createLatestOnly<MonthYear>(
-  'loadMyTransactionsForMonthYear',
-  ({ month, year }, call) => {
-    const { busy, hasFailed } = selectMyTransactionsState(call.getState());
-    return fillList(call, {
-      before: { isBusy: busy, hasFailed },
-      request: getUserTransactions({ cookies: selectCookies(call.getState()), month, year }),
-      setBusy: actions.SET_MY_TRANSACTIONS_BUSY,
-      setFailed: actions.SET_MY_TRANSACTIONS_FAILED,
-      setRows: actions.SET_MY_TRANSACTIONS_TRANSACTIONS,
+const loadList =
+  <Row>({ ask, keepsRows = false, name, setBusy, setRows }: ListLoad<Row>): Operation =>
+  (dispatch, getState) =>
+    runNewestLoad({
+      dispatch,
+      ask: () => ask({ cookies: selectCookies(getState()) }),
+      onAnswer: (rows) => {
+        dispatch(setRows(rows));
+        dispatch(setBusy(false));
+      },
+      onFailure: () => dispatch(setBusy(false)),
+      onStart: () => {
+        if (!keepsRows) dispatch(setRows([]));
+        dispatch(setBusy(true));
+      },
+      readLoad: () => selectPaymentHistoryState(getState()).loads[name],
+      reportFailure: (error) => keepsRows && dispatch(addAppError({ error })),
+      writeLoad: (load) => dispatch(actions.LOAD_CHANGED({ name, ...load })),
     });
-  },
-);
+
+export const loadMyTransactionsForMonthYear = (monthYear: MonthYear) =>
+  loadList({
+    name: 'mine',
+    ask: (options) => getUserTransactions({ ...options, ...monthYear }),
+    setBusy: actions.SET_MY_TRANSACTIONS_BUSY,
+    setRows: actions.SET_MY_TRANSACTIONS_TRANSACTIONS,
+  });
 
 export const setUpMyTransactions = (): Operation => async (dispatch, getState) => {
   await dispatch(loadMyTransactionsForMonthYear(selectMyTransactionsState(getState()).selectedMonthYear));
@@ -118,42 +108,38 @@ export const openMyTransactionsTransactionDetailModal = createLatestOnly<UserTra
   },
 );
 
-export const loadOfficeTransactionsForMonthYear = createLatestOnly<MonthYear>(
-  'loadOfficeTransactionsForMonthYear',
-  async ({ month, year }, call) => {
-    const state = call.getState();
-    const locationId = selectHeaderSelectedLocationId(state);
+export const loadOfficeTransactionsForMonthYear =
+  (monthYear: MonthYear): Operation =>
+  async (dispatch, getState) => {
+    const locationId = selectHeaderSelectedLocationId(getState());
     if (locationId === undefined) return;
-    const { pastTransactionBusy, pastTransactionFailed } = selectOfficeTransactionsState(state);
-    await fillList(call, {
-      before: { isBusy: pastTransactionBusy, hasFailed: pastTransactionFailed },
-      request: getLocationTransactions({ cookies: selectCookies(state), locationId, month, year }),
-      setBusy: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_BUSY,
-      setFailed: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED,
-      setRows: actions.SET_OFFICE_TRANSACTIONS_TRANSACTIONS,
-    });
-  },
-);
+    await dispatch(
+      loadList({
+        name: 'past',
+        ask: (options) => getLocationTransactions({ ...options, ...monthYear, locationId }),
+        setBusy: actions.SET_OFFICE_TRANSACTIONS_TRANSACTION_BUSY,
+        setRows: actions.SET_OFFICE_TRANSACTIONS_TRANSACTIONS,
+      }),
+    );
+  };
 
 /** After a failure the list keeps its meals, unless they were another office's. */
-export const loadOfficeTransactionPendingTransactions = createLatestOnly<MonthYear>(
-  'loadOfficeTransactionPendingTransactions',
-  async ({ month, year }, call) => {
-    const state = call.getState();
-    const locationId = selectHeaderSelectedLocationId(state);
+export const loadOfficeTransactionPendingTransactions =
+  (monthYear: MonthYear): Operation =>
+  async (dispatch, getState) => {
+    const locationId = selectHeaderSelectedLocationId(getState());
     if (locationId === undefined) return;
-    call.dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
-    const held = selectOfficeTransactionsState(call.getState());
-    await fillList(call, {
-      before: { isBusy: held.pendingTransactionBusy, hasFailed: held.pendingTransactionFailed },
-      keepsRows: held.pendingTransactions.length > 0,
-      request: getPendingTransactionOrders({ cookies: selectCookies(state), locationId, month, year }),
-      setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
-      setFailed: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED,
-      setRows: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTIONS,
-    });
-  },
-);
+    dispatch(actions.SET_OFFICE_TRANSACTIONS_PENDING_LOCATION(locationId));
+    await dispatch(
+      loadList({
+        name: 'pending',
+        keepsRows: selectOfficeTransactionsState(getState()).pendingTransactions.length > 0,
+        ask: (options) => getPendingTransactionOrders({ ...options, ...monthYear, locationId }),
+        setBusy: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY,
+        setRows: actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTIONS,
+      }),
+    );
+  };
 
 /** Meals in progress are only shown for the current month, so that one is loaded whichever is selected. */
 export const setUpOfficeTransactions = (): Operation => async (dispatch, getState) => {

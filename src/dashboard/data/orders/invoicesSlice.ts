@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { Load, Loads } from '@/core/http/newestLoad';
 import { getMonthYearFromDate, type MonthYear } from '@/core/values/dates';
 import type {
   LocationTransaction,
@@ -24,12 +25,13 @@ interface PendingTransactionDrawer {
   visible: boolean;
 }
 
+export type InvoiceList = 'mine' | 'past' | 'pending';
+
 export interface InvoicesState {
   activeTab: keyof typeof INVOICE_TYPE_ENUM;
+  loads: Loads<InvoiceList>;
   myTransactions: {
     busy: boolean;
-    /** The last load failed, so an empty list has no meaning. */
-    hasFailed: boolean;
     /** By the user. Otherwise the tab opens on the current month. */
     isMonthChosen: boolean;
     selectedMonthYear: MonthYear;
@@ -40,13 +42,11 @@ export interface InvoicesState {
     isMonthChosen: boolean;
     pastTransactionBusy: boolean;
     pastTransactionDetailModal: TransactionDrawer<LocationTransaction>;
-    pastTransactionFailed: boolean;
     pastTransactions: LocationTransaction[];
     /** The office to which `pendingTransactions` belong. */
     pendingLocationId: number | null;
     pendingTransactionBusy: boolean;
     pendingTransactionDetailModal: PendingTransactionDrawer;
-    pendingTransactionFailed: boolean;
     pendingTransactions: PendingTransactionMeal[];
     selectedMonthYear: MonthYear;
   };
@@ -56,9 +56,9 @@ const closedDrawer = { busy: false, transaction: null, visible: false };
 
 const createInitialState = (): InvoicesState => ({
   activeTab: INVOICE_TYPE_ENUM.myTransactions,
+  loads: {},
   myTransactions: {
     busy: true,
-    hasFailed: false,
     isMonthChosen: false,
     selectedMonthYear: getMonthYearFromDate(Date.now()),
     transactionDetailModal: closedDrawer,
@@ -68,12 +68,10 @@ const createInitialState = (): InvoicesState => ({
     isMonthChosen: false,
     pastTransactionBusy: true,
     pastTransactionDetailModal: closedDrawer,
-    pastTransactionFailed: false,
     pastTransactions: [],
     pendingLocationId: null,
     pendingTransactionBusy: true,
     pendingTransactionDetailModal: { meal: null, visible: false },
-    pendingTransactionFailed: false,
     pendingTransactions: [],
     selectedMonthYear: getMonthYearFromDate(Date.now()),
   },
@@ -87,15 +85,16 @@ const invoicesSlice = createSlice({
     SET_ACTIVE_TAB: (state, { payload }: PayloadAction<InvoicesState['activeTab']>) => {
       state.activeTab = payload;
     },
+    LOAD_CHANGED: ({ loads }, { payload }: PayloadAction<Load & { name: InvoiceList }>) => {
+      const { name, ...load } = payload;
+      loads[name] = load;
+    },
     OPEN_ON_MONTH: ({ myTransactions, officeTransactions }, { payload }: PayloadAction<MonthYear>) => {
       for (const list of [myTransactions, officeTransactions])
         if (!list.isMonthChosen) list.selectedMonthYear = payload;
     },
     SET_MY_TRANSACTIONS_BUSY: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
       myTransactions.busy = payload;
-    },
-    SET_MY_TRANSACTIONS_FAILED: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
-      myTransactions.hasFailed = payload;
     },
     SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR: ({ myTransactions }, { payload }: PayloadAction<MonthYear>) => {
       myTransactions.isMonthChosen = true;
@@ -129,12 +128,6 @@ const invoicesSlice = createSlice({
     ) => {
       officeTransactions.pastTransactionBusy = payload;
     },
-    SET_OFFICE_TRANSACTIONS_TRANSACTION_FAILED: (
-      { officeTransactions },
-      { payload }: PayloadAction<boolean>,
-    ) => {
-      officeTransactions.pastTransactionFailed = payload;
-    },
     SET_OFFICE_TRANSACTIONS_TRANSACTION_DETAIL_MODAL: (
       { officeTransactions },
       { payload }: PayloadAction<Partial<TransactionDrawer<LocationTransaction>>>,
@@ -155,12 +148,6 @@ const invoicesSlice = createSlice({
       { payload }: PayloadAction<boolean>,
     ) => {
       officeTransactions.pendingTransactionBusy = payload;
-    },
-    SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_FAILED: (
-      { officeTransactions },
-      { payload }: PayloadAction<boolean>,
-    ) => {
-      officeTransactions.pendingTransactionFailed = payload;
     },
     /** Also drops the meals of another office, and one that was opened while the office was changing. */
     SET_OFFICE_TRANSACTIONS_PENDING_LOCATION: (

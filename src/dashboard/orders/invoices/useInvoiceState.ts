@@ -3,7 +3,7 @@ import { useLayoutEffect, useState } from 'react';
 
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { setInvoicesTab, setUpMyTransactions } from '@/dashboard/data/orders/invoicesOperations';
-import { selectMyTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
+import { selectHasListFailed } from '@/dashboard/data/orders/invoicesSelectors';
 import { INVOICE_TYPE_ENUM } from '@/dashboard/data/orders/invoicesSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
@@ -16,7 +16,7 @@ export function useInvoiceState() {
   const showInvoicesTypeSwitch = useV3Selector(
     (state) => selectUserLocationsState(state).isUserAdminOnAnyLocation,
   );
-  const hasFailed = useV3Selector((state) => selectMyTransactionsState(state).hasFailed);
+  const hasFailed = useV3Selector((state) => selectHasListFailed(state, 'mine'));
   useReload(useIsFocused(), () => dispatch(setUpMyTransactions()), hasFailed);
   // Before the first paint, which would show the last visit's rows for a moment.
   useLayoutEffect(() => {

@@ -9,7 +9,7 @@ import {
   setUpMyTransactions,
 } from '@/dashboard/data/orders/invoicesOperations';
 import type { UserTransaction } from '@/dashboard/data/orders/invoicesRecords';
-import { selectMyTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
+import { selectHasListFailed, selectMyTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 
@@ -17,11 +17,11 @@ export function useMyTransactionsState() {
   const dispatch = useV3Dispatch();
   const navigation = useNavigation();
   const track = useTrackAnalytics();
-  const { busy, hasFailed, selectedMonthYear, transactions } = useV3Selector(selectMyTransactionsState);
+  const { busy, selectedMonthYear, transactions } = useV3Selector(selectMyTransactionsState);
   return {
     areThereTransactions: transactions.length > 0,
     busy,
-    hasFailed,
+    hasFailed: useV3Selector((state) => selectHasListFailed(state, 'mine')),
     selectedMonthYear,
     transactions,
     openBillingInfo: () => navigation.navigate(PAGE_NAME.billingInfo),

@@ -43,7 +43,7 @@ export function OfficeTransactions() {
           <View style={styles.tables}>
             {state.isCurrentMonth && (
               <PendingTransactions
-                hasFailed={state.pendingTransactionFailed}
+                hasFailed={state.hasPendingFailed}
                 isBusy={state.pendingTransactionBusy}
                 maxHeight={maxHeight}
                 meals={state.pendingTransactions}
@@ -52,7 +52,7 @@ export function OfficeTransactions() {
               />
             )}
             <PastTransactions
-              hasFailed={state.pastTransactionFailed}
+              hasFailed={state.hasPastFailed}
               isBusy={state.pastTransactionBusy}
               maxHeight={maxHeight}
               onRefresh={state.refreshData}

@@ -10,7 +10,10 @@ import {
   setUpOfficeTransactions,
 } from '@/dashboard/data/orders/invoicesOperations';
 import type { PendingTransactionMeal } from '@/dashboard/data/orders/invoicesRecords';
-import { selectOfficeTransactionsState } from '@/dashboard/data/orders/invoicesSelectors';
+import {
+  selectHasListFailed,
+  selectOfficeTransactionsState,
+} from '@/dashboard/data/orders/invoicesSelectors';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
 import { selectHeaderSelectedLocationId } from '@/dashboard/state/user/headerSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
@@ -24,14 +27,17 @@ export function useOfficeTransactionState() {
   const isCurrentMonth = useClock(() =>
     isSameMonthYear(office.selectedMonthYear, getMonthYearFromDate(Date.now())),
   );
-  const hasFailed = office.pastTransactionFailed || office.pendingTransactionFailed;
-  useReload(useIsFocused(), () => dispatch(setUpOfficeTransactions()), hasFailed);
+  const hasPastFailed = useV3Selector((state) => selectHasListFailed(state, 'past'));
+  const hasPendingFailed = useV3Selector((state) => selectHasListFailed(state, 'pending'));
+  useReload(useIsFocused(), () => dispatch(setUpOfficeTransactions()), hasPastFailed || hasPendingFailed);
   // Before the paint, which would show one office's rows under the name of the next.
   useLayoutEffect(() => {
     if (locationId !== undefined) void dispatch(setUpOfficeTransactions());
   }, [dispatch, locationId]);
   return {
     ...office,
+    hasPastFailed,
+    hasPendingFailed,
     isCurrentMonth,
     showTransactions: locationId !== undefined,
     handleOpenPendingTransactionModal: ({ id }: PendingTransactionMeal) => {
