@@ -198,7 +198,7 @@ export function responseError(response: Response, context?: string): ResponseErr
 }
 
 /** The status of a `responseError`. NaN for any other failure, such as one without an answer. */
-export const statusOf = (error: unknown): number => Number(error instanceof Error ? error.stack : undefined);
+export const statusOf = (error: unknown): number => Number((error instanceof Error && error.stack) || NaN);
 
 /** The body of an answer. A failed one throws its error, which names the context. The caller chooses the type. */
 export async function readAnswer<Body = unknown>(response: Response, context?: string): Promise<Body> {

@@ -22,12 +22,6 @@ import { useMinute } from '../../useMinute';
 
 export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
-/** Without a status no readable answer has come, and the meal isn't to blame. */
-function getFailureMessage(error: unknown): string {
-  const status = statusOf(error);
-  return status && status !== 503 ? DEEP_LINKS_DEFAULT_MESSAGE : API_TIMEOUT_DEFAULT_MESSAGE;
-}
-
 /** Loads the route's meal, and gives no other one. Without a meal and a message it is loading. */
 export function useMealLoading() {
   const dispatch = useLegacyDispatch();
@@ -44,8 +38,8 @@ export function useMealLoading() {
   const isGone = useLegacySelector((state) => selectOrderModal(state).isGone);
   const isSaving = useLegacySelector((state) => selectOrderModal(state).isSaving);
   const isUnsaved = useLegacySelector(selectDidOrderChange);
-  // What to say when the order modal has failed. Null while this screen's own load can't tell yet.
-  const [failureMessage, setFailureMessage] = useState<string | null>(null);
+  // Whether this screen's own load was refused. Null while it runs.
+  const [isRefused, setIsRefused] = useState<boolean | null>(null);
   // Until then the store may hold this meal as an earlier visit has left it.
   const [hasStarted, setHasStarted] = useState(false);
 
@@ -53,13 +47,13 @@ export function useMealLoading() {
   const load = useEffectEvent(() => {
     const own = { locationId, mealId };
     latestLoad.current = own;
-    const end = (message: string) => latestLoad.current === own && setFailureMessage(message);
-    setFailureMessage(null);
+    const end = (wasRefused: boolean) => latestLoad.current === own && setIsRefused(wasRefused);
+    setIsRefused(null);
     setHasStarted(true);
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
-      // From now on only a reload of this meal can fail.
-      () => end(API_TIMEOUT_DEFAULT_MESSAGE),
-      (error) => end(getFailureMessage(error)),
+      () => end(false),
+      // Without a status no readable answer has come, and the meal isn't to blame.
+      (error) => end(![NaN, 503].includes(statusOf(error))),
     );
   });
 
@@ -121,11 +115,10 @@ export function useMealLoading() {
   if (!isMealIdValid || isLocationUnknown)
     return { errorMessage: DEEP_LINKS_DEFAULT_MESSAGE, meal: null, mealId };
   const isShown = hasStarted && isHeld && !reloadPage;
-  // The screen's own load has told of a meal that was never there.
-  const message =
-    isGone && failureMessage === API_TIMEOUT_DEFAULT_MESSAGE ? GONE_MEAL_MESSAGE : failureMessage;
+  const reloadMessage = isGone ? GONE_MEAL_MESSAGE : API_TIMEOUT_DEFAULT_MESSAGE;
+  const message = isRefused ? DEEP_LINKS_DEFAULT_MESSAGE : reloadMessage;
   return {
-    errorMessage: isShown && isLoadDue && !meal ? message : null,
+    errorMessage: isShown && isLoadDue && !meal && isRefused !== null ? message : null,
     meal: isShown ? meal : null,
     mealId,
   };
