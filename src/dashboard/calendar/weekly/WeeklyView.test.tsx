@@ -145,6 +145,29 @@ test.each(['weekly', 'daily'] as const)(
   },
 );
 
+test('a new week opens at its top, but a tapped one stays under the finger', async () => {
+  await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
+  const scroll = jest.spyOn(ScrollView.prototype, 'scrollTo');
+  fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
+  scrollTo(400);
+  await returnAfter(7 * 24 * 60);
+  expect(scroll.mock.calls).toEqual([[{ animated: false, y: 0 }]]);
+  // Without pills the cards of the weeks reach as far down as the header.
+  scrollTo(200);
+  fireEvent.press(screen.getByRole('button', { name: /May 6th/ }));
+  expect(scroll).toHaveBeenCalledTimes(1);
+});
+
+test('the daily view stays where it is when a week begins: the day may be the same', async () => {
+  const { store } = await openWeek({ [GET_PROFILE]: wireProfile() });
+  await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'daily_locations' })));
+  const scroll = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear();
+  fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
+  scrollTo(400);
+  await returnAfter(7 * 24 * 60);
+  expect(scroll).not.toHaveBeenCalledWith({ animated: false, y: 0 });
+});
+
 test('whoever has gone back to the old week stays there when the loads are repeated', async () => {
   await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
   await returnAfter(7 * 24 * 60);
