@@ -2,14 +2,14 @@ import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 /** Also before the return has been reported: a phone first makes up for its timers. */
-export const isInBackground = (): boolean => AppState.currentState === 'background';
+export const isAppHidden = (): boolean => AppState.currentState === 'background';
 
 /**
  * Calls `listener` whenever the application returns from the background. In a browser that is a hidden tab. Returns the
  * function that stops it.
  */
 export function onReturn(listener: () => void): () => void {
-  let isAway = isInBackground();
+  let isAway = isAppHidden();
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === 'background') isAway = true;
     if (state !== 'active' || !isAway) return;

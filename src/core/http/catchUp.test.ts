@@ -1,10 +1,10 @@
-import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
 import { catchUp, catchUpAt, followClock, isJustBack, watchLoads } from './catchUp';
 import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({
-  isInBackground: jest.fn(() => false),
+  isAppHidden: jest.fn(() => false),
   markOutdated: jest.fn(),
   onReturn: jest.fn(),
 }));
@@ -180,9 +180,9 @@ describe('the clock on an open page', () => {
     async (_, seconds, atReturn, inAll) => {
       catchUpAt('menus', '2026-03-10T16:00:00-07:00');
       await pass(500);
-      jest.mocked(isInBackground).mockReturnValue(true);
+      jest.mocked(isAppHidden).mockReturnValue(true);
       await pass(seconds);
-      jest.mocked(isInBackground).mockReturnValue(false);
+      jest.mocked(isAppHidden).mockReturnValue(false);
       comeBack();
       expect(loadedAt).toEqual(atReturn);
       await pass(3600);

@@ -1,4 +1,4 @@
-import { isInBackground, markOutdated, onReturn } from '@/platform/absence';
+import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
 import { hasOutageSince, isRunningSince, markRequests } from './http';
 
@@ -107,7 +107,7 @@ export function followClock(): () => void {
     // The noted times fall on whole minutes.
     const pauses = Object.values(DELAYS).map((delay) => MINUTE - ((Date.now() - delay) % MINUTE));
     timer = setTimeout(look, Math.min(...pauses), false);
-    if (isInBackground()) return;
+    if (isAppHidden()) return;
     if (takeTurningPoints(isBack)) catchUp('a time in the menus or orders has come');
     else if (isBack && getAge() >= OUTDATED_MS) catchUp('somebody came back to old data');
   };

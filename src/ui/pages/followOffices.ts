@@ -4,7 +4,7 @@ import { hasJustLostChange } from '@/core/http/lostAnswers';
 import { hasRecentLink } from '@/core/navigation/deepLinks';
 import { getOfficeRestarts, setOfficeRestarts } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
-import { isInBackground } from '@/platform/absence';
+import { isAppHidden } from '@/platform/absence';
 import { restartApplication } from '@/platform/restart';
 import { isPageCovered } from '../overlays/overlayNotice';
 
@@ -29,7 +29,7 @@ export async function followOffices({ current, isBusy, known }: Offices): Promis
   const earlier = (await getOfficeRestarts())?.filter((other) => other.startsWith(today)) ?? [];
   // A restart that hasn't brought these offices wouldn't do so the next time either.
   if (earlier.includes(restart)) return;
-  if (!isJustBack() || isInBackground() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
+  if (!isJustBack() || isAppHidden() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
   if (isChanging() || isBusy()) return;
   await setOfficeRestarts([...earlier, restart]);
   await restartApplication();
