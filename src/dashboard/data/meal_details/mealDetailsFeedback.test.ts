@@ -1,3 +1,4 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
@@ -147,6 +148,17 @@ test('ratings stay known while they load again, and when that fails', async () =
   expect(page.details().mealRatings).toMatchObject(known);
   await loading;
   expect(page.details().mealRatings).toMatchObject(known);
+});
+
+test('that the ratings are missing is told once, however often they load again', async () => {
+  const page = await startMealDetails({ [GET_BOTH_RATINGS]: heldAnswer().answer });
+  page.answers[GET_BOTH_RATINGS] = refusal(503);
+  const reload = () => page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
+  loadInBackground(reload);
+  await answersToArrive();
+  loadInBackground(reload);
+  await answersToArrive();
+  expect(selectAppErrors(page.store.getState())).toHaveLength(1);
 });
 
 test('the mark of an untried menu takes the place of its face', async () => {

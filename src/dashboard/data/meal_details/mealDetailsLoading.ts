@@ -49,10 +49,10 @@ export const fetchRatingsForMealDetailsPage = createV3Thunk(
     try {
       return await fetchRatingsForMealsCallback(argument, api);
     } catch (error) {
-      // Menus without their ratings have no faces, and nothing else on the page says why.
+      // Menus without their ratings have no faces, and nothing else on the page says why. Once is enough.
       const { loadIds, mealRatings } = selectMealDetails(api.getState());
       const isAwaited = loadIds.service !== undefined && loadIds.ratings === api.requestId;
-      if (isAwaited && mealRatings.data.length === 0) void api.dispatch(addAppError({ error }));
+      if (isAwaited && mealRatings.isLoading) void api.dispatch(addAppError({ error }));
       throw error;
     }
   },
