@@ -121,17 +121,28 @@ test("a link's date selects its week, and the load that it replaces raises no er
   expect(blockers()).toEqual([]);
 });
 
-test('after five minutes away the countdown is current, and a slow or failed reload leaves the week usable', async () => {
-  const { answers, blockers } = await openWeek({
-    [WEEK]: lunch(wireMeal({ lock_time: `${DATE}T11:00:00-07:00` })),
-  });
-  answers[WEEK] = refusal(500);
-  answers[TOTAL] = heldAnswer().answer;
-  await returnAfter(50);
-  expect(screen.getByLabelText(/25% of the subsidy used$/)).toBeOnTheScreen();
-  expect(screen.getByLabelText('Ordering ends in 2 hours and 9 minutes')).toBeOnTheScreen();
-  expect(blockers()).toEqual([]);
-});
+test.each([
+  ['slow', () => heldAnswer().answer],
+  ['failed', () => refusal(500)],
+])(
+  'after five minutes away the countdown is current, and a %s reload leaves the week usable',
+  async (_, answer) => {
+    const { answers, blockers } = await openWeek({
+      [WEEK]: lunch(wireMeal({ lock_time: `${DATE}T11:00:00-07:00` })),
+    });
+    answers[WEEK] = answer();
+    answers[COUNTS] = answer();
+    answers[TOTAL] = heldAnswer().answer;
+    await returnAfter(50);
+    expect(screen.UNSAFE_queryAllByProps({ 'aria-busy': true })).toEqual([]);
+    expect(screen.getByRole('button', { name: /May 6th/ })).toBeEnabled();
+    expect(screen.getByLabelText(/25% of the subsidy used$/)).toBeOnTheScreen();
+    // In place of the number of orders, which may be an old one.
+    expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
+    expect(screen.getByLabelText('Ordering ends in 2 hours and 9 minutes')).toBeOnTheScreen();
+    expect(blockers()).toEqual([]);
+  },
+);
 
 test.each(['weekly', 'daily'] as const)(
   'the current week is followed into the next one in the %s view',

@@ -1,5 +1,6 @@
 import { dropLoaded } from '@/core/resetState';
 import { getToday, getWeekRange } from '@/core/values/dates';
+import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
@@ -97,6 +98,17 @@ test('a failed load says so and keeps the week that was there', async () => {
     error: expect.stringContaining('500'),
     isLoading: false,
   });
+});
+
+test('a week whose load is taken over in the background tells once that it failed', async () => {
+  const page = start({ [getMenus(week)]: answer(meal(7)) });
+  await page.store.dispatch(loadWeeklyCalendar(week));
+  page.answers[getMenus(week)] = heldAnswer().answer;
+  void page.store.dispatch(refreshWeeklyViewCalendar());
+  page.answers[getMenus(week)] = refusal(500);
+  await page.store.dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
+  await page.store.dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
+  expect(selectAppErrors(page.store.getState())).toHaveLength(1);
 });
 
 test('a calendar that a week has broken begins with the current one', async () => {

@@ -41,7 +41,7 @@ export interface WeeklyLoadArgs extends WeekRange {
 }
 
 interface Refresh {
-  /** Nobody asked for this load: when it fails, the week on the screen stays as it is. */
+  /** Nobody asked for this load: the week on the screen stays as it is until the answer comes, and when it fails. */
   isInBackground?: boolean;
 }
 
@@ -108,33 +108,29 @@ export const loadWeeklyCalendar = createAbortableThunk<
   V3State,
   MealServiceList<WeeklyMealService>,
   Refresh & WeeklyLoadArgs
->(
-  'weeklyViewCalendar/loadCalendarWeekly',
-  async ({ isInBackground = false, ...week }, { dispatch, getState, signal }) => {
-    try {
-      // An order or a heart may still be on its way, and nothing would load the week again after it.
-      return await askAfterSaves(() =>
-        getWeeklyMealServices({
-          ...week,
-          assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
-          cookies: selectCookies(getState()),
-          signal,
-        }),
-      );
-    } catch (error) {
-      const { isLoaded, isLoading } = selectWeeklyMealServices(getState());
-      // No longer loading: the calendar has left the weekly view meanwhile.
-      if (!signal.aborted && isLoading && !(isInBackground && isLoaded))
-        void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
-      throw error;
-    }
-  },
-);
+>('weeklyViewCalendar/loadCalendarWeekly', async (week, { dispatch, getState, signal }) => {
+  try {
+    // An order or a heart may still be on its way, and nothing would load the week again after it.
+    return await askAfterSaves(() =>
+      getWeeklyMealServices({
+        ...week,
+        assignedLocations: selectUserCompanyInfoAssignedLocations(getState()),
+        cookies: selectCookies(getState()),
+        signal,
+      }),
+    );
+  } catch (error) {
+    // Not loading: nobody has asked for this load, or the calendar has left the weekly view meanwhile.
+    if (!signal.aborted && selectWeeklyMealServices(getState()).isLoading)
+      void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
+    throw error;
+  }
+});
 
 export const fetchWeeklyLocationUserMealServicesInfo = createAbortableThunk<
   V3State,
   WeeklyUserMealServicesInfo[],
-  WeeklyLoadArgs
+  Refresh & WeeklyLoadArgs
 >('weeklyViewCalendar/fetchWeeklyLocationUserMealServicesInfo', async (weeks, { getState, signal }) =>
   selectCalendarViewType(getState()) === VIEW_BY_CALENDAR_TYPE.weekly
     ? getWeeklyUserMealServices({ ...weeks, cookies: selectCookies(getState()), signal })
@@ -165,7 +161,9 @@ export const refreshWeeklyViewCalendar = createV3Thunk(
     await Promise.all([
       hasSpan(weeklyCalendar) && dispatch(loadWeeklyCalendar({ ...weeklyCalendar, ...refresh })),
       hasSpan(weeklyLocationUserMealServicesInfo) &&
-        dispatch(fetchWeeklyLocationUserMealServicesInfo(weeklyLocationUserMealServicesInfo)),
+        dispatch(
+          fetchWeeklyLocationUserMealServicesInfo({ ...weeklyLocationUserMealServicesInfo, ...refresh }),
+        ),
       weeklyOrderTotal.date && dispatch(loadWeeklyOrderTotal({ date: weeklyOrderTotal.date })),
     ]);
   },
@@ -224,8 +222,8 @@ const weeklyViewCalendarSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(loadWeeklyCalendar.pending, (state, { meta }) => {
-        const { isInBackground: _, ...week } = meta.arg;
-        startLoad(state.weeklyMealServices);
+        const { isInBackground, ...week } = meta.arg;
+        if (!isInBackground) startLoad(state.weeklyMealServices);
         state.currentArgs.weeklyCalendar = week;
       })
       .addCase(loadWeeklyCalendar.fulfilled, (state, { meta, payload }) => {
@@ -237,8 +235,9 @@ const weeklyViewCalendarSlice = createSlice({
       .addCase(loadWeeklyCalendar.rejected, (state, action) => failLoad(state.weeklyMealServices, action))
 
       .addCase(fetchWeeklyLocationUserMealServicesInfo.pending, (state, { meta }) => {
-        startLoad(state.weeklyUserMealServicesInfo);
-        state.currentArgs.weeklyLocationUserMealServicesInfo = meta.arg;
+        const { isInBackground, ...weeks } = meta.arg;
+        if (!isInBackground) startLoad(state.weeklyUserMealServicesInfo);
+        state.currentArgs.weeklyLocationUserMealServicesInfo = weeks;
       })
       .addCase(fetchWeeklyLocationUserMealServicesInfo.fulfilled, (state, { meta, payload }) => {
         endLoad(state.weeklyUserMealServicesInfo);
@@ -251,8 +250,9 @@ const weeklyViewCalendarSlice = createSlice({
       .addCase(loadWeeklyOrderTotal.pending, (state, { meta }) => {
         // Somebody may be reading the same week's orders.
         const isSameWeek = state.currentArgs.weeklyOrderTotal.date === meta.arg.date;
-        const data = isSameWeek ? state.orderTotal.data : {};
-        state.orderTotal = { data, error: null, isLoading: true };
+        if (!isSameWeek) Object.assign(state.orderTotal, { data: {}, error: null });
+        // Also in the background: after an order on another page the old number would invite a second one.
+        startLoad(state.orderTotal);
         state.currentArgs.weeklyOrderTotal = meta.arg;
       })
       .addCase(loadWeeklyOrderTotal.fulfilled, (state, { payload }) => {
