@@ -32,16 +32,22 @@ test('in the background the old rows stay until the new ones have come, also whe
   expect([getStatus(), shown.rows]).toEqual(['done', ['new']]);
 });
 
-test.each([
-  ['failed', false],
-  ['running', true],
-  [undefined, true],
-] as const)(
-  'without an answer to keep (%s), a load in the background shows its start and its failure, which is told once',
-  async (status, isFailureReported) => {
+test('a failure stays in sight, and is told once, until an answer comes in the background', async () => {
+  const { getStatus, reload, shown } = start('failed');
+  const loading = reload(Promise.reject(new Error('No network')));
+  expect(getStatus()).toBe('failed');
+  await loading;
+  expect([getStatus(), shown.isFailureReported]).toEqual(['failed', false]);
+  await reload(Promise.resolve(['new']));
+  expect([getStatus(), shown.rows]).toEqual(['done', ['new']]);
+});
+
+test.each(['running', undefined] as const)(
+  'a load in the background that follows none (%s) shows its start and its failure',
+  async (status) => {
     const { getStatus, reload, shown } = start(status);
     await reload(Promise.reject(new Error('No network')));
-    expect(shown).toEqual({ isFailureReported, rows: [] });
+    expect(shown).toEqual({ isFailureReported: true, rows: [] });
     expect(getStatus()).toBe('failed');
   },
 );

@@ -52,9 +52,10 @@ export async function runNewestLoad<Answer>({
   const id = nanoid();
   const isNewest = () => readLoad()?.id === id;
   const earlier = isBackgroundLoad(dispatch) ? readLoad() : undefined;
-  const isInBackground = holdsAnswer(earlier);
-  if (!isInBackground) onStart?.();
-  writeLoad({ id, status: isInBackground ? 'done' : 'running' });
+  // In the background the old data, or the notice that it failed to load, stays until an answer comes.
+  const status = holdsAnswer(earlier) ? 'done' : (earlier?.status ?? 'running');
+  if (status === 'running') onStart?.();
+  writeLoad({ id, status });
   try {
     const answer = await ask(isNewest);
     if (!isNewest()) return;
@@ -62,10 +63,9 @@ export async function runNewestLoad<Answer>({
     if (isNewest()) writeLoad({ id, status: 'done' });
   } catch (error) {
     if (!isNewest()) return;
-    writeLoad({ id, status: isInBackground ? 'outdated' : 'failed' });
-    if (isInBackground) return;
+    writeLoad({ id, status: status === 'done' ? 'outdated' : 'failed' });
+    if (status !== 'running') return;
     onFailure?.();
-    // Until the line is back, each load would tell it once more.
-    if (earlier?.status !== 'failed') await reportFailure(error);
+    await reportFailure(error);
   }
 }
