@@ -37,11 +37,15 @@ import { isSameOrder } from './rules/orderLines';
 
 const PANTRIO = '/api/v4/pantrio';
 
+interface Reading extends RequestOptions {
+  signal?: AbortSignal;
+}
+
 interface OfMeal extends RequestOptions {
   mealId: number;
 }
 
-interface OfInterval extends RequestOptions {
+interface OfInterval extends Reading {
   start: string;
   end: string;
 }
@@ -50,11 +54,11 @@ export interface OfLocation extends OfInterval {
   companyAddressId: number;
 }
 
-async function read<Body>(path: string, { cookies }: RequestOptions, context: string): Promise<Body> {
-  return readAnswer<Body>(await get(build_url(path), { cookies }), context);
+async function read<Body>(path: string, { cookies, signal }: Reading, context: string): Promise<Body> {
+  return readAnswer<Body>(await get(build_url(path), { cookies }, signal), context);
 }
 
-async function readResults<Results>(path: string, options: RequestOptions, context: string) {
+async function readResults<Results>(path: string, options: Reading, context: string) {
   const { results } = await read<{ results?: Results | null }>(path, options, context);
   if (!results) throw new TypeError(`No results: ${context}`);
   return results;

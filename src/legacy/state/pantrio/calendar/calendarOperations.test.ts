@@ -1,4 +1,5 @@
 import { loadInBackground } from '@/core/http/backgroundLoads';
+import { isRunningSince, markRequests } from '@/core/http/http';
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -82,6 +83,13 @@ test('one failed request fails the load, which is remembered until the next one 
   const loading = dispatch(loadData());
   expect(calendar()).toMatchObject({ busy: true, hasFailed: false });
   await loading;
+});
+
+test('a failed load leaves no long list on its way, for which the next one would wait', async () => {
+  serve(answersFor(MARCH, heldAnswer().answer, refusal(503)));
+  const mark = markRequests();
+  await expect(start().dispatch(setPantrioInterval(MARCH))).rejects.toThrow('503');
+  expect(isRunningSince(mark)).toBe(false);
 });
 
 test('the calendar opens without its bars and marks, and keeps them when it loads in the background', async () => {

@@ -69,16 +69,19 @@ export const loadData =
     const isLatest = () => selectCalendarState(getState()).loadId === loadId;
     const isInBackground = isBackgroundLoad(dispatch) && meals.length > 0;
     dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
+    const requests = new AbortController();
     try {
       const cookies = selectCookies(state);
       const data = await loadInterval(
-        { companyAddressId: locationId, companyId, cookies, end, start },
+        { companyAddressId: locationId, companyId, cookies, end, signal: requests.signal, start },
         isInBackground ? selectCalendarState(state) : NO_DECORATIONS,
       );
       if (!isLatest()) return false;
       dispatch(loadSucceeded(data));
       return true;
     } catch (error) {
+      // On a silent network the long list would go on for minutes, and the next load waits for what is on its way.
+      requests.abort();
       if (!isLatest()) return false;
       dispatch(loadFailed());
       throw error;
