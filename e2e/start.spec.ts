@@ -41,6 +41,8 @@ test('without a network the session survives, and the application goes on as soo
   await page.route('http://localhost:4001/**', (route) => route.abort());
   await page.reload();
   await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
+  await page.clock.fastForward('01:00');
+  await expect(page.getByRole('link', { name: 'Use another account' })).toBeVisible();
   await expectAccessible(page);
   await page.unroute('http://localhost:4001/**');
   await expect(tab(page, 'Calendar')).toBeVisible();

@@ -5,29 +5,15 @@ const RETRY_MS = 3_000;
 /** What the start can do without may fail this often, not counting lost answers. */
 const FAILURES = 2;
 
-const listeners = new Set<() => void>();
-
-/** Calls `listener` for each thing that the start has got. Returns the function that stops it. */
-export function onStartProgress(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 const isSessionRefused = (error: unknown) => [401, 403].includes(statusOf(error));
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
-
-async function askOnce<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const answer = await ask();
-  for (const listener of listeners) listener();
-  return answer;
-}
 
 async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number): Promise<Answer> {
   const mark = markRequests();
   let left = failuresLeft;
   try {
-    return await askOnce(ask);
+    return await ask();
   } catch (error) {
     if (!hasUnansweredRequestSince(mark)) left -= 1;
     if (left === 0 || isSessionRefused(error)) throw error;
@@ -40,13 +26,13 @@ async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number
 async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Promise<void> {
   await wait(pause);
   try {
-    await askOnce(ask);
+    await ask();
   } catch (error) {
     if (!isSessionRefused(error)) await askBehindScreens(ask, 2 * pause);
   }
 }
 
-/** For what the first screen needs: rejects only when the session is refused. The splash has a time limit. */
+/** For what the first screen needs: rejects only when the session is refused. */
 export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, Infinity);
 
 /**

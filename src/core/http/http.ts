@@ -12,7 +12,7 @@ export interface RequestOptions {
 }
 
 export interface ResponseError extends Error {
-  /** The status code as text: callers recognise an outage by "503". */
+  /** The status code as text: see `statusOf`. */
   stack: string;
 }
 
@@ -42,24 +42,23 @@ interface SentRequest {
   signal?: AbortSignal;
 }
 
-// Remembers requests without an answer: a missing network must not sign anybody out.
+// Remembers requests that the services haven't answered.
 let requestCount = 0;
 let lastUnanswered = 0;
-let lastUnreadable = 0;
-let lastAway = 0;
+let lastIntercepted = 0;
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
-/** A mark to pass to `hasUnansweredRequestSince` later. */
+/** A mark to pass to the functions below later. */
 export function markRequests(): number {
   return requestCount;
 }
 
-/** Also after an answer that can't be read: the network's own sign-in page, for example. */
-export const hasLostAnswerSince = (mark: number): boolean => Math.max(lastUnanswered, lastUnreadable) > mark;
-
-/** No readable answer has come, or only a gateway's, in place of services that are away. */
-export const hasOutageSince = (mark: number): boolean => lastAway > mark || hasLostAnswerSince(mark);
+/**
+ * The services haven't answered: nothing has come, or what stands between has answered for them, such as a gateway
+ * without services or the network's own sign-in page.
+ */
+export const hasOutageSince = (mark: number): boolean => Math.max(lastUnanswered, lastIntercepted) > mark;
 
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
@@ -77,7 +76,7 @@ async function watch<Result>(request: SentRequest, transfer: () => Promise<Resul
   try {
     return await request.limit.within(transfer());
   } catch (error) {
-    if (isUnreadable(error)) lastUnreadable = Math.max(lastUnreadable, request.number);
+    if (isUnreadable(error)) lastIntercepted = Math.max(lastIntercepted, request.number);
     else if (!request.signal?.aborted) lastUnanswered = Math.max(lastUnanswered, request.number);
     throw error;
   } finally {
@@ -109,7 +108,9 @@ export function makeRequest(
         ...(body ? { body: JSON.stringify(body) } : {}),
       }));
     requestOf.set(response, request);
-    if (response.status >= 502 && response.status <= 504) lastAway = Math.max(lastAway, request.number);
+    // With these a gateway answers in place of the services.
+    if (response.status >= 502 && response.status <= 504)
+      lastIntercepted = Math.max(lastIntercepted, request.number);
     return response;
   });
 }

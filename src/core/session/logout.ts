@@ -18,7 +18,6 @@ export type SignOutReason =
   | 'a service refused the session'
   | 'no session was stored'
   | 'no office is open to the user'
-  | 'the start got no usable answer'
   | 'somebody registers';
 
 const noteReason = (reason: SignOutReason) => addToTrail(`Signed out, because ${reason}`);

@@ -14,7 +14,7 @@ export async function readSession(): Promise<SessionCookies | null> {
 /** How each generation's set-up begins: marks the device as signed in, and reads the stored session. */
 export async function resumeSession(dispatch: (action: UnknownAction) => unknown) {
   await setAuthState(true);
-  // Encrypted storage can fail for a moment. If it doesn't recover, the splash ends the session.
+  // Encrypted storage can fail for a moment. If it doesn't recover, the splash offers to sign out.
   const cookies = await askUntilLoaded(readSession);
   const impersonation = await getImpersonateSession();
   if (impersonation) dispatch(setImpersonateSession(impersonation));

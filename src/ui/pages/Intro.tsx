@@ -2,24 +2,15 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { onStartProgress } from '@/core/http/askAgain';
-import { hasLostAnswerSince, hasUnansweredRequestSince } from '@/core/http/http';
 import { armLinkReplay } from '@/core/navigation/deepLinks';
 import { logout } from '@/core/session/logout';
-import { restartApplication } from '@/platform/restart';
+import { TextButton } from '../buttons/TextButton';
 import { Logo } from '../pictures/Logo';
 import { Text } from '../Text';
 import { colors } from '../theme/theme';
 
 const SLOW_MS = 5_000;
-const LIMIT_MS = 30_000;
-
-/** Restarts a start that gets nothing new for this long. Signs out only if the services have answered everything. */
-async function giveUp(): Promise<void> {
-  await (hasLostAnswerSince(0) || hasUnansweredRequestSince(0)
-    ? restartApplication()
-    : logout('the start got no usable answer'));
-}
+const STUCK_MS = 30_000;
 
 /** The product's logo on white, until anything else can be drawn. */
 export function SplashFace({ children }: { children?: ReactNode }) {
@@ -31,32 +22,32 @@ export function SplashFace({ children }: { children?: ReactNode }) {
   );
 }
 
-/** Shown while something essential loads. A pending link opens after it. */
+/**
+ * Shown while something essential loads. A pending link opens after it. It waits as long as that takes, because an outage
+ * must not sign anybody out, but offers a way out to an account that always fails.
+ */
 export function Intro() {
-  const [isSlow, setIsSlow] = useState(false);
+  const [waited, setWaited] = useState(0);
   useEffect(() => {
     const endOfSplash = armLinkReplay();
-    const slow = setTimeout(() => setIsSlow(true), SLOW_MS);
-    let limit: ReturnType<typeof setTimeout> | undefined;
-    const countAgain = () => {
-      clearTimeout(limit);
-      limit = setTimeout(() => void giveUp(), LIMIT_MS);
-    };
-    countAgain();
-    const stopListening = onStartProgress(countAgain);
+    const timers = [SLOW_MS, STUCK_MS].map((time) => setTimeout(() => setWaited(time), time));
     return () => {
       endOfSplash();
-      stopListening();
-      clearTimeout(slow);
-      clearTimeout(limit);
+      for (const timer of timers) clearTimeout(timer);
     };
   }, []);
   return (
     <SplashFace>
-      {isSlow && (
+      {waited >= SLOW_MS && (
         <Animated.View accessibilityLiveRegion="polite" entering={FadeIn} style={styles.foot}>
           <ActivityIndicator accessibilityLabel="Loading" color={colors.secondary.s600} />
           <Text style={styles.hint}>This is taking longer than usual.</Text>
+          {waited >= STUCK_MS && (
+            <TextButton
+              clickHandler={() => void logout('the user has chosen it')}
+              textTwo="Use another account"
+            />
+          )}
         </Animated.View>
       )}
     </SplashFace>
@@ -70,6 +61,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
   },
-  foot: { alignItems: 'center', bottom: 64, gap: 12, position: 'absolute' },
+  // From the top, so that the hint stays in its place when the link joins it.
+  foot: { alignItems: 'center', gap: 12, position: 'absolute', top: '78%' },
   hint: { color: colors.secondary.s600 },
 });
