@@ -115,7 +115,8 @@ describe('loading', () => {
     ['an id that is no number', { mealId: 'soup' }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an unknown office', { mealId: '12', locationId: '999' }, wireMeal(), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an unknown meal', { mealId: 12 }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
-    ['an outage', { mealId: 12 }, refusal(503), API_TIMEOUT_DEFAULT_MESSAGE],
+    ['a failing service', { mealId: 12 }, refusal(500), API_TIMEOUT_DEFAULT_MESSAGE],
+    ['a busy service', { mealId: 12 }, refusal(429), API_TIMEOUT_DEFAULT_MESSAGE],
     ['a lost network', { mealId: 12 }, noNetwork, API_TIMEOUT_DEFAULT_MESSAGE],
   ])('%s shows the error view, and going back asks nothing', async (_, params, answer, message) => {
     await show({ answers: { [getMealRequest(12)]: answer } }, params);

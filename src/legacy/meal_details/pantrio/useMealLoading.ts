@@ -1,7 +1,7 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { statusOf } from '@/core/http/http';
+import { isRefusal, statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
@@ -52,8 +52,8 @@ export function useMealLoading() {
     setHasStarted(true);
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       () => end(false),
-      // Without a status no readable answer has come, and the meal isn't to blame.
-      (error) => end(![NaN, 503].includes(statusOf(error))),
+      // Any other failure isn't about the meal.
+      (error) => end(isRefusal(statusOf(error))),
     );
   });
 
