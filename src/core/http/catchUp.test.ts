@@ -50,6 +50,15 @@ test.each([
   expect(markOutdated).toHaveBeenCalledTimes(loads);
 });
 
+test('a change without an answer may still be made, so all loads again for half a minute', async () => {
+  const times: number[] = [];
+  const start = Date.now();
+  jest.mocked(markOutdated).mockImplementation(() => void times.push((Date.now() - start) / 1000));
+  catchUp('a change got no answer');
+  await pass(100);
+  expect(times).toEqual([0, 5, 15, 35]);
+});
+
 test('a screen that is opened later, and gets no answer, is loaded again too', async () => {
   jest.mocked(markOutdated).mockClear();
   answers.push(new Error('lost'));

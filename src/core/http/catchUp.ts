@@ -5,6 +5,8 @@ import { hasOutageSince, isRunningSince, markRequests } from './http';
 const LOOK_MS = 5_000;
 /** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */
 const LONGEST_PAUSE_MS = 30_000;
+/** Busy services may still make a change so long after this application has given it up. */
+const LATE_CHANGE_MS = 30_000;
 const MINUTE = 60_000;
 /** Meanwhile menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
@@ -20,6 +22,7 @@ let pause = LOOK_MS;
 /** When all was loaded last. A phone stops the timers of an application that isn't in front, so they can't tell. */
 let loadedAt = 0;
 let returnedAt = -Infinity;
+let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
@@ -29,14 +32,19 @@ const turningPoints = new Map<number, number>();
 /** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
 const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 
+/** What is on the screen may lack a change that the services have made since. */
+const mayLackChange = () => Math.abs(loadedAt - lostChangeAt) < LATE_CHANGE_MS;
+
+const mustLoadAgain = (mark: number) => hasOutageSince(mark) || mayLackChange();
+
 function lookLater(mark: number): void {
   watchedSince = mark;
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    const hasOutage = hasOutageSince(mark);
+    const isDue = mustLoadAgain(mark);
     // A new load would drop the answers that are still on their way: on a slow line a long list takes minutes.
-    if (isRunningSince(mark) || (hasOutage && getAge() < pause)) lookLater(mark);
-    else if (hasOutage) {
+    if (isRunningSince(mark) || (isDue && getAge() < pause)) lookLater(mark);
+    else if (isDue) {
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
       loadAll();
     } else {
@@ -67,13 +75,14 @@ export type CatchUpReason =
 export function catchUp(reason: CatchUpReason): void {
   addToTrail(`Loads again, because ${reason}`);
   pause = LOOK_MS;
+  if (reason === 'a change got no answer') lostChangeAt = Date.now();
   loadAll();
 }
 
 /** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
 export function watchLoads(): void {
   // Opening screens doesn't put off what is due.
-  if (watchedSince === null || !hasOutageSince(watchedSince)) lookLater(watchedSince ?? markRequests());
+  if (watchedSince === null || !mustLoadAgain(watchedSince)) lookLater(watchedSince ?? markRequests());
 }
 
 /**
