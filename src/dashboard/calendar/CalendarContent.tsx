@@ -30,6 +30,8 @@ export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: Calen
   const dispatch = useV3Dispatch();
   // Also while there is only the prompt, which leads to the day's menus.
   useReload(true, () => dispatch(followToday));
+  // A start can wait for the services until another day.
+  useEffect(() => void dispatch(followToday), [dispatch]);
   return shouldShowNoDefaultScheduleConfigured ? <NoDefaultScheduleConfigured /> : <CalenderBody />;
 }
 

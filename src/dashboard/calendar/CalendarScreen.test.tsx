@@ -60,10 +60,11 @@ const tags = {
   dietary: {},
 };
 
-/** The calendar of a user who views that day by location. */
+/** The calendar of a user who views that day by location. The start may have waited until a later one. */
 async function openCalendar(
   { menus, week, ...others }: Record<string, unknown>,
   profile?: Parameters<typeof makeUser>[0],
+  today = DATE,
 ) {
   jest.useFakeTimers({ advanceTimers: true, now: new Date(`${DATE}T08:00:00`) });
   const sent = serve({
@@ -77,6 +78,7 @@ async function openCalendar(
   const store = makeStore({ user: makeUser(profile) });
   store.dispatch(loadMetatags.fulfilled(tags, ''));
   store.dispatch(setCalendarFilters({ date: DATE }));
+  jest.setSystemTime(new Date(`${today}T08:00:00`));
   render(
     <Provider store={store}>
       <NavigationContainer>
@@ -293,6 +295,12 @@ test('whoever comes back to the prompt for a schedule finds the menus of today b
   await act(answersToArrive);
   fireEvent.press(screen.getByRole('button', { name: 'View Menus By Locations' }));
   await act(answersToArrive);
+  expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
+});
+
+test('a start that has waited for the services since yesterday opens on today', async () => {
+  const answers = { menus: [], week: {}, [GET_PROFILE]: wireProfile() };
+  const sent = await openCalendar(answers, {}, '2024-05-07');
   expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
 });
 
