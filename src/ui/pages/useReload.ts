@@ -17,11 +17,11 @@ export function useReload(isShown: boolean, reload: () => unknown, hasFailed = f
   const noteLoad = () => {
     seen.current = timesOutdated;
     wasHidden.current = false;
+    watchLoads();
   };
   const reloadIfNeeded = useEffectEvent(() => {
     if (seen.current === timesOutdated && !(wasHidden.current && hasFailed)) return;
     noteLoad();
-    watchLoads();
     loadInBackground(reload);
   });
   useEffect(() => {

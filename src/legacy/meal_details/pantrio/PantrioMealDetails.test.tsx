@@ -111,6 +111,14 @@ async function showEdited(scene?: Scene) {
 }
 
 describe('loading', () => {
+  // First, because the other tests take the timers away from what watches the loads.
+  test('a meal that was opened in an outage appears by itself', async () => {
+    const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
+    page.answers[getMealRequest(12)] = wireMeal();
+    await pass(10_000);
+    expect(button('Next meal')).toBeOnTheScreen();
+  });
+
   test.each([
     ['an id that is no number', { mealId: 'soup' }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an unknown office', { mealId: '12', locationId: '999' }, wireMeal(), DEEP_LINKS_DEFAULT_MESSAGE],

@@ -1,6 +1,7 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { watchLoads } from '@/core/http/catchUp';
 import { isRefusal, statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
@@ -50,6 +51,7 @@ export function useMealLoading() {
     const end = (wasRefused: boolean) => latestLoad.current === own && setIsRefused(wasRefused);
     setIsRefused(null);
     setHasStarted(true);
+    watchLoads();
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       () => end(false),
       // Any other failure isn't about the meal.

@@ -1,3 +1,4 @@
+import { loadInBackground } from '@/core/http/backgroundLoads';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { set_location } from '../app/header';
 import { makeCateringMeal } from '../testing/cateringMeals';
@@ -8,7 +9,7 @@ import {
   submitMealFeedbackForm,
   updateMealFeedbackForm,
 } from './cateringFeedback';
-import { setCateringInterval, setupCateringCalendar } from './cateringLoading';
+import { load_meals, setCateringInterval, setupCateringCalendar } from './cateringLoading';
 import { selectCateringCalendar } from './cateringSlice';
 
 const MARCH = { start: '2026-03-01', end: '2026-03-31' };
@@ -65,7 +66,8 @@ describe('the list', () => {
   });
 
   test('is loaded once for a range and an office, and remembers a failure until the next load', async () => {
-    const { dispatch, calendar, bodies } = setUp({ [list(MARCH)]: [], [list(MARCH, 425)]: refusal(500) });
+    let meals: unknown = refusal(500);
+    const { dispatch, calendar, bodies } = setUp({ [list(MARCH)]: [], [list(MARCH, 425)]: () => meals });
     const setUpPage = () => dispatch(setupCateringCalendar({ query: {} }));
     await setUpPage();
     await Promise.all([dispatch(setCateringInterval(MARCH)), setUpPage()]);
@@ -78,6 +80,12 @@ describe('the list', () => {
     const again = setUpPage();
     expect(calendar().hasFailed).toBe(false);
     await again;
+
+    meals = [];
+    const repetition = new Promise((done) => loadInBackground(() => dispatch(load_meals()).then(done)));
+    expect(calendar().hasFailed).toBe(true);
+    await repetition;
+    expect(calendar()).toMatchObject({ meals: { data: [] }, hasFailed: false });
   });
 });
 

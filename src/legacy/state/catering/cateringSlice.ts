@@ -65,11 +65,12 @@ const slice = createSlice({
       ...state,
       meals: isInBackground ? state.meals : null,
       meals_request: request,
-      hasFailed: false,
+      hasFailed: isInBackground && state.hasFailed,
     }),
     mealsLoaded(state, { payload }: Answer<{ data: CateringMeal[] }>) {
       if (state.meals_request?.id !== payload.requestId) return;
       state.meals = { location: state.meals_request.location, data: payload.data };
+      state.hasFailed = false;
       state.meals_request = null;
     },
     mealsFailed(state, { payload }: Answer) {

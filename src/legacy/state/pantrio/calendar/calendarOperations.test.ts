@@ -79,6 +79,11 @@ test('one failed request fails the load, which is remembered until the next one 
   await expect(dispatch(setPantrioInterval(MARCH))).rejects.toMatchObject({ stack: '503' });
   expect(calendar()).toMatchObject({ busy: false, hasFailed: true, meals: [] });
 
+  const repeat = () => new Promise((done) => loadInBackground(() => dispatch(loadData()).then(done, done)));
+  const repetition = repeat();
+  expect(calendar()).toMatchObject({ busy: false, hasFailed: true });
+  await repetition;
+
   serve(answersFor(MARCH, mealsOf(7)));
   const loading = dispatch(loadData());
   expect(calendar()).toMatchObject({ busy: true, hasFailed: false });

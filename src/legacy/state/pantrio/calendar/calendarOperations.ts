@@ -67,14 +67,14 @@ export const loadData =
 
     const loadId = nanoid();
     const isLatest = () => selectCalendarState(getState()).loadId === loadId;
-    const isInBackground = isBackgroundLoad(dispatch) && meals.length > 0;
+    const isInBackground = isBackgroundLoad(dispatch);
     dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
     const requests = new AbortController();
     try {
       const cookies = selectCookies(state);
       const data = await loadInterval(
         { companyAddressId: locationId, companyId, cookies, end, signal: requests.signal, start },
-        isInBackground ? selectCalendarState(state) : NO_DECORATIONS,
+        isInBackground && meals.length > 0 ? selectCalendarState(state) : NO_DECORATIONS,
       );
       if (!isLatest()) return false;
       dispatch(loadSucceeded(data));
