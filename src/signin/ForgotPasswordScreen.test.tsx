@@ -25,12 +25,13 @@ test.each([
   ['no network', noNetwork, FAILED, 0],
 ])('after %s the dialog says what happened and leads on', async (_, answer, message, departures) => {
   jest.mocked(navigate).mockClear();
-  serve({ 'POST /forgot_password': answer });
+  const sent = serve({ 'POST /forgot_password': answer });
   render(<ForgotPassword />);
-  fireEvent.changeText(screen.getByLabelText('Company Email'), 'maya@fern.example');
+  fireEvent.changeText(screen.getByLabelText('Company Email'), 'maya@fern.example ');
   fireEvent.press(screen.getByText('Reset password'));
   expect(await screen.findByText(message)).toBeTruthy();
+  expect(sent[0]?.body).toMatchObject({ data: { attributes: { email: 'maya@fern.example' } } });
   fireEvent.press(screen.getByLabelText('Close'));
   expect(navigate).toHaveBeenCalledTimes(departures);
-  expect(screen.getByLabelText('Company Email').props.value).toBe('maya@fern.example');
+  expect(screen.getByLabelText('Company Email').props.value).toBe('maya@fern.example ');
 });

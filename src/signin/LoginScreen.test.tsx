@@ -78,6 +78,20 @@ test.each([
   expect(await getCookies()).toEqual(cookies);
 });
 
+test('the blank that a keyboard adds after the address is sent nowhere', async () => {
+  type('maya@fern.example ');
+  askForMethod();
+  fireEvent.changeText(await screen.findByLabelText('Password'), ' lunch ');
+  fireEvent.press(screen.getByText('Sign in'));
+  await waitFor(() => expect(sent).toHaveLength(4));
+  const [method, login, , device] = sent.map(({ body }) => body);
+  expect([method, login, device]).toMatchObject([
+    { email: 'maya@fern.example' },
+    { data: { attributes: { email: 'maya@fern.example', password: ' lunch ' } } },
+    { email: 'maya@fern.example' },
+  ]);
+});
+
 test('whoever is signed out because no office is open to them reads so in the form, once', async () => {
   const about = /no office is open to you/;
   screen.unmount();

@@ -36,7 +36,7 @@ export const generateParams = <Attributes extends object>(type: string, attribut
 });
 
 export async function getLoginMethod({ email }: { email: string }): Promise<LoginMethodInfo> {
-  const response = await ask(build_url('/auth/login_method'), { email });
+  const response = await ask(build_url('/auth/login_method'), { email: email.trim() });
   const answer = await readAnswer(response, `Get login method request for ${email}`);
   return snakeToCamel<LoginMethodInfo | null>(answer) ?? {};
 }
@@ -52,7 +52,7 @@ export async function signInApiCall(attributes: LoginAttributes): Promise<LoginD
 
 /** A refused address counts as success, so that nobody can find out who has an account. */
 export async function forgotPasswordApiCall({ email }: { email: string }): Promise<void> {
-  const request = generateParams('ForgotPassword', { email });
+  const request = generateParams('ForgotPassword', { email: email.trim() });
   const response = await refuseWebPage(await ask(build_url(apiEndPoints.forgotPassword), request));
   if (!response.ok && !isRefusal(response.status)) throw responseError(response, 'Forgot password request');
 }

@@ -55,7 +55,9 @@ export function useLoginState() {
   const { setIsUserOnDashboard3, signIn } = useAuth();
   const track = useTrack();
   const fields = useInputFieldState();
-  const { email, emailValidation, password, passwordValidation } = fields;
+  const { emailValidation, password, passwordValidation } = fields;
+  // Keyboards add a blank after an address that they suggest. Only browsers' fields drop it.
+  const email = fields.email.trim();
   const [isSaving, setIsSaving] = useState(false);
   const [errorMessage, setErrorMessage] = useState(SIGN_IN_FAILED);
   const [errorMessageVisibility, setErrorMessageVisibility] = useState(false);
