@@ -1,4 +1,4 @@
-/** Android's client has no limit of its own, and waits for ever on a network that has gone silent. */
+/** Android's client has a limit of its own (`scripts/phone/withNativeCode.js`), which has to come before this one. */
 const REQUEST_TIME_LIMIT_MS = 30_000;
 
 /**
