@@ -1,5 +1,7 @@
 import { useLayoutEffect } from 'react';
 
+import { isAppHidden, onReturn } from '@/platform/absence';
+
 /**
  * The second half of a double tap must not press what the first half has brought under the finger, nor may a tap press
  * what has just appeared by itself. `useTouchGuard` asks here about each touch. Overlays and screens say themselves that
@@ -48,6 +50,12 @@ export function noteScreen(key: string | undefined): void {
  */
 export function noteSurprise(entrance = 0): void {
   surprisedUntil = performance.now() + entrance + DOUBLE_TAP_MS;
+  if (!isAppHidden()) return;
+  // It surprises whoever comes back.
+  const stop = onReturn(() => {
+    stop();
+    noteSurprise(entrance);
+  });
 }
 
 /** Whether the touch was meant for what was there before: the last one or a surprise has changed that. */

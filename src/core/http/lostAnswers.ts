@@ -44,10 +44,10 @@ export function lostAnswer(): Error {
     code: 'unconfirmed',
     doNotNotifySentry: true,
   });
-  // In the next task: its catchers come first.
+  // Its catchers come first. Only with a delay does this wait for a user who is away (`platform/answers.ts`).
   setTimeout(() => {
     if (!untold.has(error)) tell(true);
-  });
+  }, 1);
   return error;
 }
 

@@ -1,8 +1,9 @@
-import { type ReactNode, use, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { OverlayNoticeContext, useIsPageCovered } from '@/ui/overlays/overlayNotice';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { ErrorToast } from './ErrorToast';
 
 const SHOWN_MS = 10_000;
@@ -19,15 +20,10 @@ interface PassingNoticeProps {
 
 /** Says something on every page, and above every drawer and dialog inside it, until it has been read. */
 export function PassingNotice({ children, id, message, onEnd }: PassingNoticeProps) {
-  const end = useEffectEvent(onEnd);
   const outerNotice = use(OverlayNoticeContext);
   // Both would lie in the same place.
   const isShown = id !== null && !outerNotice;
-  useEffect(() => {
-    if (!isShown) return undefined;
-    const timer = setTimeout(() => end(), SHOWN_MS);
-    return () => clearTimeout(timer);
-  }, [id, isShown]);
+  useTimeInSight(isShown, SHOWN_MS, onEnd, id);
   const notice = isShown && (
     // A new key, so that screen readers announce each one.
     <ErrorToast containerStyle={styles.notice} errorMessage={message} key={id} onClick={onEnd} />

@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Overlay } from '@/ui/overlays/Overlay';
 import { Toast } from '@/ui/overlays/Toast';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 
 interface TimedNoticeProps {
   isVisible: boolean;
@@ -31,12 +32,7 @@ export function TimedNotice({
 }: TimedNoticeProps) {
   const insets = useSafeAreaInsets();
   const isShown = useIsFocused() && isVisible;
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (!isShown) return undefined;
-    const timer = setTimeout(() => close(), durationMs);
-    return () => clearTimeout(timer);
-  }, [durationMs, isShown]);
+  useTimeInSight(isShown, durationMs, onClose);
   return (
     <Overlay isVisible={isShown} label={announcement} onPressOutside={onClose} onRequestClose={onClose}>
       <Toast announcement={announcement} style={[styles.bar, { marginTop: insets.top + top }, style]}>

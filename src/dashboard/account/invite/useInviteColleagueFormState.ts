@@ -13,6 +13,7 @@ import {
 import type { Company } from '@/dashboard/state/records';
 import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector, type V3Dispatch } from '@/dashboard/state/v3State';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { validateCompanyEmailAddress, validateCompanyEmailAddressFromErrorCode } from './companyEmailRules';
 
 const TOAST_MS = 2000;
@@ -38,11 +39,7 @@ export function useInviteColleagueFormState() {
   const [sent, setSent] = useState<Invitation>();
 
   useEffect(() => dispatch(forgetLastOutcome()), [dispatch]);
-  useEffect(() => {
-    if (!isSendSuccessToastVisible) return undefined;
-    const timer = setTimeout(() => dispatch(setIsSendSuccessToastVisible(false)), TOAST_MS);
-    return () => clearTimeout(timer);
-  }, [dispatch, isSendSuccessToastVisible]);
+  useTimeInSight(isSendSuccessToastVisible, TOAST_MS, () => dispatch(setIsSendSuccessToastVisible(false)));
 
   const companyEmailDomains = company?.emailDomains ?? [];
   const typed = validateCompanyEmailAddress({ companyEmailDomains, emailAddress, required: true });

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Toast } from '@/ui/overlays/Toast';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
@@ -29,13 +30,8 @@ function SuccessToastContent({
   onClose,
 }: SuccessToastContentProps) {
   const close = useEffectEvent(onClose);
-  useEffect(() => {
-    const timer = setTimeout(() => close(), SHOWN_FOR);
-    return () => {
-      clearTimeout(timer);
-      close();
-    };
-  }, []);
+  useTimeInSight(true, SHOWN_FOR, onClose);
+  useEffect(() => () => close(), []);
   return (
     <Toast announcement={message} backgroundColor={colors.secondary.s900} style={styles.toast}>
       <CheckCircleIcon color={colors.success.s50} size={22} weight="fill" />

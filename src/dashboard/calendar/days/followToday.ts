@@ -8,7 +8,11 @@ import {
   selectKnownDays,
 } from '@/dashboard/common/calendarViewSelectors';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
-import { setCalendarFirstLoad, setIsDayOutdated } from '@/dashboard/data/calendar/calendarActions';
+import {
+  resetOrderToast,
+  setCalendarFirstLoad,
+  setIsDayOutdated,
+} from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices, findFirstOfficeDay } from '@/dashboard/data/calendar/calendarLoading';
 import {
   selectCalendar,
@@ -92,6 +96,8 @@ export const followToday = async (dispatch: V3Dispatch, getState: () => V3State)
   // Meanwhile another day may have been chosen, or have begun: a phone can hold the answer back until its next use.
   today = getToday(DATE_FORMATS.YYYYMMDD);
   if (!hasAnswer || !dispatch(holdOutdatedDay(today))) return;
+  // The toast tells of an order for the day that goes.
+  dispatch(resetOrderToast());
   const day = selectIsCalendarWeekly(getState()) ? today : selectCurrentDay(getState(), today);
   dispatch(day ? showDay(day) : openUnknownWeek(skipWeekend(today)));
 };

@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-
 import { getPluralText } from '@/core/values/texts';
 import { type PageService, useDishPage } from '@/dashboard/common/dishPage';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
@@ -8,6 +6,7 @@ import { ORDER_QUANTITY_ACTIONS } from '@/dashboard/state/constants/calendarCons
 import { isUnsubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { selectIsGuestUserUnsubsidizedForLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { useOrderAndSubsidyInfoState } from './useOrderAndSubsidyInfoState';
 
 const ORDER_TOAST_MS = 3000;
@@ -31,11 +30,8 @@ export function useOrderToast(): OrderToastRecord | null {
 export function useOrderToastReset(mealService: PageService | undefined): void {
   const dispatch = useV3Dispatch();
   const page = useDishPage();
-  useEffect(() => {
-    if (!mealService) return undefined;
-    const timer = setTimeout(() => dispatch(page.resetOrderToast()), ORDER_TOAST_MS);
-    return () => clearTimeout(timer);
-  }, [dispatch, mealService, page]);
+  const reset = () => dispatch(page.resetOrderToast());
+  useTimeInSight(Boolean(mealService), ORDER_TOAST_MS, reset, mealService);
 }
 
 export function useOrderToastContentState({ action, mealService, oldQuantity, quantity }: OrderToastRecord) {

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { isLostAnswer } from '@/core/http/lostAnswers';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import type { UserFeedbackCommentModal } from '../../state/ratings/ratingRecords';
 import { selectUserFeedbackCommentModal } from '../../state/ratings/ratingsSelectors';
 import { hideUserFeedbackCommentModal } from '../../state/ratings/ratingsSlice';
@@ -45,14 +46,11 @@ export function useMenuItemCommentModal() {
     return () => void dispatch(hideUserFeedbackCommentModal());
   }, [dispatch, isFocused]);
 
-  useEffect(() => {
-    if (step !== 'saved' && step !== 'failed') return undefined;
-    const notice = setTimeout(() => {
-      if (step === 'saved') dispatch(hideUserFeedbackCommentModal());
-      else setOpening((current) => ({ ...current, step: 'typing' }));
-    }, NOTICE_MS);
-    return () => clearTimeout(notice);
-  }, [dispatch, step]);
+  const endNotice = () => {
+    if (step === 'saved') dispatch(hideUserFeedbackCommentModal());
+    else setOpening((current) => ({ ...current, step: 'typing' }));
+  };
+  useTimeInSight(step === 'saved' || step === 'failed', NOTICE_MS, endNotice);
 
   const change = (fields: Partial<Opening>) =>
     setOpening((current) => (current.record === record ? { ...current, ...fields } : current));

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { ThumbsUpIcon } from 'phosphor-react-native/src/icons/ThumbsUp';
 import { XIcon } from 'phosphor-react-native/src/icons/X';
-import { Fragment, useEffect } from 'react';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { DATE_FORMATS, formatDate } from '@/core/values/dates';
@@ -9,6 +9,7 @@ import { closeRatingsToast, selectQuickRateMealRatingsToast } from '@/dashboard/
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { OvButton } from '@/ui/buttons/OvButton';
 import { Toast } from '@/ui/overlays/Toast';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { Text } from '@/ui/Text';
 import { isNormalScreen } from '@/ui/theme/sizing';
 import { colors, textStyles } from '@/ui/theme/theme';
@@ -39,11 +40,7 @@ export function RatingsToast() {
   const dispatch = useV3Dispatch();
   const isVisible = useV3Selector((state) => selectQuickRateMealRatingsToast(state).isVisible);
   // Also while another screen has the focus: the toast would come back with this one.
-  useEffect(() => {
-    if (!isVisible) return undefined;
-    const timer = setTimeout(() => dispatch(closeRatingsToast()), SHOWN_FOR);
-    return () => clearTimeout(timer);
-  }, [dispatch, isVisible]);
+  useTimeInSight(isVisible, SHOWN_FOR, () => dispatch(closeRatingsToast()));
   return useIsFocused() && isVisible ? <RatingsToastContent /> : null;
 }
 
