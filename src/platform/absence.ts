@@ -19,6 +19,19 @@ export function onReturn(listener: () => void): () => void {
   return () => subscription.remove();
 }
 
+/** Runs what the user has to see, at once or on their return. Returns the function that cancels it. */
+export function whenInSight(run: () => void): () => void {
+  if (!isAppHidden()) {
+    run();
+    return () => {};
+  }
+  const stop = onReturn(() => {
+    stop();
+    run();
+  });
+  return stop;
+}
+
 let timesOutdated = 0;
 const readers = new Set<() => void>();
 

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 
-import { isAppHidden, onReturn } from '@/platform/absence';
+import { whenInSight } from '@/platform/absence';
 
 /**
  * The second half of a double tap must not press what the first half has brought under the finger, nor may a tap press
@@ -49,12 +49,8 @@ export function noteScreen(key: string | undefined): void {
  * in, in milliseconds.
  */
 export function noteSurprise(entrance = 0): void {
-  surprisedUntil = performance.now() + entrance + DOUBLE_TAP_MS;
-  if (!isAppHidden()) return;
-  // It surprises whoever comes back.
-  const stop = onReturn(() => {
-    stop();
-    noteSurprise(entrance);
+  whenInSight(() => {
+    surprisedUntil = performance.now() + entrance + DOUBLE_TAP_MS;
   });
 }
 

@@ -1,3 +1,5 @@
+import { whenInSight } from '@/platform/absence';
+
 /**
  * A change is done, refused or unconfirmed: the answer of an unconfirmed one was lost, came too late or can't be read,
  * so nobody knows whether the server has made it. The user is told in the same words everywhere, and what is on the
@@ -44,10 +46,10 @@ export function lostAnswer(): Error {
     code: 'unconfirmed',
     doNotNotifySentry: true,
   });
-  // Its catchers come first. Only with a delay does this wait for a user who is away (`platform/answers.ts`).
+  // In the next task: its catchers come first.
   setTimeout(() => {
-    if (!untold.has(error)) tell(true);
-  }, 1);
+    if (!untold.has(error)) whenInSight(() => tell(true));
+  });
   return error;
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { isAppHidden, onReturn } from '@/platform/absence';
+import { whenInSight } from '@/platform/absence';
 
 /**
  * Ends a notice when its time is over. That begins when the user can see it: with the return, if it has come while they were
@@ -16,14 +16,11 @@ export function useTimeInSight(
   useEffect(() => {
     if (!isShown) return undefined;
     let timer: ReturnType<typeof setTimeout>;
-    const begin = () => {
-      stop();
+    const cancel = whenInSight(() => {
       timer = setTimeout(() => end(), milliseconds);
-    };
-    const stop = onReturn(begin);
-    if (!isAppHidden()) begin();
+    });
     return () => {
-      stop();
+      cancel();
       clearTimeout(timer);
     };
   }, [isShown, milliseconds, notice]);

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getDishPage } from '@/dashboard/common/dishPage';
 import { useV3Dispatch } from '@/dashboard/state/v3State';
+import { useTimeInSight } from '@/ui/overlays/useTimeInSight';
 import { ShrinkingText } from '@/ui/ShrinkingText';
 import { colors, textStyles } from '@/ui/theme/theme';
 
@@ -17,18 +18,12 @@ const THANKS_TIME = 3000;
 
 export function ThankYouMessage({ isMealDetails, mealIdsForItems, onTimeUp }: ThankYouMessageProps) {
   const dispatch = useV3Dispatch();
-  const end = useEffectEvent(onTimeUp);
   // Marks that stayed would bring the thanks back later.
   const clearMarks = useEffectEvent(() => {
     dispatch(getDishPage(isMealDetails).setRatedMealIds({ mealIds: mealIdsForItems, value: false }));
   });
-  useEffect(() => {
-    const timer = setTimeout(() => end(), THANKS_TIME);
-    return () => {
-      clearTimeout(timer);
-      clearMarks();
-    };
-  }, []);
+  useEffect(() => () => clearMarks(), []);
+  useTimeInSight(true, THANKS_TIME, onTimeUp);
   return (
     <View style={styles.pill}>
       <View style={styles.badge}>
