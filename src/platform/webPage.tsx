@@ -1,5 +1,7 @@
-import { type ReactElement, useRef } from 'react';
+import { type ReactElement, useState } from 'react';
 import { WebView } from 'react-native-webview';
+
+import { whenInSight } from './absence';
 
 export interface WebPageProps {
   /** The first page's address. */
@@ -16,15 +18,22 @@ export interface WebPageProps {
 
 /** A web page inside the application. It fills its container. */
 export function WebPage({ url, title, onPageChange, loading, renderFailure }: WebPageProps) {
-  const view = useRef<WebView>(null);
+  const [attempt, setAttempt] = useState(0);
+  // A new view with the first page: Android doesn't reload a page that a form was sent to.
+  const startAgain = () => setAttempt((count) => count + 1);
+  // A phone short of memory ends a page while its user looks up a code in another application, and it would stay white.
+  // The new one waits for the return, or the phone would end that, too.
+  const replaceEndedPage = () => void whenInSight(startAgain);
   return (
     <WebView
       accessibilityLabel={title}
       javaScriptEnabled
+      key={attempt}
       nestedScrollEnabled
+      onContentProcessDidTerminate={replaceEndedPage}
       onNavigationStateChange={(page) => onPageChange(page.url)}
-      ref={view}
-      renderError={() => renderFailure(() => view.current?.reload())}
+      onRenderProcessGone={replaceEndedPage}
+      renderError={() => renderFailure(startAgain)}
       renderLoading={() => loading}
       source={{ uri: url }}
       startInLoadingState
