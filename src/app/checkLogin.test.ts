@@ -65,6 +65,7 @@ test.each([
 ])('when the check %s', async (_, respond, calls) => {
   fetchMock.mockImplementation(respond);
   expect(await start()).toEqual(calls);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
   expect(await getCookies()).toEqual({ sso_session: 'token' });
   expect(restartApplication).not.toHaveBeenCalled();
 });

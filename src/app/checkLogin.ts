@@ -46,6 +46,6 @@ export async function checkLogin(auth: Auth): Promise<void> {
 }
 
 async function isOnDashboard3(cookies: SessionCookies): Promise<boolean> {
-  const choice = (await getV3App()) ?? (await getUserEnabledDashboardForMobile({ cookies }));
+  const choice = (await getV3App()) ?? (await getUserEnabledDashboardForMobile({ cookies, repeats: 0 }));
   return choice ?? (await getUsedDashboard3()) ?? false;
 }

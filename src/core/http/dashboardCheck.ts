@@ -1,16 +1,27 @@
 import type { SessionCookies } from '../session/storage';
 import { build_url, get, isRefusal, readBody } from './http';
 
+const RETRY_MS = 1_500;
+
+/** A slower failure isn't repeated: the sign-in would seem to hang, and still end with no answer. */
+const QUICK_MS = 3_000;
+
 /**
  * Whether the user's company has the V3 dashboard. A refused request means no and doesn't sign the user out. Undefined
- * while the service fails.
+ * while the service fails. It is asked again first, because a sign-in has no last answer to go by, as a start has.
  */
 export async function getUserEnabledDashboardForMobile({
   cookies,
+  repeats = 2,
 }: {
   cookies: SessionCookies;
+  repeats?: number;
 }): Promise<boolean | undefined> {
+  const askedAt = Date.now();
   const response = await get(build_url('/api/v5/dashboard/uses_mobile_dashboard_3'), { cookies });
   if (response.ok) return Boolean(await readBody(response));
-  return isRefusal(response.status) ? false : undefined;
+  if (isRefusal(response.status)) return false;
+  if (repeats === 0 || Date.now() - askedAt > QUICK_MS) return undefined;
+  await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  return getUserEnabledDashboardForMobile({ cookies, repeats: repeats - 1 });
 }
