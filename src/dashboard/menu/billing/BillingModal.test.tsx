@@ -57,6 +57,8 @@ function fillIn() {
 const save = () => fireEvent.press(screen.getByRole('button', { name: 'Save' }));
 const isOpen = () => screen.queryByRole('button', { name: 'Save' }) !== null;
 
+jest.useFakeTimers();
+
 beforeEach(() => {
   config.STRIPE_KEY = 'pk_test';
   jest.mocked(initStripe).mockResolvedValue();
@@ -85,7 +87,7 @@ it('stores a card and goes on with the order that waited for it', async () => {
   ]);
 });
 
-it.each<[string, () => unknown, unknown, number]>([
+it.each<[string, () => unknown, unknown, number, number?]>([
   [
     'refused by the payment service',
     () => Promise.resolve({ error: { code: 'Failed', message: 'No' } }),
@@ -93,24 +95,29 @@ it.each<[string, () => unknown, unknown, number]>([
     0,
   ],
   ['lost on the way to it', () => Promise.reject(new Error('No network')), {}, 0],
+  ['left without an answer', () => new Promise(() => {}), {}, 0, 30],
   [
     'refused by the server',
     () => Promise.resolve({ token }),
     refusal(400, { stripe_code: 'expired_card' }),
     1,
   ],
-])('keeps the form and the order waiting when the card is %s', async (_, answer, serverAnswer, requests) => {
-  jest.mocked(createToken).mockImplementation(answer as typeof createToken);
-  const { onBillingSuccess, sent } = await openPrompt(serverAnswer);
-  fillIn();
-  save();
-  await screen.findByText(BANNER);
-  expect(sent).toHaveLength(requests);
-  expect(onBillingSuccess).not.toHaveBeenCalled();
-  expect(screen.getByLabelText('Name on Card')).toHaveProp('value', 'Ann Lee');
-  fireEvent.press(screen.getByRole('button', { name: 'Close the message' }));
-  expect(screen.queryByText(BANNER)).toBeNull();
-});
+])(
+  'keeps the form and the order waiting when the card is %s',
+  async (_, answer, serverAnswer, requests, seconds = 0) => {
+    jest.mocked(createToken).mockImplementation(answer as typeof createToken);
+    const { onBillingSuccess, sent } = await openPrompt(serverAnswer);
+    fillIn();
+    save();
+    await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+    await screen.findByText(BANNER);
+    expect(sent).toHaveLength(requests);
+    expect(onBillingSuccess).not.toHaveBeenCalled();
+    expect(screen.getByLabelText('Name on Card')).toHaveProp('value', 'Ann Lee');
+    fireEvent.press(screen.getByRole('button', { name: 'Close the message' }));
+    expect(screen.queryByText(BANNER)).toBeNull();
+  },
+);
 
 it('closes once the card is stored, also when the order that waited fails', async () => {
   const { onBillingSuccess } = await openPrompt();

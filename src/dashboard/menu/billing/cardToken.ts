@@ -1,9 +1,10 @@
+import { startTimeLimit } from '@/core/timeLimit';
 import type { CardToken } from '@/dashboard/state/billing/billingApi';
 import { createCardToken } from '@/platform/cardPayment';
 
-/** Saves the card in the form's field with the payment service. */
+/** Saves the card in the form's field with the payment service, whose library would wait for more than a minute. */
 export async function generateStripeToken(): Promise<CardToken> {
-  const { card, id } = await createCardToken();
+  const { card, id } = await startTimeLimit('').within(createCardToken());
   const { brand, expMonth, expYear, ...description } = card;
   return {
     card: { ...description, exp_month: expMonth, exp_year: expYear, type: brand },
