@@ -7,7 +7,7 @@ const FAILURES = 2;
 
 const isSessionRefused = (error: unknown) => [401, 403].includes(statusOf(error));
 
-const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+export const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
 async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number): Promise<Answer> {
   const mark = markRequests();

@@ -1,4 +1,5 @@
 import type { SessionCookies } from '../session/storage';
+import { wait } from './askAgain';
 import { build_url, get, isRefusal, readBody } from './http';
 
 const RETRY_MS = 1_500;
@@ -22,6 +23,6 @@ export async function getUserEnabledDashboardForMobile({
   if (response.ok) return Boolean(await readBody(response));
   if (isRefusal(response.status)) return false;
   if (repeats === 0 || Date.now() - askedAt > QUICK_MS) return undefined;
-  await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  await wait(RETRY_MS);
   return getUserEnabledDashboardForMobile({ cookies, repeats: repeats - 1 });
 }
