@@ -4,6 +4,7 @@ import type { OrderTotal } from '@/dashboard/state/records';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { getOrderTotalBreakdown } from '../meals/mealServicesApi';
+import { askAfterSaves } from '../savingRequests';
 
 /** The cost of one day's orders, shown over the Orders tab. */
 export interface OrderSummaryState {
@@ -27,7 +28,7 @@ const initialState: OrderSummaryState = {
 export const loadOrderSummary = createV3Thunk(
   'orderSummarySlice/loadOrderSummary',
   ({ date }: { date: string }, { getState }) =>
-    getOrderTotalBreakdown({ cookies: selectCookies(getState()), date }),
+    askAfterSaves(() => getOrderTotalBreakdown({ cookies: selectCookies(getState()), date })),
 );
 
 const orderSummarySlice = createSlice({

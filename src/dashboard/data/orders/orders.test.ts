@@ -1,8 +1,10 @@
 import { getMonthYearFromDate } from '@/core/values/dates';
-import { makeUser } from '@/dashboard/state/testing/makers';
+import { makeUser, session } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { deleteUserOrder } from '../ordering/orderSavingApi';
 import { addMealExperienceFeedback } from '../quick_rate/ratingsSaving';
+import { answersToArrive } from '../testing/calendar';
 import { closeOrderSummaryModal, loadOrderSummary } from './orderSummarySlice';
 import { setPastOrders, setSelectedMonthYear, updateMealRatingsOnPastOrdersPage } from './pastOrdersSlice';
 import { setUpUpcomingOrders } from './upcomingOrdersSlice';
@@ -140,4 +142,19 @@ test('an order summary shows the day that was asked for last, and nothing once i
   page.store.dispatch(closeOrderSummaryModal());
   await closed;
   expect(page.orders().orderSummary).toMatchObject({ isModalVisible: false, selectedDate: null });
+});
+
+test('an order summary waits for a change that is still being saved', async () => {
+  const { answer, send } = heldAnswer();
+  const page = start({
+    'DELETE /api/v5/dashboard/orders/5': answer,
+    [total('2024-05-06')]: { companies: [{ id: 3 }] },
+  });
+  void deleteUserOrder({ cookies: session, orderId: 5 });
+  const load = page.store.dispatch(loadOrderSummary({ date: '2024-05-06' }));
+  await answersToArrive();
+  page.answers[total('2024-05-06')] = { companies: [] };
+  send({});
+  await load;
+  expect(page.orders().orderSummary.orderSummary).toEqual({ companies: [] });
 });

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isBeforeToday } from '@/core/values/dates';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { askUntilFresh } from '../savingRequests';
@@ -61,6 +62,17 @@ function renewDrawer(state: UpcomingOrdersState): void {
   }
 }
 
+/** Somebody else's box may have yesterday's code today. Returns whether this has emptied the list. */
+function dropPastDays(state: UpcomingOrdersState): boolean {
+  const days = Object.entries(state.orders);
+  const past = days.filter(([, orders]) =>
+    orders.every(({ mealTime, timezone }) => isBeforeToday(mealTime, timezone)),
+  );
+  for (const [date] of past) delete state.orders[date];
+  renewDrawer(state);
+  return past.length > 0 && past.length === days.length;
+}
+
 const upcomingOrdersSlice = createSlice({
   name: 'upcomingOrderSlice',
   initialState,
@@ -79,7 +91,9 @@ const upcomingOrdersSlice = createSlice({
     builder
       .addCase(setUpUpcomingOrders.pending, (state, { meta }) => {
         state.loadId = meta.requestId;
-        if (meta.arg.isInBackground) return;
+        // Now, because the answer may never come. Until it does, an emptied list must not say that there are no orders.
+        const isEmptied = dropPastDays(state);
+        if (meta.arg.isInBackground && !isEmptied) return;
         state.hasFailed = false;
         state.isLoading = true;
       })
