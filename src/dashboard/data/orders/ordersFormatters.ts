@@ -17,7 +17,7 @@ export interface UpcomingOrder {
   locationId: number;
   locationName: string;
   itemName: string;
-  itemCategory: string;
+  itemCategory?: string | null;
   /** In ounces. */
   itemWeight?: number | null;
   imageUrl?: string | null;

@@ -48,7 +48,7 @@ export function OrderItem({ isInDrawer = false, order }: OrderItemProps) {
           <View style={styles.facts}>
             {!isInDrawer && <OrderTime time={formatMealTime(order.mealTime, order.timezone)} />}
             <Text numberOfLines={1} style={styles.weight}>
-              <Text style={styles.category}>{itemCategory.toUpperCase()}</Text>
+              <Text style={styles.category}>{itemCategory?.toUpperCase()}</Text>
               {itemWeight ? ` ${itemWeight}oz` : ''}
             </Text>
           </View>
