@@ -62,7 +62,10 @@ function makeAnswers() {
     [myTags(7)]: { results: tastes.map((tag, id) => ({ id, tag, like_count: [4, 8, 2][id] })) },
     [myDishes(true)]: [{ menu_item: { name: 'Dal' }, timestamp: '2026-03-09T12:00:00' }],
     [myDishes(false)]: [],
-    [MY_PARTNERS]: [partner(1, 'Ember', 88, 1, { last_served: '2026-03-01' }), partner(2, 'Ladle', null, 4)],
+    [MY_PARTNERS]: [
+      partner(1, 'Ember', 88.33, 1, { last_served: '2026-03-01' }),
+      partner(2, 'Ladle', null, 4),
+    ],
     [at(1, 'top_tags?category=7')]: {
       results: tastes.map((name, id) => ({ id, name, scaled_pct: 100 - id })),
     },
@@ -134,7 +137,7 @@ describe('My Taste Profile', () => {
     await openTab();
     await press('Restrictions and portions');
     expectTexts('None', 'Vegan', 'Entree - 9 oz', 'Salad - 0 oz', 'Starch - N/A');
-    expectTexts('Dal', 'Rated: 3/9/26', 'Ember', '88', 'Rating', 'Last Served: 3/1/26');
+    expectTexts('Dal', 'Rated: 3/9/26', 'Ember', '88.3', 'Rating', 'Last Served: 3/1/26');
     expect(screen.getAllByLabelText(/: me/).map((bar) => bar.props.accessibilityLabel)).toEqual([
       'Spicy: me 8',
       'Sweet: me 4',
@@ -152,7 +155,7 @@ describe('My Taste Profile', () => {
     await press(COMPARE, 'Mill');
     // Over the partner's scores and over the one chart that has enough data.
     expect(screen.getAllByText('ME')).toHaveLength(2);
-    expectTexts('88', '1 Rating', '64', '12 Ratings');
+    expectTexts('88.3', '1 Rating', '64', '12 Ratings');
     expect(screen.getByLabelText('Spicy: me 8, selected location 3.2')).toBeOnTheScreen();
     expect(screen.getByLabelText('Sweet: me 4, selected location 0')).toBeOnTheScreen();
     await press(/^Highest Rated/);

@@ -39,6 +39,10 @@ export const getCompareRestrictions = (
 ): LocationRestrictionStat[] =>
   rows.map((row) => compared.find(({ tag }) => tag === row.tag) ?? { ...row, tag_count: 0, tag_pct: 0 });
 
+/** The server sends averages with all their decimals. */
+export const getScoreText = (score: number | null | undefined) =>
+  score == null ? 'N/A' : String(Math.round(score * 10) / 10);
+
 /** "(12.5%)", or nothing without a figure. `toFixed` alone would round some halves down, such as 1.45. */
 export const getPercentageText = (percent: number | null | undefined) =>
   percent == null ? '' : `(${(Math.round(percent * 10) / 10).toFixed(1)}%)`;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getPluralText } from '@/core/values/texts';
 import type { Figures } from '@/dashboard/data/preferences/figures';
 import type { CulinaryPartnerStats } from '@/dashboard/data/preferences/preferencesRecords';
+import { getScoreText } from '@/dashboard/data/preferences/preferencesRules';
 import { getSavorixColor } from '@/dashboard/menu/card/savorixScore';
 import { ShrinkingText } from '@/ui/ShrinkingText';
 import { Loading } from '@/ui/surfaces/Loading';
@@ -63,7 +64,7 @@ function AverageScore({
   return (
     <View style={[styles.panel, styles.average]}>
       <View>
-        <Text style={[styles.large, { color: getSavorixColor(score) }]}>{score ?? 'N/A'}</Text>
+        <Text style={[styles.large, { color: getSavorixColor(score) }]}>{getScoreText(score)}</Text>
         <Text style={styles.caption}>{TITLE}</Text>
       </View>
       <View style={styles.right}>
@@ -80,7 +81,7 @@ function ComparedScore({ label, partner }: { label: string; partner: CulinaryPar
   return (
     <View style={styles.column}>
       <ShrinkingText style={styles.label}>{label}</ShrinkingText>
-      <Text style={[styles.medium, { color: getSavorixColor(score) }]}>{score ?? 'N/A'}</Text>
+      <Text style={[styles.medium, { color: getSavorixColor(score) }]}>{getScoreText(score)}</Text>
       <Text style={styles.caption}>
         {score == null ? 'No' : ratings} {getRatingsText(ratings)}
       </Text>

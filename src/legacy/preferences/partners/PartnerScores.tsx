@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Figures } from '@/dashboard/data/preferences/figures';
 import type { CulinaryPartnerStats } from '@/dashboard/data/preferences/preferencesRecords';
-import { getComparedPartner } from '@/dashboard/data/preferences/preferencesRules';
+import { getComparedPartner, getScoreText } from '@/dashboard/data/preferences/preferencesRules';
 import { DonutChart } from '@/ui/charts/DonutChart';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
@@ -73,11 +73,9 @@ function Column({ heading, partner }: SideProps & { heading: string }) {
 /** The ring carries the score's colour: figures in the lighter ones can't be read on white. */
 function Score({ partner }: SideProps) {
   const score = partner?.avg_savorix_score;
-  // The ring has room for one decimal.
-  const text = score == null ? 'N/A' : Math.round(score * 10) / 10;
   return (
     <DonutChart
-      centerContent={<Text style={textStyles.subtitle}>{text}</Text>}
+      centerContent={<Text style={textStyles.subtitle}>{getScoreText(score)}</Text>}
       emptyColor={colors.very_light_gray}
       percentage={score ?? 0}
       radius={64}
