@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { useSurprisingOpening } from '@/ui/overlays/overlayMotion';
+import { ErrorBoundary } from '@/ui/pages/ErrorBoundary';
 import { Loading } from '@/ui/surfaces/Loading';
 import { colors } from '@/ui/theme/legacyTheme';
 import { shadows } from '@/ui/theme/theme';
@@ -30,13 +31,11 @@ export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => vo
       title="Rate Your Recent Meals"
     >
       {typeof activeMeal === 'object' ? (
-        <QuickRatingMeal
-          key={activeMeal.id}
-          meal={activeMeal}
-          onViewDetails={() => viewDetails(activeMeal)}
-        />
+        <ErrorBoundary key={activeMeal.id} renderFailure={() => <NoMeal hasFailed />}>
+          <QuickRatingMeal meal={activeMeal} onViewDetails={() => viewDetails(activeMeal)} />
+        </ErrorBoundary>
       ) : (
-        <View style={styles.noMeal}>{activeMeal === 'failed' ? <FailureLine /> : <Loading />}</View>
+        <NoMeal hasFailed={activeMeal === 'failed'} />
       )}
       <View style={styles.footer}>
         <IconButton
@@ -60,6 +59,10 @@ export function QuickRatingModal({ hideModal, isVisible }: { hideModal: () => vo
     </BottomDrawer>
   );
 }
+
+const NoMeal = ({ hasFailed }: { hasFailed: boolean }) => (
+  <View style={styles.noMeal}>{hasFailed ? <FailureLine /> : <Loading />}</View>
+);
 
 const styles = StyleSheet.create({
   sheet: { maxHeight: '92%' },

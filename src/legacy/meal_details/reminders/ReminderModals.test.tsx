@@ -73,6 +73,19 @@ test('the other meals can be opened while one loads or has failed', () => {
   expect(button('Close')).toBeOnTheScreen();
 });
 
+test("a meal that can't be drawn counts as failed, and leaves the others", () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const store = makeLegacyStore();
+  const details = [makeCateringMeal(1, { meal_type: null as never }), makeCateringMeal(2)];
+  store.dispatch(showRatingModal(details.map(({ id }) => ({ id, pantrio: false }))));
+  for (const meal of details)
+    store.dispatch(mealDetailArrived({ mealId: meal.id, detail: formatCateringReminderMeal(meal) }));
+  show(store);
+  expect(screen.getByText('Something went wrong try again later')).toBeOnTheScreen();
+  press('Next meal');
+  expect(button('View details')).toBeOnTheScreen();
+});
+
 test("an earlier meal's thumb can be given again, and a quick correction counts", async () => {
   const created = heldAnswer();
   const sent = serve({
