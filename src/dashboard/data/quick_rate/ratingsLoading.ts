@@ -2,6 +2,7 @@ import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { selectCookies, selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk } from '@/dashboard/state/v3State';
+import { isPageCovered } from '@/ui/overlays/overlayNotice';
 import { getRatingsSummary, getRecentUnratedMealServices } from '../feedback/ratingsApi';
 import { fetchRatingsForMealsCallback } from '../feedback/ratingsCallbacks';
 import type { RatingsState, SelectedMealService } from './ratingsSlice';
@@ -31,10 +32,15 @@ export const hiddenToast: RatingsState['mealRatingToast'] = {
 
 export const fetchRecentUnratedMealServices = createV3Thunk(
   'ratings/fetchRecentUnratedMealServices',
-  ({ useUserSchedule }: { useUserSchedule?: boolean }, { getState }) => {
+  async ({ useUserSchedule }: { useUserSchedule?: boolean }, { getState }) => {
     const hasSchedule = Boolean(selectUserCompanyInfo(getState()).mySchedule);
     const cookies = selectCookies(getState());
-    return getRecentUnratedMealServices({ cookies, useUserSchedule: useUserSchedule && hasSchedule });
+    const services = await getRecentUnratedMealServices({
+      cookies,
+      useUserSchedule: useUserSchedule && hasSchedule,
+    });
+    // Somebody may be typing in a drawer that they have opened meanwhile. Another screen or the next start asks again.
+    return isPageCovered() ? [] : services;
   },
 );
 

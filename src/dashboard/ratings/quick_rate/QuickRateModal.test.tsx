@@ -18,6 +18,7 @@ import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
 import { beAway } from '@/platform/testing/beAway';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
@@ -97,18 +98,27 @@ test('offers to repeat a failed load, and keeps its content while it slides away
   expect(screen.queryByText('Partner 7', { includeHiddenElements: true })).toBeNull();
 });
 
-test('opens by itself on a new day, also when the application has never ended', async () => {
-  await open([makeMenu(7)], {
+test('opens by itself on a new day, also when the application has never ended, but not above a drawer', async () => {
+  const { store } = await open([makeMenu(7)], {
     [`GET ${PATH}/ratings/recent_unrated_meal_services?use_user_schedule=false`]: {
       'Lunch_2024-05-06_1_12': { meal_ids: [7], product_type: 'refectra' },
     },
   });
-  fireEvent.press(button('Close'));
-  await pass(300);
-  expect(screen.queryByText('Partner 7')).toBeNull();
+  const closeUntilTomorrow = async () => {
+    fireEvent.press(button('Close'));
+    await pass(300);
+    expect(screen.queryByText('Partner 7')).toBeNull();
+  };
+  await closeUntilTomorrow();
   act(() => beAway(24 * 60));
   await pass(300);
   expect(screen.getByText('Partner 7')).toBeOnTheScreen();
+
+  await closeUntilTomorrow();
+  render(<BottomDrawer isVisible />);
+  act(() => beAway(24 * 60));
+  await pass(300);
+  expect(selectRatings(store.getState()).quickRateModalState.isOpen).toBe(false);
 });
 
 test('a face that was stored without an answer shows once the menus load again, in place', async () => {

@@ -5,13 +5,20 @@ import { Provider } from 'react-redux';
 
 import { navigateInMain, navigationRef } from '@/core/navigation/navigation';
 import { MixpanelContext } from '@/core/reporting/analytics';
-import { getDataFromLocalStorage } from '@/core/session/storage';
+import { clearLocalStorage, getDataFromLocalStorage } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import type { AnalyticsClient } from '@/platform/analytics';
 import { isMisdirected } from '@/ui/doubleTaps';
+import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { formatCateringReminderMeal } from '../../state/reminders/remindersFormatters';
-import { mealDetailArrived, showProfileModal, showRatingModal } from '../../state/reminders/remindersSlice';
+import { setReminderModalsVisibility } from '../../state/reminders/remindersOperations';
+import {
+  mealDetailArrived,
+  selectReminderModal,
+  showProfileModal,
+  showRatingModal,
+} from '../../state/reminders/remindersSlice';
 import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
 import { HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
 import { ReminderModals } from './ReminderModals';
@@ -143,6 +150,15 @@ test('the rating sheet is hidden on a screen that has ratings, and "View details
     'dismiss',
     'rating_click_viewdetails',
   ]);
+});
+
+test.each([false, true])('the rating reminder does not cover a drawer (open: %s)', async (isOpen) => {
+  await clearLocalStorage();
+  serve({ 'GET /api/v4/quick_rate_meals?company_address=412': { results: [{ id: 1, pantrio: false }] } });
+  const store = makeLegacyStore({ profile: { has_completed_survey: true } });
+  render(<BottomDrawer isVisible={isOpen} />);
+  await store.dispatch(setReminderModalsVisibility({ navigateToSurvey: false }));
+  expect(selectReminderModal(store.getState()).isRateRecentMealsVisible).toBe(!isOpen);
 });
 
 test('the profile reminder leads to the survey, which counts as closing it', async () => {

@@ -2,6 +2,7 @@ import { API_DATE_FORMAT } from '@/core/config';
 import { isFollowingLink } from '@/core/navigation/deepLinks';
 import { getDataFromLocalStorage, setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { getToday } from '@/core/values/dates';
+import { isPageCovered } from '@/ui/overlays/overlayNotice';
 import { selectActiveLocation, selectActiveProductRecord } from '../app/header';
 import { type LegacyLocation, type LegacyProductContext, type LegacyUser, selectUser } from '../app/user';
 import { loadSessionRatings } from '../ratings/ratingsOperations';
@@ -41,7 +42,8 @@ async function getMealsToRate(user: LegacyUser, companyAddressId: number): Promi
   if ((await getClosingDay(RATING_CLOSED)) >= today || (await getClosingDay(PROFILE_CLOSED)) === today)
     return [];
   const meals = await getRecentUnratedMealIds({ user, companyAddressId }).catch(() => []);
-  return meals.slice(0, MAX_MEALS);
+  // Somebody may be typing in a drawer that they have opened meanwhile. They are asked at the next start.
+  return isPageCovered() ? [] : meals.slice(0, MAX_MEALS);
 }
 
 const loadReminderMeal =
