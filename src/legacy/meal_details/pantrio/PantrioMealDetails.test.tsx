@@ -358,9 +358,14 @@ describe('leaving with unsaved changes', () => {
 
   test('a meal closes when another office is chosen, and that office has its own calendar', async () => {
     const page = await show();
+    // A link opens it without a calendar below.
+    const meal = { name: 'PantrioMealDetails', params: { mealId: 12 } } as const;
+    await run(() => navigationRef.resetRoot({ index: 1, routes: [{ name: 'PantrioOverview' }, meal] }));
     await run(() => page.dispatch(set_location({ pantrio: CANAL })));
     expect(page.modal().mealId).toBe(null);
     expect(route()).toBe('PantrioCalendar');
+    await goBack();
+    expect(route()).toBe('PantrioOverview');
   });
 });
 

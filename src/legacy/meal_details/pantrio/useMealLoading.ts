@@ -1,10 +1,11 @@
-import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { watchLoads } from '@/core/http/catchUp';
 import { isRefusal, statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
-import { type LegacyRoutes, navigate } from '@/core/navigation/navigation';
+import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE, GONE_MEAL_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
@@ -21,7 +22,7 @@ import { set_current_session_ratings } from '../../state/ratings/ratingsOperatio
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { useMinute } from '../../useMinute';
 
-export type MealNavigation = NavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
+export type MealNavigation = NativeStackNavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 
 /** Loads the route's meal, and gives no other one. Without a meal and a message it is loading. */
 export function useMealLoading() {
@@ -69,7 +70,7 @@ export function useMealLoading() {
     const last = latestLoad.current;
     // The drawer has chosen another office, which doesn't serve this meal.
     if (last?.mealId === mealId && last.locationId !== locationId && !isFromLink) {
-      navigate('PantrioCalendar');
+      navigation.popTo('PantrioCalendar');
       return;
     }
     // Coming back keeps the unsaved order. It loads only a meal that has failed, or that a screen above has closed.
