@@ -1,6 +1,11 @@
 import { navigate } from '@/core/navigation/navigation';
 import { Loading } from '@/ui/surfaces/Loading';
-import { DEEP_LINKS_BUTTON_TEXT, DEEP_LINKS_DEFAULT_MESSAGE } from '../../constants';
+import {
+  API_TIMEOUT_DEFAULT_MESSAGE,
+  DEEP_LINKS_BUTTON_TEXT,
+  DEEP_LINKS_DEFAULT_MESSAGE,
+  GONE_MEAL_MESSAGE,
+} from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
 import { useHasValidClientSessionRatings } from '../../state/ratings/useHasValidClientSessionRatings';
@@ -12,16 +17,22 @@ import { MealSummary } from './MealSummary';
 import { RateMeal } from './RateMeal';
 import { useMealDetailsState } from './useMealDetailsState';
 
+const FAILURE_MESSAGES = {
+  error: DEEP_LINKS_DEFAULT_MESSAGE,
+  gone: GONE_MEAL_MESSAGE,
+  unavailable: API_TIMEOUT_DEFAULT_MESSAGE,
+};
+
 /** The screen of one catering meal: its dishes and, once it was served, the ratings. */
 export function MealDetails() {
   const meal = useMealDetailsState();
   if (meal === 'loading') return <Loading />;
-  if (meal === 'error') {
+  if (typeof meal === 'string') {
     return (
       <DeeplinksErrorView
         buttonHandler={() => navigate('CateringOverview')}
         buttonText={DEEP_LINKS_BUTTON_TEXT}
-        errorMessage={DEEP_LINKS_DEFAULT_MESSAGE}
+        errorMessage={FAILURE_MESSAGES[meal]}
       />
     );
   }

@@ -11,6 +11,7 @@ import {
   API_TIMEOUT_DEFAULT_MESSAGE,
   API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR,
   DEEP_LINKS_DEFAULT_MESSAGE,
+  GONE_MEAL_MESSAGE,
 } from '../../constants';
 import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
@@ -19,6 +20,7 @@ import { MealDetails } from './MealDetails';
 const list = (location: number, start = '2026-03-08') =>
   `GET /api/v4/scheduled_meals?start=${start}&end=2026-06-30&company_address=${location}`;
 const detail = (id: number) => `GET /api/v4/scheduled_meals/${id}?`;
+const REASONS = 'GET /api/v4/meal_experience_reasons';
 const PROMPT = 'How was your Orvane Experience for this meal?';
 const Stack = createNativeStackNavigator<LegacyRoutes>();
 const Blank = () => null;
@@ -40,7 +42,7 @@ function show(answers: Record<string, unknown> = {}, profile = {}) {
     [list(412)]: [lunch(1)],
     [detail(1)]: lunch(1, { next_meal: 2 }),
     [detail(2)]: lunch(2, { previous_meal: 1, time: '2026-03-11T19:00:00Z' }),
-    'GET /api/v4/meal_experience_reasons': [],
+    [REASONS]: [],
     'GET /api/v4/user_item_feedback?current_user=1&meal=1': [],
     ...answers,
   });
@@ -66,6 +68,21 @@ async function go(step: () => void) {
 const back = () => go(() => navigationRef.goBack());
 const press = (name: string) => go(() => fireEvent.press(screen.getByLabelText(name)));
 const route = () => navigationRef.getCurrentRoute();
+
+// First, because the other tests take the timers away from what watches the loads.
+test('the meal details say that the services are away, and appear when these answer', async () => {
+  const answers: unknown[] = [noNetwork, refusal(503)];
+  const reasons: unknown[] = [noNetwork];
+  const count = show({
+    [detail(1)]: () => answers.shift() ?? lunch(1),
+    [REASONS]: () => reasons.shift() ?? [],
+  });
+  await go(() => navigate('MealDetails', { id: 1 }));
+  expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+  await pass(60_000);
+  expect(screen.getByText('Menu 1')).toBeOnTheScreen();
+  expect([count(detail(1)), count(REASONS)]).toEqual([3, 2]);
+});
 
 describe('the calendar', () => {
   test("loads a link's office, and only that, once", async () => {
@@ -147,6 +164,43 @@ describe('the meal details', () => {
     await go(() => navigate('MealDetails', { id: '1', locationId }));
     expect(count(detail(1))).toBe(times);
     expect(screen.queryAllByText(DEEP_LINKS_DEFAULT_MESSAGE)).toHaveLength(1 - times);
+  });
+
+  test.each([
+    ['while', GONE_MEAL_MESSAGE],
+    ['before', DEEP_LINKS_DEFAULT_MESSAGE],
+  ])(
+    'of a meal that is cancelled %s it is open say "%s", and the calendar loses it',
+    async (when, message) => {
+      let isCancelled = false;
+      const count = show({
+        [list(412)]: () => (isCancelled ? [] : [lunch(1)]),
+        [detail(1)]: () => (isCancelled ? refusal(404) : lunch(1)),
+      });
+      await go(() => navigate('CateringCalendar'));
+      const open = () => navigate('MealDetails', { id: 1 });
+      if (when === 'while') await go(open);
+      isCancelled = true;
+      await go(when === 'while' ? () => beAway(20) : open);
+      await pass(60_000);
+      expect(screen.getByText(message)).toBeOnTheScreen();
+      expect(count(detail(1))).toBe(2);
+      await back();
+      expect(screen.getByText('No meals in the selected date range.')).toBeOnTheScreen();
+    },
+  );
+
+  test.each([
+    ['"Back" leads to its calendar', () => navigationRef.goBack(), 'CateringCalendar'],
+    ['a link still opens them', () => navigate('MealDetails', { id: '1', locationId: '412' }), 'MealDetails'],
+  ])('belong to an office: once another one is chosen, %s', async (_, step, name) => {
+    show({ [list(425)]: [] });
+    await go(() => navigate('MealDetails', { id: 1 }));
+    await go(() => navigate('CateringCalendar', { locationId: '425' }));
+    await go(step);
+    expect(route()?.name).toBe(name);
+    await back();
+    expect(route()?.name).toBe('PantrioCalendar');
   });
 
   test('load again on coming back only when a calendar has closed the meal', async () => {

@@ -1,20 +1,28 @@
 import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/core';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { watchLoads } from '@/core/http/catchUp';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
 import { selectLinkedLocation, useActiveProduct } from '../../focus/useProductScreen';
-import { load_meal_detail, setupCateringCalendar } from '../../state/catering/cateringLoading';
+import { selectLocation } from '../../state/app/header';
+import {
+  load_meal_detail,
+  load_meal_feedback_reasons,
+  setupCateringCalendar,
+} from '../../state/catering/cateringLoading';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
-import { selectCateringCalendar } from '../../state/catering/cateringSlice';
+import { type MealFailure, selectCateringCalendar } from '../../state/catering/cateringSlice';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import type { CarouselProps } from '../MealDetailsCarouselButtons';
 
 /** Loads the route's meal, and returns no other one. */
-export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' {
+export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFailure {
   const dispatch = useLegacyDispatch();
+  const navigation = useNavigation<NativeStackNavigationProp<LegacyRoutes, 'MealDetails'>>();
   const { params } = useRoute<RouteProp<LegacyRoutes, 'MealDetails'>>();
   // The service answers another office's meal with 403, which would sign the user out.
   const isForeign = useLegacySelector(
@@ -27,21 +35,31 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | 'error' 
     return meal_id === id ? meal_detail : null;
   });
 
-  const openedId = useRef<number>(null);
+  const locationId = useLegacySelector((state) => selectLocation(state, 'catering')?.id);
+  const lastVisit = useRef<{ locationId?: number; meal: number; params: object }>(null);
   const open = useEffectEvent((meal: number) => {
+    const last = lastVisit.current;
+    lastVisit.current = { locationId, meal, params };
+    // The drawer has chosen another office, which doesn't serve this meal. A link, with its new parameters, may still
+    // ask for it.
+    if (last?.params === params && last.locationId !== locationId) {
+      navigation.popTo('CateringCalendar');
+      return;
+    }
     // Coming back loads nothing, unless a calendar above this screen has closed the meal, or it has failed.
-    if (openedId.current === meal && held && held !== 'error') return;
-    openedId.current = meal;
+    if (last?.meal === meal && held && held !== 'error' && held !== 'unavailable') return;
+    watchLoads();
     void dispatch(setupCateringCalendar({ query: { meal } }));
     void resetDeeplinkObj();
   });
-  useReload(isReady && held !== null && typeof held === 'object', () => {
+  useReload(isReady && held !== null && held !== 'loading', () => {
     void dispatch(load_meal_detail({ id }));
+    void dispatch(load_meal_feedback_reasons());
     void dispatch(set_current_session_ratings({ product: 'catering', meal_id: id }));
   });
   useEffect(() => {
     if (isReady) open(id);
-  }, [id, isReady]);
+  }, [id, isReady, locationId, params]);
 
   return Number.isInteger(id) ? (held ?? 'loading') : 'error';
 }

@@ -1,6 +1,8 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import { catchUp } from '@/core/http/catchUp';
+import { statusOf } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
@@ -72,14 +74,17 @@ export const load_meal_detail =
       dispatch(detailLoaded({ requestId, detail, ownFeedback }));
     } catch (error) {
       void dispatch(add_app_error(error as Error));
-      dispatch(detailFailed({ requestId }));
+      const status = statusOf(error);
+      dispatch(detailFailed({ requestId, status }));
+      // The calendar may still offer it. In the background all screens are catching up already.
+      if (status === 404 && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
     }
   };
 
 /** The reasons are the same for every meal, so they are loaded once. */
-const load_meal_feedback_reasons = (): LegacyThunk => async (dispatch, getState) => {
+export const load_meal_feedback_reasons = (): LegacyThunk => async (dispatch, getState) => {
   if (selectCateringCalendar(getState()).meal_feedback_reasons) return;
-  dispatch(reasonsRequested());
+  if (!isBackgroundLoad(dispatch)) dispatch(reasonsRequested());
   try {
     dispatch(reasonsLoaded(await get_meal_feedback_reasons({ user: getState().dashboard.APP.user })));
   } catch (error) {

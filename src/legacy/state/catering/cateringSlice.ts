@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
+import { isRefusal } from '@/core/http/http';
 import { dropLoaded } from '@/core/resetState';
 import {
   generate_initial_meal_feedback_form,
@@ -10,6 +11,9 @@ import {
 } from '../feedback/mealFeedbackForm';
 import type { LegacyState } from '../store';
 import type { CateringMeal, CateringMealDetail } from './cateringRecords';
+
+/** Why the open meal isn't there: it was refused, cancelled while it was showing, or the services are busy or away. */
+export type MealFailure = 'error' | 'gone' | 'unavailable';
 
 export interface CateringCalendarState {
   /** Days as "YYYY-MM-DD"; null until the calendar has chosen a range. */
@@ -23,7 +27,7 @@ export interface CateringCalendarState {
   should_scroll_to_meal: boolean;
   /** The meal that is open, or being opened. */
   meal_id: number | null;
-  meal_detail: CateringMealDetail | 'loading' | 'error' | null;
+  meal_detail: CateringMealDetail | 'loading' | MealFailure | null;
   /** The newest request for that meal. */
   detail_request_id: string | null;
   meal_feedback_form: MealFeedbackForm | null;
@@ -99,10 +103,13 @@ const slice = createSlice({
         ? renewMealFeedbackForm(state.meal_feedback_form, payload.ownFeedback)
         : generate_initial_meal_feedback_form(payload.ownFeedback);
     },
-    /** A meal that is showing stays when it can't be loaded again. */
-    detailFailed(state, { payload }: Answer) {
-      if (state.detail_request_id === payload.requestId && state.meal_detail === 'loading')
-        state.meal_detail = 'error';
+    /** A meal that is showing stays when it can't be loaded again, unless the services no longer have it. */
+    detailFailed(state, { payload: { requestId, status } }: Answer<{ status: number }>) {
+      if (state.detail_request_id !== requestId) return;
+      const held = state.meal_detail;
+      if (held === 'loading' || held === 'unavailable')
+        state.meal_detail = isRefusal(status) ? 'error' : 'unavailable';
+      else if (held !== 'error' && status === 404) state.meal_detail = 'gone';
     },
 
     feedbackFormChanged(state, { payload }: PayloadAction<Partial<MealFeedbackForm>>) {
