@@ -50,6 +50,25 @@ function openBothProducts({ items, orders }: { items: MealService['items']; orde
   return { choose, store };
 }
 
+test('the sides that are chosen on the buffet hide no boxes where there are none', () => {
+  const tags = [ENTREE_TAG_ID];
+  openBothProducts({
+    items: {
+      pantrio: [makeDish({ name: 'Lentil Bowl', tags })],
+      refectra: [
+        makeDish({ id: 2, name: 'Pasta Tray', tags }),
+        makeDish({ id: 3, name: 'Flatbread', tags: [] }),
+      ],
+    },
+  });
+  fireEvent.press(screen.getByLabelText(/sides, show only these$/));
+  expect(screen.queryByText('Pasta Tray')).toBeNull();
+  fireEvent.press(screen.getByLabelText('Refectra selected, switch to Pantrio'));
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
+  expect(screen.queryByText('Pasta Tray')).toBeNull();
+});
+
 test("a partner's pill turns the card to the product that has its dishes, and “All” back", () => {
   const items = {
     pantrio: [makeDish({ name: 'Lentil Bowl', targetCuisineTag: 40 })],

@@ -63,7 +63,7 @@ export function useMealServiceCardState({ mealService }: { mealService: MealServ
   const filterMenuItems = useFilterMenuItems();
   const filteredItems = filterMenuItems({ items: sortMenuItems({ items: [...allItems] }) });
   return {
-    ...useItemListFilters({ items: filteredItems }),
+    ...useItemListFilters({ items: filteredItems, offered: allItems }),
     ...productType,
     activeProductType,
     allItems,

@@ -283,6 +283,16 @@ test("a partner's pill turns a card to the product that has its menu, and “All
   expect(screen.getByLabelText('Refectra selected, switch to Pantrio')).toBeOnTheScreen();
 });
 
+test('a card turns to the boxes when the buffet that was chosen on it is cancelled', async () => {
+  const buffet = wireMeal({ id: 8, meal_name: 'Trays', product_type: 'refectra' });
+  const { answers } = await openWeek({ [WEEK]: lunch(wireMeal({ order_count: 1 }), buffet) });
+  fireEvent.press(screen.getByLabelText('Pantrio selected, switch to Refectra'));
+  expect(screen.getByText('Trays')).toBeOnTheScreen();
+  answers[WEEK] = lunch(wireMeal({ order_count: 1 }));
+  await returnAfter(6);
+  expect(screen.getByText('Bowls')).toBeOnTheScreen();
+});
+
 test('the pinned header follows a total that arrives later, and goes when its day is folded', async () => {
   const { answer, send } = heldAnswer();
   await openWeek({ [TOTAL]: answer });

@@ -65,7 +65,8 @@ export function useMealServiceForWeeklyView({ mealService }: { mealService: Week
   // The user's choice lasts until the card would open on another type, but for the time of a quick filter.
   const [choice, setChoice] = useState({ active: initial, initial });
   if (!quickFilter.type && choice.initial !== initial) setChoice({ active: initial, initial });
-  const activeProductType = matching ?? choice.active;
+  // The chosen product can be cancelled, and with it the switch.
+  const activeProductType = matching ?? (mealService.hasBothRFAndPT ? choice.active : initial);
   return {
     activeProductType,
     canSwitchProductType: mealService.hasBothRFAndPT && !matching,

@@ -12,7 +12,7 @@ import {
   refreshMealDetailsMealServiceDetails,
 } from './mealDetailsLoading';
 import { loadOrderTotalBreakdown, placeOrder } from './mealDetailsOrdering';
-import { onMealDetailsItemOrderComplete, updateOrderLocally } from './mealDetailsSlice';
+import { onMealDetailsItemOrderComplete, setActiveProductType, updateOrderLocally } from './mealDetailsSlice';
 
 jest.mock('@/platform/errorReporting');
 
@@ -126,6 +126,21 @@ describe('a refresh', () => {
     expect(mealsServiceDetails?.items.pantrio?.[0]?.isOrderedWhenFetched).toBe(true);
     // The reloaded last-minute stock already includes the saved box.
     expect(userOrders).toEqual([{ ...unsaved, originalQuantity: 1 }]);
+  });
+
+  test.each([
+    ['leaves the page on the chosen product', ['pantrio', 'refectra'], 'refectra'],
+    ['turns it to what is left when that is cancelled', ['pantrio'], 'pantrio'],
+  ])('%s', async (_, products, shown) => {
+    const menusOf = (served: string[]) => {
+      const meals = served.map((product_type, index) => wireMeal({ id: 7 + index, product_type }));
+      return [wireLocationEntry(wireService({ meals }))];
+    };
+    const page = await startMealDetails({ [GET_SERVICE]: menusOf(['pantrio', 'refectra']) });
+    page.store.dispatch(setActiveProductType('refectra'));
+    page.answers[GET_SERVICE] = menusOf(products);
+    await refresh(page);
+    expect(page.details().activeProductType).toBe(shown);
   });
 
   test('keeps a dish that has sold out in a list of available ones', async () => {

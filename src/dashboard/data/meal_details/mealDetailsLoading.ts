@@ -3,7 +3,7 @@ import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 import { catchUp } from '@/core/http/catchUp';
 import { forgetRecentLink } from '@/core/navigation/deepLinks';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import { getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
+import { getDefaultProductType, getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { keepPlaces } from '@/dashboard/state/rules/menuItems';
 import { selectMyScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import {
@@ -188,6 +188,8 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
       if (!payload || state.loadIds.refresh !== meta.requestId) return;
       const { orders, service } = payload;
       state.mealsServiceDetails = service;
+      // The chosen product can be cancelled, and with it the switch.
+      if (!service.hasBothRFAndPT) state.activeProductType = getDefaultProductType(service) ?? null;
       if (orders) {
         state.orderTotal = orders.orderTotal;
         state.isOrderTotalOutdated = false;

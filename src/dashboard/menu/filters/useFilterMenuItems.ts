@@ -13,11 +13,20 @@ export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CA
 
 const noItems: MenuItem[] = [];
 
-/** Selects between entrees and sides in one meal service, after the page's filter. */
-export function useItemListFilters({ items = noItems }: { items?: MenuItem[] }) {
-  const [itemListFilter, setItemListFilter] = useState<ItemListFilter | null>(null);
-  const itemlistFilteredItems = itemListFilter
-    ? items.filter(itemListFilter === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide)
-    : items;
+/**
+ * Selects between entrees and sides in one meal service, after the page's filter. A kind that isn't among the `offered`
+ * dishes has no pill to switch it off, and waits until they have it again.
+ */
+export function useItemListFilters({
+  items = noItems,
+  offered = items,
+}: {
+  items?: MenuItem[];
+  offered?: MenuItem[];
+}) {
+  const [chosen, setItemListFilter] = useState<ItemListFilter | null>(null);
+  const isOfKind = chosen === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide;
+  const itemListFilter = offered.some(isOfKind) ? chosen : null;
+  const itemlistFilteredItems = itemListFilter ? items.filter(isOfKind) : items;
   return { itemListFilter, itemlistFilteredItems, setItemListFilter };
 }
