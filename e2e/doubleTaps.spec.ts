@@ -1,9 +1,10 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 import { doubleTap } from './doubleTap';
 import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
+import { switchView } from './viewBy';
 
 function noteSaves(page: Page, address: RegExp) {
   const saves: unknown[] = [];
@@ -64,4 +65,48 @@ test('a double tap on a face gives no reason in the drawer that it opens', async
   await doubleTap(page, page.getByTestId('past-meal').getByLabel('Sad face').nth(1), reason, { pause: 550 });
   await expect(reason).toHaveAttribute('aria-pressed', 'false');
   expect(faces).toEqual([{ is_positive: false }]);
+});
+
+/** Taps a button, and the same place again once it has scrolled the other one there. */
+async function tapWhileScrolling(page: Page, place: Locator, other: string) {
+  const { height, width, x, y } = (await place.boundingBox())!;
+  const finger = { x: x + width * 0.3, y: y + height / 2 };
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await page.touchscreen.tap(finger.x, finger.y);
+  const readUnderFinger = async () => {
+    await page.clock.runFor(20);
+    return page.evaluate((at) => {
+      const found = document.elementFromPoint(at.x, at.y)?.closest('button');
+      return found?.ariaLabel ?? found?.textContent;
+    }, finger);
+  };
+  await expect.poll(readUnderFinger, { intervals: [250] }).toBe(other);
+  await page.touchscreen.tap(finger.x, finger.y);
+  await page.clock.runFor(1000);
+}
+
+for (const [what, name, neighbour] of [
+  ['an office', 'Mill Yard, 3rd floor', 'Canal Place 18'],
+  ['a partner', 'Little Lantern', 'Saffron & Smoke'],
+] as const) {
+  test(`a double tap on ${what} doesn't choose the neighbour that the row brings there`, async ({ page }) => {
+    await signIn(page, 'maya@fernhill.example');
+    await switchView(page, 'My Locations');
+    await expect(button(page, /^Order /).first()).toBeVisible();
+    const chosen = page.locator('[aria-pressed]').filter({ hasText: name }).first();
+    await tapWhileScrolling(page, chosen, neighbour);
+    await expect(chosen).toHaveAttribute('aria-pressed', 'true');
+  });
+}
+
+test('a double tap on the score of a delivered lunch rates no dish that the page brings there', async ({
+  page,
+}) => {
+  const thumbs = noteSaves(page, /\/user_item_feedback/);
+  await signIn(page, 'maya@fernhill.example');
+  await page.getByRole('tab', { name: 'Calendar' }).waitFor();
+  await page.goto('/v3-dashboard/meal-details?date=2026-03-09&time=12:00:00&locationId=412&mealType=Lunch');
+  await expect(button(page, /^Dislike /).first()).toBeEnabled();
+  await tapWhileScrolling(page, button(page, /Savorix/).first(), 'Dislike Potato & Pea Samosas');
+  expect(thumbs).toEqual([]);
 });

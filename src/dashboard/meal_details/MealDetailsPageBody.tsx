@@ -6,6 +6,7 @@ import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
 import { ScrollToViewContext, useScrollToView } from '@/dashboard/calendar/scrollToView';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { Text } from '@/ui/Text';
 import { colors, fontFamilies, textStyles } from '@/ui/theme/theme';
 import { FilterBar } from './FilterBar';
@@ -26,12 +27,16 @@ export function MealDetailsPageBody(header: HeaderProps) {
   const { noteTouch, page, screen, scrollProps } = pageScroll;
   const { onBarLayout, scrollToView } = useScrollToView(pageScroll);
   const [itemRefs] = useState<MenuEntries>(() => new Map());
+  const showFeedback = () => {
+    noteChangeUnderFinger();
+    page.current?.scrollToEnd();
+  };
   return (
     <View onStartShouldSetResponderCapture={noteTouch} ref={screen} style={styles.screen}>
       <PageScrollContext value={pageScroll}>
         <ScrollToViewContext value={scrollToView}>
           <ScrollView {...scrollProps} ref={page} stickyHeaderIndices={PINNED} testID="meal-details">
-            <PageTop {...header} onScorePress={() => page.current?.scrollToEnd()} />
+            <PageTop {...header} onScorePress={showFeedback} />
             <FilterBar itemRefs={itemRefs} onBarLayout={onBarLayout} />
             <Content itemRefs={itemRefs} />
             <RoomUnderTotals selectBarHeight={selectTotalsBarHeight} />

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { colors, fontSizes } from '@/ui/theme/theme';
 import { useChosenInSight } from '@/ui/useChosenInSight';
@@ -25,6 +26,10 @@ export function LocationSelectionTab({
   selectedLocation,
 }: LocationSelectionTabProps) {
   const { chosen, row, scroller } = useChosenInSight(selectedLocation);
+  const choose = (location: Selection) => {
+    noteChangeUnderFinger();
+    onSelect(location);
+  };
   return (
     <ScrollView horizontal ref={scroller} showsHorizontalScrollIndicator={false} style={styles.scroller}>
       <View collapsable={false} ref={row} style={styles.tabs}>
@@ -32,7 +37,7 @@ export function LocationSelectionTab({
           <LocationTab
             isSelected={selectedLocation === SELECTED_ALL_LOCATIONS}
             locationName={SELECTED_ALL_LOCATIONS}
-            onClick={() => onSelect(SELECTED_ALL_LOCATIONS)}
+            onClick={() => choose(SELECTED_ALL_LOCATIONS)}
           />
         )}
         {assignedLocations.map(({ locationId, locationNameToDisplay }) => (
@@ -45,7 +50,7 @@ export function LocationSelectionTab({
               hasPin
               isSelected={locationId === selectedLocation}
               locationName={locationNameToDisplay}
-              onClick={() => onSelect(locationId)}
+              onClick={() => choose(locationId)}
             />
           </View>
         ))}

@@ -9,6 +9,7 @@ import { SamplePill } from '@/dashboard/menu/card/itemPills';
 import { PILL_HEIGHT, PILL_SLOP } from '@/dashboard/menu/filters/QuickFilterPill';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { useV3Selector } from '@/dashboard/state/v3State';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { Card } from '@/ui/surfaces/Card';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes, textStyles } from '@/ui/theme/theme';
@@ -28,7 +29,10 @@ export function CPTagFilters({ itemRefs }: { itemRefs: MenuEntries }) {
           <PartnerTag
             boxes={displayOrderQuantity ? tag.orderQuantity : 0}
             key={tag.value}
-            onClick={() => scrollToView(itemRefs.get(tag.value))}
+            onClick={() => {
+              noteChangeUnderFinger();
+              scrollToView(itemRefs.get(tag.value));
+            }}
             tag={tag}
           />
         ))}
