@@ -11,19 +11,11 @@ export const useFilterMenuItems = (): FilterMenuItems => usePageSelector(selectM
 
 export type ItemListFilter = typeof ITEM_CATEGORY_TYPES.ENTREES | typeof ITEM_CATEGORY_TYPES.SIDES;
 
-const noItems: MenuItem[] = [];
-
 /**
  * Selects between entrees and sides in one meal service, after the page's filter. A kind that isn't among the `offered`
  * dishes has no pill to switch it off, and waits until they have it again.
  */
-export function useItemListFilters({
-  items = noItems,
-  offered = items,
-}: {
-  items?: MenuItem[];
-  offered?: MenuItem[];
-}) {
+export function useItemListFilters({ items, offered }: Record<'items' | 'offered', MenuItem[]>) {
   const [chosen, setItemListFilter] = useState<ItemListFilter | null>(null);
   const isOfKind = chosen === ITEM_CATEGORY_TYPES.ENTREES ? isEntree : isSide;
   const itemListFilter = offered.some(isOfKind) ? chosen : null;
