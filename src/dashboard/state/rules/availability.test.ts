@@ -143,6 +143,7 @@ describe('the rest of a guest budget', () => {
         guestMealServiceLimits: [
           { mealType: null, maxBudgetCents: 900 },
           { mealType: 'dinner', maxBudgetCents: 1500 },
+          { mealType: 'Breakfast', maxBudgetCents: 0 },
         ],
       },
     ],
@@ -163,6 +164,7 @@ describe('the rest of a guest budget', () => {
     ],
     ['nothing ordered on that day', { time: '2024-05-08T02:30:00Z' }, 1500],
     ['no limit for the meal type', { mealType: 'Lunch' }, undefined],
+    ['a limit of 0, which is none', { mealType: 'Breakfast' }, undefined],
     ['no order total', { orderTotal: null }, 1500],
   ])('%s', (_case, fields, left) => {
     expect(getGuestRemainingBudget({ ...query, ...fields })).toBe(left);

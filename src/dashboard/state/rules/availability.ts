@@ -252,14 +252,15 @@ export function isItemAvailableToOrder(
   return !isMenuItemLocked(item) && !holdsAllItCan;
 }
 
-/** Undefined when the company gives its guests no budget for the meal type. */
+/** Undefined when the company sets its guests no limit for the meal type: 0 is none. */
 export function getGuestBudget(
   companies: readonly Pick<Company, 'companyId' | 'guestMealServiceLimits'>[] | undefined,
   companyId: number | undefined,
   mealType: string,
 ): number | undefined {
   const limits = companies?.find((company) => company.companyId === companyId)?.guestMealServiceLimits;
-  return limits?.find((limit) => limit.mealType?.toLowerCase() === mealType.toLowerCase())?.maxBudgetCents;
+  const limit = limits?.find((entry) => entry.mealType?.toLowerCase() === mealType.toLowerCase());
+  return limit?.maxBudgetCents || undefined;
 }
 
 /** What is left of a guest's budget for one meal type of a day: all of it until an order total has the meal type. */

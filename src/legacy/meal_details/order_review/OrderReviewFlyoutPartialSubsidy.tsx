@@ -62,7 +62,7 @@ function Breakdown({ state }: { state: OrderReviewState }) {
       )}
       <BreakdownRowLineItem
         cents={totals.total}
-        rowLabel={totals.subsidy ? owed : `${mealDay} ${meal.mealType} order Total`}
+        rowLabel={totals.subsidy ? owed : `${period || mealDay} ${meal.mealType} order Total`}
         textStyle={styles.total}
       />
       {overLimit > 0 && (

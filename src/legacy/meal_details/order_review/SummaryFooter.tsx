@@ -50,7 +50,7 @@ function OrderFooter(props: SummaryFooterProps) {
     <View style={styles.footer}>
       <SummaryRow state={state} />
       {state.guestBudget > 0 && total !== undefined && (
-        <GuestSpendLimit amount={cents_to_dollars_display(state.guestBudget - total)} />
+        <GuestSpendLimit amount={cents_to_dollars_display(state.guestBudgetLeft)} />
       )}
       <SubsidyProgressWrapper
         inProgressOrder={state.inProgressOrder}
@@ -92,8 +92,8 @@ function SummaryRow({ state }: { state: OrderReviewState }) {
         {busy && <TotalSpinner />}
         {!busy && showOrderTotal && total !== undefined && (
           <Text style={styles.totalText}>
-            {subsidy ? highestGoverningRuleType : mealDay} {meal.mealType} Total :{' '}
-            <Text style={textStyles.heading}>{cents_to_dollars_display(total)}</Text>
+            {subsidy || highestGoverningRuleType === 'weekly' ? highestGoverningRuleType : mealDay}{' '}
+            {meal.mealType} Total : <Text style={textStyles.heading}>{cents_to_dollars_display(total)}</Text>
           </Text>
         )}
       </View>

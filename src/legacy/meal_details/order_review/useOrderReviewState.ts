@@ -4,6 +4,7 @@ import { formatDate } from '@/core/values/dates';
 import { isFullySubsidizedMeal } from '@/dashboard/state/rules/subsidy';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { getMealItemPrice } from '../../ordering/item/itemPricing';
+import { getGuestSpending } from '../../ordering/subsidy/guestSpending';
 import { updateItemQuantityForInProgressOrder } from '../../state/pantrio/order/orderEditing';
 import type { PantrioItem, PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
@@ -33,7 +34,8 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
   const isBeyondSubsidy = isFullySubsidized && total > totalUserBuyIn;
   const originalOrder = modal.order ?? [];
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
-  const overLimit = guestBudget > 0 ? Math.max(0, total - guestBudget) : 0;
+  const guestBudgetLeft = guestBudget - getGuestSpending(orderTotalBreakdown);
+  const overLimit = guestBudget > 0 ? Math.max(0, -guestBudgetLeft) : 0;
 
   const setQuantity = (itemId: number, newQuantity: number) => {
     dispatch(updateItemQuantityForInProgressOrder({ itemId, newQuantity }));
@@ -68,6 +70,7 @@ export function useOrderReviewState(meal: PantrioMeal, isSaving: boolean) {
     buyIn: isBeyondSubsidy ? 0 : totalUserBuyIn,
     /** 0 for anybody but a guest with a limit. */
     guestBudget,
+    guestBudgetLeft,
     inProgressOrder,
     isSubmitDisabled: !didOrderChange || !!orderTotalBreakdown.busy || isSaving || overLimit > 0,
     lines: sortPure(lines, byName),

@@ -685,15 +685,27 @@ describe('the review', () => {
     expect(button('Place Order')).toBeEnabled();
   });
 
-  test('stops a guest who is over the limit', async () => {
+  /** Another lunch of the week has cost $9.00. */
+  const chargedByWeek = (thisMeal: number) =>
+    wireTotal(900 + thisMeal, {
+      highest_governing_rule_type: 'weekly',
+      total_this_meal_with_transaction_fee: thisMeal,
+    });
+
+  test.each([
+    ['that is over the limit', wireTotal(1050), 1],
+    ['that alone is over the limit of one meal', chargedByWeek(1050), 1],
+    ['that is the second of a week', chargedByWeek(1000), 0],
+  ])('stops a guest only above the limit of one meal: a lunch %s', async (_, total, warnings) => {
     const company = { guest_meal_service_limits: [{ max_budget_cents: 1000, meal_type: 'lunch' }] };
     await showEdited({
-      answers: { [TOTAL]: wireTotal(1050) },
+      answers: { [TOTAL]: total },
       meal: PARTIAL,
       user: { company, locations: GUEST },
     });
     await press('Review Order');
-    expect(screen.getByText('$0.50 over limit')).toBeOnTheScreen();
-    expect(button('Place Order')).toBeDisabled();
+    expect(screen.queryAllByText('$0.50 over limit')).toHaveLength(warnings);
+    const stopped = { disabled: true, name: 'Place Order' };
+    expect(screen.queryAllByRole('button', stopped)).toHaveLength(warnings);
   });
 });

@@ -239,6 +239,11 @@ test('only the first box of a special dish is confirmed', () => {
 });
 
 const guest = { guestRemainingBudget: 2000, isGuestView: true };
+const secondLunch = {
+  highestGoverningRuleType: 'weekly',
+  total: 2500,
+  totalThisMealWithTransactionFee: 1250,
+};
 const partial = { subsidyPct: 0.25, subsidyType: 'partial_percentage' } as const;
 
 test.each<[Scene, string[]]>([
@@ -250,6 +255,10 @@ test.each<[Scene, string[]]>([
   [{ modal: guest, rule: { subsidyType: 'none' } }, ['$11.00']],
   [
     { modal: { ...guest, orderTotalBreakdown: { total: 1250 } }, rule: { subsidyType: 'none' } },
+    ['$11.00', '$7.50'],
+  ],
+  [
+    { modal: { ...guest, orderTotalBreakdown: secondLunch }, rule: { subsidyType: 'none' } },
     ['$11.00', '$7.50'],
   ],
 ])('the amounts of %j are %j', (scene, amounts) => {

@@ -8,6 +8,7 @@ import type { PantrioMeal, PantrioItem } from '../../../state/pantrio/pantrioRec
 import { selectOrderModal } from '../../../state/pantrio/pantrioSelectors';
 import { validateInput } from '../../../state/pantrio/rules/orderLines';
 import { useLegacySelector } from '../../../state/store';
+import { getGuestSpending } from '../../subsidy/guestSpending';
 import { getItemPrices, getPriceVisibility } from '../itemPricing';
 import { getOrderModalSubsidyState } from '../useOrderModalSubsidy';
 import { useQuantityAdjustment } from './useQuantityAdjustment';
@@ -33,7 +34,7 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
   });
 
   const guestBudget = modal.isGuestView ? (modal.guestRemainingBudget ?? 0) : 0;
-  const { total } = modal.orderTotalBreakdown;
+  const totals = modal.orderTotalBreakdown;
   const { pantrioShowPricesFullyLoaded } = meal;
   const isUserCompanyAdmin = useLegacySelector(selectIsPantrioAdmin);
   const { showBuyInPrice, showPrice } = getPriceVisibility({
@@ -49,7 +50,9 @@ export function useAddItemState(meal: PantrioMeal, mealItem: PantrioItem, showIn
       else if (navigation.isFocused()) navigation.goBack();
     },
     guestRemainingAmount:
-      guestBudget > 0 && total !== undefined ? cents_to_dollars_display(guestBudget - total) : null,
+      guestBudget > 0 && totals.total !== undefined
+        ? cents_to_dollars_display(guestBudget - getGuestSpending(totals))
+        : null,
     inProgressOrder: modal.inProgressOrder,
     names,
     originalOrder: modal.order ?? [],
