@@ -71,7 +71,7 @@ let lastLink: { openedAt: number; origin: DeepLinkOrigin } | null = null;
 
 export const hasRecentLink = (): boolean => lastLink !== null && Date.now() - lastLink.openedAt < RECENT_MS;
 
-/** For a page that has closed because it can't show what its link names. */
+/** For a page that can't show what its link names. */
 export function forgetRecentLink(): void {
   lastLink = null;
 }

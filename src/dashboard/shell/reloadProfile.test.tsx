@@ -29,7 +29,8 @@ function start(offices: number[]) {
     user: makeUser({ assignedLocations: offices.map((locationId) => makeLocation({ locationId })) }),
   });
   const screen = jest.spyOn(navigationRef, 'getCurrentRoute');
-  const open = (name: 'Account' | 'Account Info' | 'Calendar') => screen.mockReturnValue({ key: name, name });
+  const open = (name: 'Account' | 'Account Info' | 'Calendar' | 'Orders') =>
+    screen.mockReturnValue({ key: name, name });
   open('Calendar');
   /** The profile now names these offices. Returns how often the application has restarted. */
   const load = async (...ids: number[]) => {
@@ -47,7 +48,7 @@ function start(offices: number[]) {
 
 test('whoever comes back without one of their offices gets a new start', async () => {
   const { comeBack, load } = start([12, 13]);
-  expect(await comeBack(14, 13, 12)).toBe(0);
+  expect(await comeBack(13, 12)).toBe(0);
   // The services have stumbled.
   expect(await comeBack()).toBe(0);
   jest.setSystemTime(Date.now() + 60_000);
@@ -56,6 +57,14 @@ test('whoever comes back without one of their offices gets a new start', async (
   jest.setSystemTime(Date.now() - 3_600_000);
   expect(await load(14)).toBe(0);
   expect(await comeBack(14)).toBe(1);
+});
+
+test('an office that was added waits until somebody comes back to the calendar', async () => {
+  const { comeBack, open } = start([12]);
+  open('Orders');
+  expect(await comeBack(12, 13)).toBe(0);
+  open('Calendar');
+  expect(await comeBack(12, 13)).toBe(1);
 });
 
 test('nobody gets a second start for the same offices on one day, even if the services disagree', async () => {

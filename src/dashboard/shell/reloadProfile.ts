@@ -1,4 +1,4 @@
-import { isTabRoute, navigationRef } from '@/core/navigation/navigation';
+import { isTabRoute, navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
 import { selectHasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { hasUnfinishedSaves } from '@/dashboard/ratings/waitingSaves';
 import type { AssignedLocation } from '@/dashboard/state/records';
@@ -18,6 +18,7 @@ export const reloadProfile = async (dispatch: V3Dispatch, getState: () => V3Stat
   await followOffices({
     current: getIds(reload.payload.assignedLocations),
     isBusy: () => !isOnTab() || selectHasUnsavedOrder(getState()) || hasUnfinishedSaves(),
+    isOnCalendar: () => navigationRef.getCurrentRoute()?.name === PAGE_NAME.calendar,
     known: getIds(selectUserCompanyInfoAssignedLocations(getState())),
   });
 };

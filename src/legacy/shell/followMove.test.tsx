@@ -5,7 +5,7 @@ import { restartApplication } from '@/platform/restart';
 import { beAway } from '@/platform/testing/beAway';
 import { init_user_catering_data } from '../state/app/userOperations';
 import { changeOrderModal } from '../state/pantrio/order/orderModalSlice';
-import { CANAL, HARBOR, makeLegacyStore } from '../state/testing/makeLegacyStore';
+import { CANAL, HARBOR, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
 import { makePantrioOrderLine } from '../state/testing/pantrioMakers';
 import { followMove } from './followMove';
 
@@ -13,9 +13,13 @@ jest.mock('@/platform/restart');
 
 followRestarts();
 
+const FOUNDRY = makeLocation(437, 'Foundry Hall');
+/** It has neither boxes nor buffets. */
+const DEPOT = 460;
+
 /** Somebody who has chosen Harbor Street comes back to the calendar. Their profile now names these offices. */
 function comeBack(assigned: number[], ofChosenCompany = assigned) {
-  const store = makeLegacyStore({ locations: [HARBOR, CANAL] });
+  const store = makeLegacyStore({ locations: [HARBOR, CANAL, FOUNDRY] });
   const name = 'PantrioCalendar';
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name });
   const served = { is_catering_location: true, is_pantrio_location: true };
@@ -23,7 +27,7 @@ function comeBack(assigned: number[], ofChosenCompany = assigned) {
     'GET /api/v4/catering/me': {
       results: {
         all_assigned_locations: assigned.map((location_id) => ({
-          ...served,
+          ...(location_id !== DEPOT && served),
           company_name: 'Fernhill',
           location_id,
           location_name: `Office ${location_id}`,
@@ -39,9 +43,13 @@ function comeBack(assigned: number[], ofChosenCompany = assigned) {
   return store;
 }
 
+const KNOWN = [HARBOR.id, CANAL.id, FOUNDRY.id];
+
 test.each([
   ['has moved', [418], undefined, 1],
-  ['has chosen another company on the web', [HARBOR.id, CANAL.id, 437], [437], 0],
+  ['has registered as a guest elsewhere', [...KNOWN, 449], KNOWN, 1],
+  ['has chosen another company on the web', KNOWN, [FOUNDRY.id, 438], 0],
+  ['has an office without meals', [...KNOWN, DEPOT], KNOWN, 0],
 ])('whoever comes back and %s', async (_, assigned, ofChosenCompany, restarts) => {
   await comeBack(assigned, ofChosenCompany).dispatch(followMove());
   expect(restartApplication).toHaveBeenCalledTimes(restarts);

@@ -8,13 +8,12 @@ import { get_catering_data } from '../state/app/userApi';
 import { selectHasUnsavedOrder } from '../state/pantrio/pantrioSelectors';
 import type { LegacyState, LegacyThunk } from '../state/store';
 
+const CALENDARS = new Set<string | undefined>([PAGES.pantrioCalendar, PAGES.cateringCalendar]);
+
 /** The others have forms, or a meal that somebody is about to order or rate. */
-const RESTING_PLACES = new Set<string | undefined>([
-  PAGES.pantrioCalendar,
-  PAGES.pantrioOverview,
-  PAGES.cateringCalendar,
-  PAGES.cateringOverview,
-]);
+const RESTING_PLACES = new Set([...CALENDARS, PAGES.pantrioOverview, PAGES.cateringOverview]);
+
+const getPlace = () => navigationRef.getCurrentRoute()?.name;
 
 /** A meal's page loads the list anew, but the chosen offices stay. */
 function getKnownOffices(state: LegacyState): number[] {
@@ -24,16 +23,21 @@ function getKnownOffices(state: LegacyState): number[] {
   return [...assigned, location.catering, location.pantrio].flatMap((office) => office?.id ?? []);
 }
 
-/** Restarts the application for whoever comes back after a move to another office. */
+/** Restarts the application for whoever comes back after a move to another office, or with one more. */
 export const followMove = (): LegacyThunk => async (dispatch, getState) => {
   if (!isJustBack()) return;
   const profile = await get_catering_data({ cookies: selectCookies(getState()) }).catch(() => null);
   if (!profile) return;
   const { allAssignedLocations, locations } = profile.company;
+  const assigned = allAssignedLocations
+    .filter((office) => office.is_catering_location || office.is_pantrio_location)
+    .map(({ id }) => id);
+  // The chosen company may have more. They are neither gone nor new.
+  const others = locations.map(({ id }) => id).filter((id) => !assigned.includes(id));
   await followOffices({
-    current: [...allAssignedLocations, ...locations].map(({ id }) => id),
-    isBusy: () =>
-      !RESTING_PLACES.has(navigationRef.getCurrentRoute()?.name) || selectHasUnsavedOrder(getState()),
-    known: getKnownOffices(getState()),
+    current: [...assigned, ...others],
+    isBusy: () => !RESTING_PLACES.has(getPlace()) || selectHasUnsavedOrder(getState()),
+    isOnCalendar: () => CALENDARS.has(getPlace()),
+    known: [...getKnownOffices(getState()), ...others],
   });
 };

@@ -15,22 +15,26 @@ interface Offices {
   current: number[];
   /** Whether the page holds something that a restart would take away. */
   isBusy: () => boolean;
+  /** Only a calendar lacks an office that was added. Elsewhere somebody may be reading a pickup code. */
+  isOnCalendar: () => boolean;
 }
 
 /**
  * Only a start loads the offices. So the application restarts for whoever comes back and has lost one of them, by moving
- * to another, for example. If that would interrupt something, it waits for a later return.
+ * to another, for example, or comes back to a calendar and has a new one. If that would interrupt something, it waits for a
+ * later return.
  */
-export async function followOffices({ current, isBusy, known }: Offices): Promise<void> {
+export async function followOffices({ current, isBusy, isOnCalendar, known }: Offices): Promise<void> {
+  const hasLost = known.some((id) => !current.includes(id));
   // Nobody works nowhere: an answer without offices is a failure of the services.
-  if (current.length === 0 || known.every((id) => current.includes(id))) return;
+  if (current.length === 0 || (!hasLost && current.every((id) => known.includes(id)))) return;
   const today = getToday(DATE_FORMATS.YYYYMMDD);
   const restart = `${today} ${[...new Set(current)].sort((a, b) => a - b).join()}`;
   const earlier = (await getOfficeRestarts())?.filter((other) => other.startsWith(today)) ?? [];
   // A restart that hasn't brought these offices wouldn't do so the next time either.
   if (earlier.includes(restart)) return;
   if (!isJustBack() || isAppHidden() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
-  if (isChanging() || isBusy()) return;
+  if (isChanging() || isBusy() || !(hasLost || isOnCalendar())) return;
   await setOfficeRestarts([...earlier, restart]);
   await restartApplication();
 }
