@@ -1,6 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from './backgroundLoads';
+import { watchLoads } from './catchUp';
 
 /** The newest run of a load, as the store keeps it. A sign-out empties the store, which drops the answers to come. */
 export interface Load {
@@ -37,7 +38,7 @@ interface LoadKeeper {
 
 /**
  * Runs a load. Its answer or failure counts only if no newer one has started. In the background nothing but an answer
- * shows. Never rejects.
+ * shows. Never rejects. When no answer comes, the screens load again.
  */
 export async function runNewestLoad<Answer>({
   ask,
@@ -56,6 +57,7 @@ export async function runNewestLoad<Answer>({
   const status = holdsAnswer(earlier) ? 'done' : (earlier?.status ?? 'running');
   if (status === 'running') onStart?.();
   writeLoad({ id, status });
+  watchLoads();
   try {
     const answer = await ask(isNewest);
     if (!isNewest()) return;

@@ -95,6 +95,16 @@ async function openCalendar(
 
 afterEach(() => jest.useRealTimers());
 
+// First, because the other tests take the timers away from what watches the loads.
+test('a week without an answer is asked for again', async () => {
+  let week: unknown = refusal(503);
+  await openCalendar({ menus: [], week: () => week });
+  week = { [DATE]: { 12: [], 14: ['Lunch'], user: [] } };
+  expect(screen.queryByText(aboutElsewhere)).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(screen.getByText(aboutElsewhere)).toBeOnTheScreen();
+});
+
 test('shows each meal service of the day with its dishes', async () => {
   await openCalendar({
     menus: [wireLocationEntry(dinner, lunch)],

@@ -16,6 +16,7 @@ import {
   DELETE_ORDER,
   GET_MENUS,
   GET_ORDERS,
+  GET_RATINGS,
   GET_TOTAL,
   GET_WEEK,
   POST_ORDER,
@@ -112,6 +113,17 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 }
 
 describe('the load', () => {
+  // First, because later tests leave changes without an answer, after which everything loads again.
+  test('ratings without an answer are asked for again, and their failure told once', async () => {
+    const { answers, count, errors } = await openPage({ answers: { [GET_RATINGS]: refusal(503) } });
+    await pass(6_000);
+    expect(count(GET_RATINGS)).toBe(2);
+    answers[GET_RATINGS] = [];
+    await pass(60_000);
+    expect(count(GET_RATINGS)).toBe(3);
+    expect(errors()).toHaveLength(1);
+  });
+
   test.each<[string, Start, number?]>([
     ['a route without a meal type', { params: { mealType: undefined } }, 0],
     ['that route with no screen below', { isAlone: true, params: { mealType: undefined } }, 0],

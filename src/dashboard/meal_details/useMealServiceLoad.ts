@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { watchLoads } from '@/core/http/catchUp';
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import {
@@ -41,6 +42,7 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
       await finishRequests();
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };
+      watchLoads();
       void dispatch(loadMealDetails({ ...route, ...getClosing() }));
       setStartedKey(key);
     };

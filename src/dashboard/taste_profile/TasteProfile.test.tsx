@@ -132,6 +132,22 @@ const spinners = () => screen.queryAllByLabelText('Loading');
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+// First, because the other tests take the timers away from what watches the loads.
+it.each([
+  ["the office's", [LOCATION_PAGE], at(1, 'top_vendors'), '91'],
+  ["a compared office's", [COMPARE, 'Mill'], at(2, 'top_vendors'), '64'],
+])('%s partners are asked for again when they get no answer', async (_, names, request, score) => {
+  const { answers } = await openTab();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  const partners = answers[request];
+  answers[request] = refusal(503);
+  await press(...names);
+  expectNoText(score);
+  answers[request] = partners;
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expectTexts(score);
+});
+
 describe('My Taste Profile', () => {
   it('shows the figures, and the other side of each switch', async () => {
     await openTab();

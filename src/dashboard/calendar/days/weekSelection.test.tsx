@@ -6,6 +6,7 @@ import {
   resetCalendarDailyView,
   updateSubsidyRemainingAmount,
 } from '@/dashboard/data/calendar/calendarActions';
+import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
 import { answersToArrive, GET_PROFILE, startCalendar } from '@/dashboard/data/testing/calendar';
 import { makeService } from '@/dashboard/menu/testing/pages';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
@@ -106,6 +107,24 @@ test.each<
   expect(strip.current.selectedDate).toBe(date);
   expect(strip.current.daysInCurrentWeek.at(0)).toBe(first);
   expect(strip.current.daysInCurrentWeek.at(-1)).toBe(last);
+});
+
+test.each<[what: string, date: string, meanwhile: (dispatch: V3Dispatch) => unknown]>([
+  ['opens the first office day', '2024-05-09', () => undefined],
+  ['leaves a day that was tapped meanwhile', '2024-05-08', (dispatch) => dispatch(pickDay('2024-05-08'))],
+  [
+    'leaves today, when somebody may be ordering',
+    TUESDAY,
+    (dispatch) => dispatch(updateSubsidyRemainingAmount([{ ...makeService(), deliveryStatus: {} }])),
+  ],
+])('a week that comes only when it is asked for again %s', async (_what, date, meanwhile) => {
+  const { answers, calendar, start, store } = openStrip({ today: TUESDAY, week: refusal(503) });
+  await start();
+  act(() => void meanwhile(store.dispatch));
+  answers[weekQuery('2024-05-06', '2024-05-12')] = officeDays;
+  await act(() => store.dispatch(fetchLocationUserMealServices({ refetch: true })));
+  expect(calendar().filters.date).toBe(date);
+  expect(calendar().locationUserMealServices).toMatchObject(officeDays);
 });
 
 const [WEDNESDAY, FRIDAY, SUNDAY, MONDAY] = ['2024-05-08', '2024-05-10', '2024-05-12', '2024-05-13'];

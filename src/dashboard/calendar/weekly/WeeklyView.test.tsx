@@ -90,6 +90,21 @@ const scrollTo = (y: number, height = 700) =>
 
 afterEach(() => jest.useRealTimers());
 
+// First, because the other tests take the timers away from what watches the loads.
+test('what gets no answer of a week is asked for again, and its failure told once', async () => {
+  const { answers, blockers } = await openWeek({ [COUNTS]: refusal(503), [NEXT_WEEK]: refusal(503) });
+  answers[COUNTS] = [{ meal_service_count: 5, order_count: 0, start_date: '2024-05-13' }];
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(screen.getByText('5 Meals')).toBeOnTheScreen();
+
+  fireEvent.press(screen.getByRole('button', { name: /May 13th/ }));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  answers[NEXT_WEEK] = [wireLocationEntry(wireService({ time: '2024-05-13T19:00:00Z' }))];
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(screen.getByText('Mon, 05/13')).toBeOnTheScreen();
+  expect(blockers()).toEqual([true]);
+});
+
 test.each([
   ['is empty', () => [], true, []],
   ['is loading', () => heldAnswer().answer, false, []],

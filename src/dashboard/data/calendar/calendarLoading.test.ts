@@ -1,6 +1,6 @@
 import { dropLoaded } from '@/core/resetState';
 import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
-import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
+import { removeAllAppErrors, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
 import { makeLocation, makeOrder } from '@/dashboard/state/testing/dishes';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
@@ -215,6 +215,21 @@ test.each([
     mealsServices,
   });
   expect(selectAppErrors(page.store.getState())).toMatchObject(errors);
+});
+
+test('a day that failed is told once, however often it is asked for again, and so is the next one', async () => {
+  const page = startCalendar({ answers: { [GET_MENUS]: refusal(503) } });
+  const countErrors = () => selectAppErrors(page.store.getState()).length;
+  await page.load();
+  expect(countErrors()).toBe(1);
+  page.store.dispatch(removeAllAppErrors());
+  await page.load(true);
+  expect(countErrors()).toBe(0);
+  await page.store.dispatch(loadCalendar({ date: '2024-05-07', locationIds: [12] }));
+  expect(countErrors()).toBe(1);
+  page.answers[GET_MENUS] = menusWith({});
+  await page.load(true);
+  expect(page.calendar()).toMatchObject({ loadedDate: DATE, mealsServices: [{}] });
 });
 
 test('leaving the calendar outdates its load; the next visit starts today, at the chosen location', async () => {

@@ -100,7 +100,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
     { date, locationIds, useUserSchedule, withOrders = false },
     { dispatch, getState, requestId, signal },
   ) => {
-    const { isRefreshing } = selectCalendar(getState());
+    const { isLoading, isRefreshing } = selectCalendar(getState());
     const loadRatings = (services: MealService[]) => {
       const mealIds = services.flatMap((service) => service.mealIds);
       if (mealIds.length > 0) void dispatch(fetchRatingsForCalendarPage({ date, mealIds }));
@@ -130,7 +130,7 @@ export const loadCalendar = createAbortableThunk<V3State, Day, DayLoad>(
       return { ...list, orderTotal, userOrders };
     } catch (error) {
       const isAwaited = !signal.aborted && selectCalendar(getState()).loadIds.day === requestId;
-      if (isAwaited && !isRefreshing)
+      if (isAwaited && isLoading)
         void dispatch(addAppError({ error, isBlocker: true, showDefaultMessage: true }));
       throw error;
     }
@@ -192,10 +192,13 @@ export const fetchLocationUserMealServices = createV3Thunk<
       getLocationUserMealServices({ ...query, cookies: selectCookies(getState()) }),
     );
 
+    const { isFirstLoad, locationUserMealServices, mealsServices } = selectCalendar(getState());
+    // A first load that had to be repeated still chooses the day, unless somebody may be ordering by now.
+    const isFirstAnswer = !(query.startDate in locationUserMealServices) && mealsServices.length === 0;
     const mayChooseDay =
-      !isRepeated(argument) &&
+      (!isRepeated(argument) || isFirstAnswer) &&
       isSameView(query, selectQuery()) &&
-      selectCalendar(getState()).isFirstLoad &&
+      isFirstLoad &&
       selectMyScheduleSettings(getState()).data.id !== null &&
       selectMenusViewType(getState()) === VIEW_BY_MENU_OPTIONS.mySchedule;
     const range = { startDate: getToday(DATE_FORMATS.YYYYMMDD), endDate: query.endDate };
@@ -232,7 +235,8 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<CalendarSliceSt
     .addCase(loadCalendar.pending, (state, { meta: { arg, requestId } }) => {
       state.loadIds.day = requestId;
       state.isRefreshing = arg.refresh === true && state.loadedDate === arg.date;
-      state.isLoading = !state.isRefreshing;
+      // After a failure, which has been told, the day is asked for again behind the notice.
+      if (!arg.refresh) state.isLoading = true;
       if (!state.isRefreshing) state.loadedDate = null;
       state.loadingLocationsMealServices = Object.fromEntries(
         (arg.locationIds ?? []).map((id) => [id, true]),

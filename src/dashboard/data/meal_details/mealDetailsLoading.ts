@@ -216,7 +216,8 @@ export function addLoadingCases(builder: ActionReducerMapBuilder<MealDetailsStat
 
     .addCase(loadTeamRatingsAndComments.pending, ({ loadIds, teamRatingsAndComments }, { meta }) => {
       loadIds.teamRatings = meta.requestId;
-      teamRatingsAndComments.isLoading = true;
+      // After a failure it is repeated behind the notice.
+      teamRatingsAndComments.isLoading = teamRatingsAndComments.error === null;
     })
     .addCase(loadTeamRatingsAndComments.fulfilled, (state, { meta, payload }) => {
       if (state.loadIds.teamRatings !== meta.requestId) return;

@@ -9,7 +9,8 @@ import {
 import { GET_SERVICE, startMealDetails } from '@/dashboard/data/testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
 import type { MenuItem } from '@/dashboard/state/records';
-import { refusal } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { markOutdated } from '@/platform/absence';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { randomHexColorCode } from './NameBubble';
 import { TeamFeedbackRatings } from './TeamFeedbackRatings';
@@ -124,6 +125,20 @@ test.each([
   await show(answer);
   await openDrawer();
   expect(screen.getAllByText(text, { includeHiddenElements: true })).toHaveLength(2);
+});
+
+test('feedback that failed to load comes with the next reload, and only then', async () => {
+  const { answers, loads } = await show(refusal(503));
+  const { answer, send } = heldAnswer();
+  answers[GET_TEAM] = answer;
+  act(() => markOutdated());
+  await pass(100);
+  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
+  send(entries);
+  await pass(100);
+  expect(screen.getByText('Pad Thai')).toBeOnTheScreen();
+  act(() => markOutdated());
+  expect(loads()).toBe(2);
 });
 
 test('the drawer narrows by tab, partner and name, and starts afresh when it opens again', async () => {

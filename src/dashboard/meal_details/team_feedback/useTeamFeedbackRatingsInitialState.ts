@@ -10,6 +10,7 @@ import {
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
 import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
+import { useReload } from '@/ui/pages/useReload';
 
 const RELOAD_WAIT_MS = 1500;
 
@@ -53,7 +54,8 @@ export function useTeamFeedbackRatingsInitialState() {
     return () => clearTimeout(wait);
   }, [content, dispatch]);
 
-  const { isLoading, isModalVisible } = useV3Selector(selectMealDetailTeamRatingsAndComments);
+  const { error, isLoading, isModalVisible } = useV3Selector(selectMealDetailTeamRatingsAndComments);
+  useReload(error !== null, () => dispatch(loadTeamRatingsAndComments()));
   const wasAsked = useV3Selector((state) => selectMealDetails(state).loadIds.teamRatings !== undefined);
   return { isLoading: isLoading || (content !== null && !wasAsked), isModalVisible };
 }

@@ -119,6 +119,18 @@ describe('loading', () => {
     expect(button('Next meal')).toBeOnTheScreen();
   });
 
+  test('so does one whose page got no answer after an order', async () => {
+    const page = await showEdited();
+    await pass(10_000);
+    page.answers[getMealRequest(12)] = refusal(503);
+    await press('Place Order');
+    expect(screen.getByText(API_TIMEOUT_DEFAULT_MESSAGE)).toBeOnTheScreen();
+    page.answers[getMealRequest(12)] = wireMeal();
+    await pass(10_000);
+    expect(button('Next meal')).toBeOnTheScreen();
+    expect(page.bodiesOf(SAVE)).toHaveLength(1);
+  });
+
   test.each([
     ['an id that is no number', { mealId: 'soup' }, refusal(404), DEEP_LINKS_DEFAULT_MESSAGE],
     ['an unknown office', { mealId: '12', locationId: '999' }, wireMeal(), DEEP_LINKS_DEFAULT_MESSAGE],
