@@ -21,7 +21,9 @@ export function DayOrderPill({ day }: { day: string }) {
   const isShown = useV3Selector(selectIsShown);
   const isLoading = useV3Selector((state) => selectWeeklyOrderTotal(state).isLoading);
   const summary = useV3Selector((state) => selectDateWiseOrders(state)[day]);
-  if (!isShown) return null;
+  const isListOpen = isOpen && summary !== undefined;
+  // Somebody may be reading the list while an outage repeats the load.
+  if (!isShown && !isListOpen) return null;
   const count = summary?.ordersCount ?? 0;
   return (
     <>
@@ -44,11 +46,7 @@ export function DayOrderPill({ day }: { day: string }) {
         </View>
         <Text style={textStyles.caption}>{getPluralText(count, 'Orders', 'Order ')}</Text>
       </Pressable>
-      <DailyOrderModal
-        isVisible={isOpen && summary !== undefined}
-        onClose={() => setIsOpen(false)}
-        orders={summary?.orders}
-      />
+      <DailyOrderModal isVisible={isListOpen} onClose={() => setIsOpen(false)} orders={summary?.orders} />
     </>
   );
 }

@@ -216,6 +216,17 @@ test.each([
   expect(screen.queryAllByText(/^Orders?$/)).toHaveLength(pills);
 });
 
+test("a day's orders stay open while the total is asked for again without an answer", async () => {
+  const { answers } = await openWeek();
+  fireEvent.press(screen.getByText('Order '));
+  answers[TOTAL] = refusal(503);
+  act(() => markOutdated());
+  await settle();
+  expect(screen.getByLabelText('Lunch: 2 items at Harbour Office')).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText('Close'));
+  expect(screen.queryByText('Order ')).toBeNull();
+});
+
 test.each([
   ['are 0', [], true],
   ['were refused', refusal(500), false],
