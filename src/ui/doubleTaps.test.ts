@@ -1,4 +1,10 @@
-import { isMisdirected, noteChangeUnderFinger, noteScreen, noteSurprise } from './doubleTaps';
+import {
+  isMisdirected,
+  noteChangeUnderFinger,
+  noteScreen,
+  noteScrolledRow,
+  noteSurprise,
+} from './doubleTaps';
 
 const nothing = () => {};
 let starts = 0;
@@ -22,6 +28,16 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
   );
   // Whoever goes on tapping gets through.
   expect(isMisdirected({ ...place, timestamp: start + 620 })).toBe(false);
+});
+
+test.each([
+  ['its neighbour, which the row has brought there', 4, true],
+  ['the day below the row', 38, false],
+])('after a tap on an office, a quick one on %s', (_, below, isDropped) => {
+  const timestamp = (starts += 10_000);
+  isMisdirected({ pageX: 100, pageY: 200, timestamp });
+  noteScrolledRow();
+  expect(isMisdirected({ pageX: 100, pageY: 200 + below, timestamp: timestamp + 300 })).toBe(isDropped);
 });
 
 test.each([

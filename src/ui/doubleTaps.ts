@@ -11,6 +11,8 @@ import { whenInSight } from '@/platform/absence';
 /** A nervous thumb taps again within this time, and hardly further away than a button is high. */
 export const DOUBLE_TAP_MS = 600;
 const REACH = 44;
+/** How far above and below the finger a row that scrolls sideways can bring another of its buttons. */
+const ROW_REACH = 22;
 
 interface Touch {
   pageX: number;
@@ -18,14 +20,20 @@ interface Touch {
   timestamp: number;
 }
 
-let changes = 0;
-let lastTouch: (Touch & { changes: number }) | undefined;
+/** How far above and below the last touch something has changed since. */
+let changedWithin = 0;
+let lastTouch: Touch | undefined;
 let lastScreen: string | undefined;
 let surprisedUntil = -Infinity;
 
 /** To be called by what puts other buttons under the finger, as a list does that closes up. */
 export function noteChangeUnderFinger(): void {
-  changes += 1;
+  changedWithin = REACH;
+}
+
+/** To be called by a tap that scrolls its row sideways. A quick one on what stands above or below the row still counts. */
+export function noteScrolledRow(): void {
+  changedWithin = Math.max(changedWithin, ROW_REACH);
 }
 
 /** Notes when `shown` becomes another value, and when the view goes away. A falsy value shows nothing. */
@@ -60,10 +68,13 @@ export function isMisdirected({ pageX, pageY, timestamp }: Touch): boolean {
   if (performance.now() < surprisedUntil) return true;
   const isMeantForLast =
     lastTouch !== undefined &&
-    lastTouch.changes !== changes &&
     timestamp - lastTouch.timestamp < DOUBLE_TAP_MS &&
+    Math.abs(pageY - lastTouch.pageY) < changedWithin &&
     Math.hypot(pageX - lastTouch.pageX, pageY - lastTouch.pageY) < REACH;
   // A dropped touch isn't the last one: whoever goes on tapping gets through.
-  if (!isMeantForLast) lastTouch = { changes, pageX, pageY, timestamp };
+  if (!isMeantForLast) {
+    lastTouch = { pageX, pageY, timestamp };
+    changedWithin = 0;
+  }
   return isMeantForLast;
 }
