@@ -595,10 +595,19 @@ describe('saving', () => {
     expect(page.modal().inProgressOrder).toMatchObject(dishes);
   });
 
-  test('the calendar that still offers a cancelled lunch loads again', async () => {
-    const page = await showEdited();
-    Object.assign(page.answers, { [getMealRequest(12)]: refusal(404), [ORDER]: refusal(404) });
-    await press('Place Order');
+  const cancelled = { [getMealRequest(12)]: refusal(404), [ORDER]: refusal(404) };
+  test.each([
+    ['opened', () => show({ answers: cancelled })],
+    [
+      'ordered',
+      async () => {
+        const page = await showEdited();
+        Object.assign(page.answers, cancelled);
+        await press('Place Order');
+      },
+    ],
+  ])('the calendar that still offers a cancelled lunch loads again once that is %s', async (_, choose) => {
+    await choose();
     expect(loadCalendar).not.toHaveBeenCalled();
     await goBack();
     expect(loadCalendar).toHaveBeenCalledTimes(1);

@@ -1,6 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
+import { catchUp } from '@/core/http/catchUp';
 import { deep_equals } from '@/core/values/collections';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
@@ -180,6 +181,8 @@ export const setUpOrderModal =
       void dispatch(add_app_error(error));
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
       dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
+      // The calendar may still offer it. In the background all screens are catching up already.
+      if (isGone && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
       throw error;
     }
     const { meal, totalsLoadId } = selectOrderModal(getState());
