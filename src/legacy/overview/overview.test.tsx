@@ -3,10 +3,7 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Profiler, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { beAway } from '@/platform/testing/beAway';
-import { isMisdirected } from '@/ui/doubleTaps';
 import { getApplicationWindow } from '@/ui/theme/applicationWindow';
 import type { Product } from '../state/app/user';
 import type { ScheduledMeal } from '../state/catering/cateringRecords';
@@ -39,11 +36,10 @@ function show(view: ReactNode, insights: Partial<Insights> = {}, product: Produc
       <NavigationContainer>{view}</NavigationContainer>
     </Provider>,
   );
-  const loadMeals = (past: ScheduledMeal[], upcoming: ScheduledMeal[] = [], loaded_on = '2026-03-10') =>
+  const loadMeals = (past: ScheduledMeal[], upcoming: ScheduledMeal[] = []) =>
     act(async () => {
       store.dispatch(mealsLoaded({ past, upcoming }));
-      const recent = past.at(-1);
-      store.dispatch(recentMealChanged(recent ? { ...recent, loaded_on } : null));
+      store.dispatch(recentMealChanged(past.at(-1) ?? null));
     });
   return { store, loadMeals };
 }
@@ -108,57 +104,16 @@ describe('the meals', () => {
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
   });
 
-  test('a buffet that is served takes the place of no other one until the next day, or a pull', async () => {
+  test('a buffet that is served is shown at once, unless the user has stepped to another one', async () => {
     serve({});
-    const { loadMeals, store } = show(bothSections);
-    const meals = [1, 2, 3, 4, 5].map((id) => makeCateringMeal(id));
+    const { loadMeals } = show(bothSections);
+    const meals = [1, 2, 3, 4].map((id) => makeCateringMeal(id));
     await loadMeals(meals.slice(0, 2));
     await loadMeals(meals.slice(0, 3));
-    expect(screen.getByText('Menu 2')).toBeOnTheScreen();
-    await press('Next meal');
     expect(screen.getByText('Menu 3')).toBeOnTheScreen();
-    await loadMeals(meals.slice(0, 4), [], '2026-03-11');
-    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
-
-    await loadMeals(meals, [], '2026-03-11');
-    expect(screen.getByText('Menu 4')).toBeOnTheScreen();
-    await act(async () => store.dispatch(recentMealChanged(null)));
-    await loadMeals(meals, [], '2026-03-11');
-    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
-  });
-
-  test.each([
-    ['gives way to the one just eaten when the user comes back', false, 'Menu 3'],
-    ['stays if the user has stepped to it', true, 'Menu 1'],
-  ])('a buffet %s', async (_, isChosen, shown) => {
-    serve({});
-    const stopClock = followClock();
-    const { loadMeals } = show(bothSections);
-    const meals = [1, 2, 3].map((id) => makeCateringMeal(id));
-    await loadMeals(meals.slice(0, 2));
-    if (isChosen) await press('Next meal');
-    act(() => jest.advanceTimersByTime(1_000));
-    act(() => beAway(300));
-    expect(screen.getByText(isChosen ? 'Menu 1' : 'Menu 2')).toBeOnTheScreen();
-    await loadMeals(meals);
-    expect(screen.getByText(shown)).toBeOnTheScreen();
-    // A thumb that was on its way meant the other meal.
-    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(!isChosen);
-    stopClock();
-    jest.advanceTimersByTime(1_000);
-    jest.setSystemTime(SUMMARY_NOW);
-  });
-
-  test('a buffet that was stepped to in the morning stays when the list of the day comes', async () => {
-    serve({});
-    const { loadMeals } = show(bothSections);
-    const meals = [1, 2, 3].map((id) => makeCateringMeal(id));
-    await loadMeals(meals.slice(0, 2));
-    jest.setSystemTime(SUMMARY_NOW + 86_400_000);
     await press('Next meal');
-    await loadMeals(meals, [], '2026-03-11');
+    await loadMeals(meals);
     expect(screen.getByText('Menu 1')).toBeOnTheScreen();
-    jest.setSystemTime(SUMMARY_NOW);
   });
 
   test('a thumb shows at once and redraws no chart; refused, it gives way to the earlier one', async () => {

@@ -3,11 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ContextType, ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
-import { loadInBackground } from '@/core/http/backgroundLoads';
-import { followClock } from '@/core/http/catchUp';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { beAway } from '@/platform/testing/beAway';
-import { isMisdirected } from '@/ui/doubleTaps';
 import { SET_METATAGS } from '../state/app/metatags';
 import { setOrders } from '../state/pantrio/calendar/mealListSlice';
 import { setupPantrioSummary } from '../state/summary/pantrioSummaryOperations';
@@ -95,11 +91,6 @@ describe('upcoming meals', () => {
 describe('recent meals', () => {
   const section = <PantrioRateRecentMeal userId={7} />;
   const list = (...ids: number[]) => ({ [recentMealsRequest()]: { results: { recent_meals: ids } } });
-  const catchUp = async ({ store }: Awaited<ReturnType<typeof show>>) => {
-    loadInBackground(() => store.dispatch(setupPantrioSummary({ isServer: false })));
-    await answersToArrive();
-    await answersToArrive();
-  };
   const step = async (name: string) => {
     fireEvent.press(screen.getByRole('button', { name }));
     await answersToArrive();
@@ -117,64 +108,6 @@ describe('recent meals', () => {
     expect(screen.getByRole('button', { name: 'Previous meal' })).toBeDisabled();
     await step('Next meal');
     expect(loaded()).toEqual(['5', '4']);
-  });
-
-  test('a lunch that is served takes the place of no other meal until the next day', async () => {
-    const answers: Record<string, unknown> = {
-      ...list(4, 5),
-      ...recentMealAnswers(5),
-      ...recentMealAnswers(6),
-    };
-    const overview = await show(section, answers);
-    Object.assign(answers, list(5, 6));
-    await catchUp(overview);
-    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
-    expect(screen.getByRole('button', { name: 'Next meal' })).toBeEnabled();
-
-    jest.setSystemTime(SUMMARY_NOW + 86_400_000);
-    await catchUp(overview);
-    expect(screen.getByText('Menu 6')).toBeOnTheScreen();
-    jest.setSystemTime(SUMMARY_NOW);
-  });
-
-  const MENU_6 = 'GET /api/v4/pantrio/meals/6?';
-
-  test.each([
-    ['in sight', true],
-    ['below another page', false],
-  ])('whoever comes back gets the new meal once it is loaded, %s', async (_, isInSight) => {
-    jest.spyOn(navigation!, 'isFocused').mockReturnValue(isInSight);
-    const stopClock = followClock();
-    const { answer, send } = heldAnswer();
-    const answers: Record<string, unknown> = { ...list(4, 5), ...recentMealAnswers(5) };
-    const overview = await show(section, answers);
-    act(() => beAway(300));
-    const { [MENU_6]: menu, ...others } = recentMealAnswers(6);
-    Object.assign(answers, list(4, 5, 6), others, { [MENU_6]: refusal(500) });
-    await catchUp(overview);
-    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
-
-    answers[MENU_6] = answer;
-    await catchUp(overview);
-    expect(screen.getByText('Menu 5')).toBeOnTheScreen();
-    send(menu);
-    await answersToArrive();
-    expect(screen.getByText('Menu 6')).toBeOnTheScreen();
-    // A thumb that was on its way meant the other meal.
-    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(isInSight);
-    stopClock();
-    jest.advanceTimersByTime(1_000);
-    jest.setSystemTime(SUMMARY_NOW);
-  });
-
-  test('a new meal that failed to load behind another one loads when it is stepped to', async () => {
-    const answers: Record<string, unknown> = { ...list(5), ...recentMealAnswers(5) };
-    const overview = await show(section, answers);
-    Object.assign(answers, list(5, 6), recentMealAnswers(6), { [MENU_6]: refusal(500) });
-    await catchUp(overview);
-    Object.assign(answers, recentMealAnswers(6));
-    await step('Next meal');
-    expect(screen.getByText('Menu 6')).toBeOnTheScreen();
   });
 
   test("a meal's failure and the position go with the next list", async () => {

@@ -36,12 +36,11 @@ function RecentMeal({ userId }: SectionProps) {
   // Only the id: the record gets a new score after every thumb.
   const recentId = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.id);
   const hasFailed = useLegacySelector((state) => selectHasLoadFailed(state, 'catering', 'meals'));
-  const loadedOn = useLegacySelector((state) => selectCateringSummary(state).recent_meal?.loaded_on);
 
   // The most recent meal comes first, and then all past meals from the oldest on.
   const recent = past?.find(({ id }) => id === recentId);
   const ids = past && recent ? [recent, ...past].map(({ id }) => id) : [];
-  const [position, setPosition] = useShownMeal(ids, 0, loadedOn);
+  const [position, setPosition] = useShownMeal(ids, 0);
   const meal = position === 0 ? recent : past?.[position - 1];
 
   // The page loads the ratings of the most recent meal only, and a meal's record has just those of earlier meals.

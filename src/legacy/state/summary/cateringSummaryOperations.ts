@@ -1,5 +1,4 @@
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
@@ -54,8 +53,7 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) =>
         const recent = past.at(-1);
         if (!recent) return dispatch(add_app_error(new Error('No most recent meal.')));
         await dispatch(set_current_session_ratings({ product, meal_id: recent.id }));
-        if (isNewest())
-          dispatch(recentMealChanged({ ...recent, loaded_on: getToday(DATE_FORMATS.YYYYMMDD) }));
+        if (isNewest()) dispatch(recentMealChanged(recent));
       },
     }),
   );

@@ -27,7 +27,7 @@ export interface CateringSummary extends CateringInsights, SummaryLoads {
   upcoming_meals: ScheduledMeal[] | null;
   past_meals: ScheduledMeal[] | null;
   /** The last of the past meals, once its ratings were asked for. Stays null when there is no past meal. */
-  recent_meal: (ScheduledMeal & { loaded_on?: string; savorix?: MealScore }) | null;
+  recent_meal: (ScheduledMeal & { savorix?: MealScore }) | null;
 }
 
 const initialState: CateringSummary = {
@@ -64,7 +64,7 @@ const slice = createSlice({
       state.upcoming_meals = payload.upcoming;
       state.past_meals = payload.past;
     },
-    recentMealChanged: (state, { payload }: PayloadAction<CateringSummary['recent_meal']>) => {
+    recentMealChanged: (state, { payload }: PayloadAction<ScheduledMeal | null>) => {
       state.recent_meal = payload;
     },
     mealScored: ({ recent_meal }, { payload }: PayloadAction<{ mealId: number; savorix?: MealScore }>) => {

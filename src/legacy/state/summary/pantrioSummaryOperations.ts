@@ -1,5 +1,4 @@
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import type { RatingsInterval } from '../../constants';
 import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
@@ -38,7 +37,7 @@ const loadRecentMeals = (): LegacyThunk => (dispatch, getState) =>
       onAnswer: (ids) => {
         const held = selectSummaryState(getState()).recentMeals.meals;
         const meals = ids.map((id) => held?.find((meal) => meal.id === id) ?? { busy: true as const, id });
-        dispatch(recentMealsChanged({ busy: false, loadedOn: getToday(DATE_FORMATS.YYYYMMDD), meals }));
+        dispatch(recentMealsChanged({ busy: false, meals }));
       },
       onFailure: () => dispatch(recentMealsChanged({ busy: false, meals: null })),
     }),

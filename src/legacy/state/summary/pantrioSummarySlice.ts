@@ -19,7 +19,7 @@ export type RecentMealEntry = RecentMeal | { busy: true; id: number };
 
 export interface PantrioSummary extends Insights, SummaryLoads {
   ratingsInterval: RatingsInterval;
-  recentMeals: { busy: boolean; loadedOn?: string; meals: RecentMealEntry[] | null };
+  recentMeals: { busy: boolean; meals: RecentMealEntry[] | null };
   upcomingMeals: PantrioMeal[] | null;
 }
 

@@ -168,7 +168,7 @@ describe('catering meals', () => {
     await answersToArrive();
     expect(selectCateringSummary(getState())).toMatchObject({ past_meals: [], recent_meal: null });
     await setUp();
-    expect(selectCateringSummary(getState()).recent_meal).toMatchObject({ id: 3, loaded_on: '2026-03-10' });
+    expect(selectCateringSummary(getState()).recent_meal?.id).toBe(3);
   });
 
   test('meals and engagement stay in sight during a reload, but not at another office', async () => {
