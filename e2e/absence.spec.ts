@@ -177,72 +177,30 @@ test("an administrator's order leaves with the phone, whose timers stop", async 
   expect((await sent).postDataJSON()).toMatchObject({ quantity: 1 });
 });
 
-const SURPRISES: [what: string, open: (page: Page) => Promise<void>, minutes: number, place: string][] = [
-  [
-    "a pickup code that the new day's first review covers",
-    async (page) => {
-      await signIn(page, MAYA);
-      await orderCurry(page);
-      await page.getByRole('tab', { name: /^Orders,3/ }).click();
-    },
-    24 * 60,
-    'Happy face',
-  ],
-  [
-    'a dish whose menu is served',
-    async (page) => {
-      await signIn(page, MAYA);
-      await orderCurry(page);
-      await expect(quantity(page)).toBeEnabled();
-    },
-    5 * 60,
-    `Dislike ${CURRY}`,
-  ],
-  [
-    'a dish of the whole menu that is served',
-    async (page) => {
-      await signIn(page, MAYA);
-      await orderCurry(page);
-      await button(page, /^View Full Menu/)
-        .first()
-        .click();
-      await expect(quantity(page).filter({ visible: true })).toBeEnabled();
-    },
-    5 * 60,
-    'Happy face',
-  ],
-  [
-    "a dish of the older interface's menu that is served",
-    async (page) => {
-      await signIn(page, 'vera@fernhill.example');
-      await shownButton(page, 'Place Order, Saffron & Smoke Lunch').first().click();
-      await expect(page.getByText('Entrees').filter({ visible: true })).toBeVisible();
-    },
-    5 * 60,
-    `Dislike ${CURRY}`,
-  ],
-];
-for (const [what, open, minutes, place] of SURPRISES) {
-  test(`a tap on ${what} meanwhile rates nothing`, async ({ page, turn }) => {
-    await open(page);
-    await page.waitForLoadState('networkidle');
-    // The clock stands, so that the tap is early enough on a busy machine too.
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
-    await beAway(page, turn, minutes);
-    const rating = shownButton(page, place).first();
-    const tapAfter = async (milliseconds: number) => {
-      await page.clock.runFor(milliseconds);
-      const { height, width, x, y } = (await rating.boundingBox())!;
-      await page.touchscreen.tap(x + width / 2, y + height / 2);
-    };
-    const appears = async () => {
-      await page.clock.runFor(20);
-      return rating.isVisible();
-    };
-    await expect.poll(appears, { intervals: [50] }).toBe(true);
-    await tapAfter(400);
-    await expect(rating).toHaveAttribute('aria-pressed', 'false');
-    await tapAfter(600);
-    await expect(rating).toHaveAttribute('aria-pressed', 'true');
-  });
-}
+test("a tap on a pickup code that the new day's first review covers meanwhile rates nothing", async ({
+  page,
+  turn,
+}) => {
+  await signIn(page, MAYA);
+  await orderCurry(page);
+  await page.getByRole('tab', { name: /^Orders,3/ }).click();
+  await page.waitForLoadState('networkidle');
+  // The clock stands, so that the tap is early enough on a busy machine too.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await beAway(page, turn, 24 * 60);
+  const rating = shownButton(page, 'Happy face').first();
+  const tapAfter = async (milliseconds: number) => {
+    await page.clock.runFor(milliseconds);
+    const { height, width, x, y } = (await rating.boundingBox())!;
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  const appears = async () => {
+    await page.clock.runFor(20);
+    return rating.isVisible();
+  };
+  await expect.poll(appears, { intervals: [50] }).toBe(true);
+  await tapAfter(400);
+  await expect(rating).toHaveAttribute('aria-pressed', 'false');
+  await tapAfter(600);
+  await expect(rating).toHaveAttribute('aria-pressed', 'true');
+});

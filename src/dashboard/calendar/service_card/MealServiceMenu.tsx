@@ -5,8 +5,7 @@ import { selectCalendarMealRatingsIsLoading } from '@/dashboard/data/calendar/ca
 import { MenuItemCardList } from '@/dashboard/menu/card/MenuItemCardList';
 import type { ItemListFilter } from '@/dashboard/menu/filters/useFilterMenuItems';
 import { MealServiceRatingsFooter } from '@/dashboard/menu/rating/MealServiceRatingsFooter';
-import { useServedMenus } from '@/dashboard/menu/rating/useServedMenus';
-import { ITEM_CATEGORY_TYPES, PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
+import { ITEM_CATEGORY_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { MenuItem, ProductType } from '@/dashboard/state/records';
 import { isEntree } from '@/dashboard/state/rules/menuItems';
 import { useV3Selector } from '@/dashboard/state/v3State';
@@ -40,7 +39,6 @@ export function MealServiceMenu({
   itemlistFilteredItems,
   setItemListFilter,
 }: MealServiceMenuProps) {
-  useServedMenus(allItems, { isPantrio: activeProductType === PRODUCT_TYPES.PANTRIO });
   const list = useRef<FlatList<MenuItem>>(null);
   const chooseKind = (kind: ItemListFilter | null) => {
     // Scrolls back first: Android stays blank when a list becomes too short for its scroll position.

@@ -22,7 +22,6 @@ import { BUTTON_TYPES, OvButton } from '@/ui/buttons/OvButton';
 import { Overlay } from '@/ui/overlays/Overlay';
 import { addOpacityToColor, colors, textStyles } from '@/ui/theme/theme';
 import { useFlatListVisibleItems } from '../card/useFlatListVisibleItems';
-import { useServedMenus } from '../rating/useServedMenus';
 import { selectServiceOfMeal } from '../subsidyRules';
 import { ItemDetailsOrderToast } from '../totals/OrderToast';
 import { LargeMenuItemCard, LargeMenuItemEmptyCard } from './LargeMenuItemCard';
@@ -61,7 +60,6 @@ interface ItemDetailsContentProps extends Omit<ItemDetailsModalState, 'isVisible
 
 function ItemDetailsContent({ onClose, ...dish }: ItemDetailsContentProps) {
   const { filteredItems, index: firstIndex, isMealDetails } = useItemDetailsModalState(dish);
-  useServedMenus(filteredItems, { isPantrio: dish.isPantrio });
   const { onViewableItemsChanged, viewableItemIndexes } = useFlatListVisibleItems<MenuItem>({
     itemKey: 'itemId',
   });

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
-import { useTurnToRating } from '@/ui/useTurnToRating';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { filterMealItems } from '../../state/pantrio/rules/mealItems';
@@ -35,9 +34,6 @@ export function ModalContent({ carouselProps, meal, navigateToUserSurvey }: Moda
 
   // The rating view lists every dish, so no filter may stand above it.
   const isRating = meal.isDelivered && isModalInRatingState;
-  // "Order More" and "Rate Now" switch a delivered menu. When last-minute ordering ends, it turns to rating by itself.
-  const isSwitchable = meal.isDelivered && (meal.isOpenForLastMinOrders || !isRating);
-  useTurnToRating(Number(isRating), isSwitchable ? isRating : undefined);
   const isOrdering = meal.isOpenForOrders && !isRating;
   const hasFilter = isOrdering && canOrderInMeal && !meal.isSample;
   // The filters of another menu would hide dishes here without a word, also ordered ones.

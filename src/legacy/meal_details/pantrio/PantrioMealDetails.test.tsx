@@ -8,7 +8,6 @@ import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/na
 import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
-import { isMisdirected } from '@/ui/doubleTaps';
 import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE, GONE_MEAL_MESSAGE } from '../../constants';
 import { LeaveQuestion } from '../../ordering/leaving/LeaveQuestion';
@@ -170,13 +169,12 @@ describe('loading', () => {
     expect(screen.getByText('1 Selected item')).toBeOnTheScreen();
   });
 
-  test('a menu that is served while it is open turns into ratings, and takes no tap that was meant for a dish', async () => {
+  test('a menu that is served while it is open turns into ratings', async () => {
     await show({ order: [makePantrioOrderLine()] });
     jest.setSystemTime(new Date('2026-03-11T13:00:00-07:00'));
     act(() => catchUp('a time in the menus or orders has come'));
     await pass(0);
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
-    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
   test('"Order More" stays while last-minute boxes are sold, and then gives way to the ratings by itself', async () => {
@@ -194,7 +192,6 @@ describe('loading', () => {
     act(() => catchUp('a time in the menus or orders has come'));
     await pass(0);
     expect(screen.getByText('Items Ordered')).toBeOnTheScreen();
-    expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(true);
   });
 
   test.each([

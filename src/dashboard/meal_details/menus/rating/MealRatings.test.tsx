@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
-import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import { loadMealDetails } from '@/dashboard/data/meal_details/mealDetailsLoading';
 import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
@@ -15,7 +14,6 @@ import {
   POST_FACE,
 } from '@/dashboard/ratings/testing/quickRate';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
-import { isMisdirected } from '@/ui/doubleTaps';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { button, DELIVERED, openMenus, pass } from '../testing/openMenus';
@@ -143,19 +141,6 @@ test('a menu whose ratings failed to load has no faces, which could rate it a se
   await open(makeMenu(7, { id: 60, isPositive: true }), { [getMenus(7)]: refusal(500) });
   expect(button('Dishes of Green Fork')).toBeOnTheScreen();
   expect(screen.queryByText('How was your experience?')).not.toBeOnTheScreen();
-});
-
-test.each([
-  ['with the page', 0, false],
-  ['while somebody is reading', 5_000, true],
-])('a tap on a menu whose faces come %s', async (_, late, isDropped) => {
-  const { answer, send } = heldAnswer();
-  await open(makeMenu(7), { [getMenus(7)]: answer });
-  await pass(late);
-  send(camel_to_snake([makeMenu(7)]));
-  await pass(100);
-  expect(button('Happy face')).toBeOnTheScreen();
-  expect(isMisdirected({ pageX: 0, pageY: 0, timestamp: performance.now() })).toBe(isDropped);
 });
 
 test('a menu from which nothing was ordered has no faces, and leads to its dishes', async () => {

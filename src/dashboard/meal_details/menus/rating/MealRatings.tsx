@@ -12,7 +12,6 @@ import type { Face } from '@/dashboard/ratings/meal_experience/mealExperienceRul
 import { getBackgroundColorForBannersRating } from '@/dashboard/ratings/productTypeColors';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { useTurnToRating } from '@/ui/useTurnToRating';
 import { MealRatingContentModal } from './MealRatingContentModal';
 import { useMealExperienceStateForMealDetails } from './useMealExperienceStateForMealDetails';
 
@@ -26,10 +25,8 @@ export function MealRatings({ hasOrders, meal: { id, productType } }: MealRating
   const rating = useV3Selector((state) =>
     selectMealDetailsMealRatings(state).data.find(({ meal }) => meal === id),
   );
-  const isBuffet = productType === PRODUCT_TYPES.REFECTRA;
-  // The faces can come late, when their load is repeated. A tap on the menu must not press one then.
-  useTurnToRating(rating && (hasOrders || isBuffet) ? 1 : 0, undefined);
   if (!rating) return null;
+  const isBuffet = productType === PRODUCT_TYPES.REFECTRA;
   const showMealExperience = hasOrders || (isBuffet && !rating.uneatenMealId);
   return (
     // Keeps a tap that misses a face, or that a busy one ignores, from folding the menu away.
