@@ -1,10 +1,4 @@
-import {
-  isMisdirected,
-  noteChangeUnderFinger,
-  noteScreen,
-  noteScrolledRow,
-  noteSurprise,
-} from './doubleTaps';
+import { isMisdirected, noteChangeUnderFinger, noteScreen, noteSurprise } from './doubleTaps';
 
 const nothing = () => {};
 let starts = 0;
@@ -14,7 +8,7 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
   ['on another screen', () => noteScreen('Orders'), 300, 0, true],
   ['on the same screen with other parameters', () => noteScreen('Calendar'), 300, 0, false],
   ['where nothing has changed', nothing, 100, 0, false],
-  ['somewhere else', noteChangeUnderFinger, 100, 60, false],
+  ['on the next row of buttons', noteChangeUnderFinger, 100, 38, false],
   ['after a look at what opened', noteChangeUnderFinger, 610, 0, false],
 ])('a second tap %s', (_, between, milliseconds, distance, isDropped) => {
   const place = { pageX: 100, pageY: 200 };
@@ -28,16 +22,6 @@ test.each<[string, between: () => void, milliseconds: number, distance: number, 
   );
   // Whoever goes on tapping gets through.
   expect(isMisdirected({ ...place, timestamp: start + 620 })).toBe(false);
-});
-
-test.each([
-  ['its neighbour, which the row has brought there', 4, true],
-  ['the day below the row', 38, false],
-])('after a tap on an office, a quick one on %s', (_, below, isDropped) => {
-  const timestamp = (starts += 10_000);
-  isMisdirected({ pageX: 100, pageY: 200, timestamp });
-  noteScrolledRow();
-  expect(isMisdirected({ pageX: 100, pageY: 200 + below, timestamp: timestamp + 300 })).toBe(isDropped);
 });
 
 test.each([

@@ -8,11 +8,9 @@ import { whenInSight } from '@/platform/absence';
  * they have opened or closed.
  */
 
-/** A nervous thumb taps again within this time, and hardly further away than a button is high. */
+/** A nervous thumb taps again within this time, and not as far away as the next row of buttons. */
 export const DOUBLE_TAP_MS = 600;
-const REACH = 44;
-/** How far above and below the finger a row that scrolls sideways can bring another of its buttons. */
-const ROW_REACH = 22;
+const REACH = 36;
 
 interface Touch {
   pageX: number;
@@ -20,20 +18,15 @@ interface Touch {
   timestamp: number;
 }
 
-/** How far above and below the last touch something has changed since. */
-let changedWithin = 0;
+/** Since the last touch. */
+let hasChanged = false;
 let lastTouch: Touch | undefined;
 let lastScreen: string | undefined;
 let surprisedUntil = -Infinity;
 
 /** To be called by what puts other buttons under the finger, as a list does that closes up. */
 export function noteChangeUnderFinger(): void {
-  changedWithin = REACH;
-}
-
-/** To be called by a tap that scrolls its row sideways. A quick one on what stands above or below the row still counts. */
-export function noteScrolledRow(): void {
-  changedWithin = Math.max(changedWithin, ROW_REACH);
+  hasChanged = true;
 }
 
 /** Notes when `shown` becomes another value, and when the view goes away. A falsy value shows nothing. */
@@ -67,14 +60,14 @@ export function isMisdirected({ pageX, pageY, timestamp }: Touch): boolean {
   // Not the touch's own time: an iPhone takes that from a clock that stands still while it sleeps.
   if (performance.now() < surprisedUntil) return true;
   const isMeantForLast =
+    hasChanged &&
     lastTouch !== undefined &&
     timestamp - lastTouch.timestamp < DOUBLE_TAP_MS &&
-    Math.abs(pageY - lastTouch.pageY) < changedWithin &&
     Math.hypot(pageX - lastTouch.pageX, pageY - lastTouch.pageY) < REACH;
   // A dropped touch isn't the last one: whoever goes on tapping gets through.
   if (!isMeantForLast) {
     lastTouch = { pageX, pageY, timestamp };
-    changedWithin = 0;
+    hasChanged = false;
   }
   return isMeantForLast;
 }

@@ -7,7 +7,7 @@ import { getApplicationWindow } from './theme/applicationWindow';
  * For a row that scrolls sideways: brings the chosen entry into sight, at first and after each change of `choice`. `row`
  * is the view inside the scroll view that holds the entries.
  *
- * It may bring the tapped entry's neighbour under the finger. The tap itself calls `noteScrolledRow` for that, because
+ * It may bring the tapped entry's neighbour under the finger. The tap itself calls `noteChangeUnderFinger` for that, because
  * `choice` also changes without one. A tap on a day doesn't: days are so narrow that a quick one on the next would be lost.
  */
 export function useChosenInSight(choice: unknown) {

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { OvButton } from '../buttons/OvButton';
-import { noteScrolledRow } from '../doubleTaps';
+import { noteChangeUnderFinger } from '../doubleTaps';
 import { isNormalScreen } from '../theme/sizing';
 import { colors, fontSizes, shadows, textStyles } from '../theme/theme';
 
@@ -39,7 +39,7 @@ export function Tabs({ items = [], selected, onChange, showsHorizontalScrollIndi
     if (isNew && value === selected) scrollTo(value, false);
   };
   const press = (value: string) => {
-    noteScrolledRow();
+    noteChangeUnderFinger();
     scrollTo(value, true);
     onChange(value);
   };

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { CalendarFilters } from '@/dashboard/data/calendar/calendarSlice';
 import { SELECTED_ALL_LOCATIONS } from '@/dashboard/state/constants/calendarConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
-import { noteScrolledRow } from '@/ui/doubleTaps';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { OutlinedTabSelector } from '@/ui/surfaces/OutlinedTabSelector';
 import { colors, fontSizes } from '@/ui/theme/theme';
 import { useChosenInSight } from '@/ui/useChosenInSight';
@@ -27,7 +27,7 @@ export function LocationSelectionTab({
 }: LocationSelectionTabProps) {
   const { chosen, row, scroller } = useChosenInSight(selectedLocation);
   const choose = (location: Selection) => {
-    noteScrolledRow();
+    noteChangeUnderFinger();
     onSelect(location);
   };
   return (

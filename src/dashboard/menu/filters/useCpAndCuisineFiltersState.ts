@@ -12,7 +12,7 @@ import { ALL_TEXT } from '@/dashboard/state/constants/menuConstants';
 import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
 import { useV3Dispatch, type V3State } from '@/dashboard/state/v3State';
-import { noteScrolledRow } from '@/ui/doubleTaps';
+import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { selectDayOptions, selectMealDetailsOptions, selectWeekOptions } from './quickFilterOptions';
 
 function selectOptions(state: V3State, page: DishPage) {
@@ -51,7 +51,7 @@ export function useCpAndCuisineFiltersState() {
   }, [dispatch, isLost, isMealDetails]);
 
   const dispatchFilter = (filter: QuickFilter) => {
-    noteScrolledRow();
+    noteChangeUnderFinger();
     if (isMealDetails)
       void track(V3_TRACKING_EVENTS.mealDetails.clickQuickFilters, { filter_category: filter.type ?? 'all' });
     dispatch(chooseFilter(filter, isMealDetails));
