@@ -26,7 +26,7 @@ export interface PastOrdersState {
   /** The month to which `meals` belong. */
   mealsMonth: string | null;
   selectedMonthYear: MonthYearOption;
-  /** By meal: the face that was tapped last, until its save has ended. */
+  /** By meal: a face that was tapped, until its save has ended. */
   unsavedFaces: Partial<Record<number, Face>>;
 }
 

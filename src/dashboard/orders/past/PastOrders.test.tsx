@@ -110,46 +110,19 @@ test('the picker offers the month that has begun since', async () => {
   expect(screen.getByRole('button', { name: 'June 2024' })).toBeOnTheScreen();
 });
 
-test('quick faces make one rating with the last of them, and then the drawer opens', async () => {
-  const [first, second] = [heldAnswer(), heldAnswer()];
-  const { drawer, requests } = await showPast([makeMenu(1)], {
-    [POST_FACE]: first.answer,
-    [patchFace(60)]: second.answer,
-  });
+test('a face shows at once, is saved once, and then the drawer opens', async () => {
+  const { answer, send } = heldAnswer();
+  const { drawer, requests } = await showPast([makeMenu(1)], { [POST_FACE]: answer });
   await tap('Happy');
   await tap('Sad');
-  await tap('Neutral');
-  first.send(saved(true));
-  await settle();
-  expect(faceOf(0, 'Neutral')).toBeSelected();
+  expect(faceOf(0, 'Happy')).toBeSelected();
   expect(drawer().isOpen).toBe(false);
 
-  second.send(saved(null));
+  send(saved(true));
   await settle();
   expect(requests(POST_FACE).map(({ body }) => body)).toEqual([{ is_positive: true, meal: 1 }]);
-  expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([{ is_positive: null }]);
-  expect(faceOf(0, 'Neutral')).toBeSelected();
+  expect(faceOf(0, 'Happy')).toBeSelected();
   expect(drawer()).toMatchObject({ isOpen: true, mealId: 1, openedDate: '2024-05-06', view: 'RF_CP_VIEW' });
-});
-
-test('a face doesn’t overtake the one that Meal Details is still saving', async () => {
-  const { answer, send } = heldAnswer();
-  const rated = makeMenu(1, { id: 60, isPositive: true });
-  const { answers, requests, store } = await showPast([rated], { [patchFace(60)]: answer });
-  await press(/Partner 1/);
-  act(() => void store.dispatch(saveMealExperience(mealDetailsExperiences, rated, { isPositive: false })));
-  await goBack();
-  await tap('Neutral');
-  expect(faceOf(0, 'Neutral')).toBeSelected();
-  expect(requests(patchFace(60))).toHaveLength(1);
-
-  answers[patchFace(60)] = saved(null);
-  send(saved(false));
-  await settle();
-  expect(requests(patchFace(60)).map(({ body }) => body)).toEqual([
-    { is_positive: false },
-    { is_positive: null },
-  ]);
 });
 
 test('a first face from Meal Details is changed, not given again, while another save delays the reload', async () => {

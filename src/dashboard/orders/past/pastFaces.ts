@@ -19,7 +19,6 @@ import {
   quickRateExperiences,
   saveMealExperience,
 } from '@/dashboard/ratings/meal_experience/mealExperienceSaving';
-import { finishSaves, menuSaveKey, type Save, saveAtOnce } from '@/dashboard/ratings/waitingSaves';
 import { generateMealService } from '@/dashboard/state/rules/mealServiceKey';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { isPageCovered } from '@/ui/overlays/overlayNotice';
@@ -43,34 +42,19 @@ function getChange(face: Face, { reasons }: Rating) {
   return reasons && kept.length < reasons.length ? { isPositive, reasons: kept } : { isPositive };
 }
 
-/** Saves the meal's unsaved face, and then the last one that was tapped meanwhile. True when that one was accepted. */
-const sendFaces =
-  (meal: number, stored: Rating): Save<boolean> =>
-  async (dispatch, getState) => {
-    const face = selectUnsavedFace(getState(), meal);
-    if (!face) return false;
-    const menu = { id: stored.id ?? null, meal };
-    const saved = await dispatch(saveMealExperience(quickRateExperiences, menu, getChange(face, stored)));
-    if (saved) dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { [meal]: saved } }));
-    if (selectUnsavedFace(getState(), meal) !== face) return dispatch(sendFaces(meal, saved ?? stored));
-    dispatch(setUnsavedFace({ mealId: meal }));
-    return saved !== undefined;
-  };
-
-/** Shows the face at once. Of several quick taps only the first answers true, when the last face has been saved. */
+/** Shows the face at once, and takes no other one until it is saved. Answers whether it was. */
 export const ratePastMeal =
   (mealId: number, face: Face) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<boolean> => {
-    if (face === selectShownFace(getState(), mealId)) return false;
     const isSaving = selectUnsavedFace(getState(), mealId) !== undefined;
+    if (isSaving || face === selectShownFace(getState(), mealId)) return false;
     dispatch(setUnsavedFace({ face, mealId }));
-    if (isSaving) return false;
-    const key = menuSaveKey(mealId);
-    const findEntry = () => selectMealsById(getState()).get(mealId);
-    const entry: Rating = findEntry() ?? {};
-    // Meal Details or a closed drawer may still be changing this rating. The list may show another month afterwards.
-    if (entry.id) await finishSaves(key);
-    return dispatch(saveAtOnce(key, sendFaces(mealId, findEntry() ?? entry)));
+    const stored: Rating = selectMealsById(getState()).get(mealId) ?? {};
+    const menu = { id: stored.id ?? null, meal: mealId };
+    const saved = await dispatch(saveMealExperience(quickRateExperiences, menu, getChange(face, stored)));
+    if (saved) dispatch(updateMealRatingsOnCalendarPage({ mealIdExperienceMap: { [mealId]: saved } }));
+    dispatch(setUnsavedFace({ mealId }));
+    return saved !== undefined;
   };
 
 export const openQuickRateModalOn =
