@@ -14,7 +14,6 @@ export const menuSaveKey = (mealId: number) => `menu ${mealId}`;
 export const dishSaveKey = (mealId: number, menuItem: number) => `dish ${mealId} ${menuItem}`;
 
 interface WaitingSave {
-  delay: number;
   run: () => Promise<unknown> | undefined;
   /** Absent while the save is put off. */
   timer?: ReturnType<typeof setTimeout>;
@@ -43,17 +42,15 @@ async function send(key: string): Promise<void> {
   if (request) await track(key, request);
 }
 
-function wait(key: string, { delay, run }: WaitingSave): void {
-  cancelSave(key);
-  waiting.set(key, { delay, run, timer: setTimeout(() => void send(key), delay) });
-}
-
 /** Replaces the key's waiting save. It is dropped if the user has signed out when its time comes. */
 export const scheduleSave =
   (key: string, delay: number, save: Save) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
     const isSignedIn = () => selectIsSignedIn(getState());
-    if (isSignedIn()) wait(key, { delay, run: () => (isSignedIn() ? dispatch(save) : undefined) });
+    if (!isSignedIn()) return;
+    cancelSave(key);
+    const run = () => (isSignedIn() ? dispatch(save) : undefined);
+    waiting.set(key, { run, timer: setTimeout(() => void send(key), delay) });
   };
 
 /** Sends a save without a quiet time, in place of the key's waiting one. A later one waits for its answer. */
@@ -80,7 +77,7 @@ export function putOffSave(key: string): void {
   const save = waiting.get(key);
   if (!save) return;
   clearTimeout(save.timer);
-  waiting.set(key, { delay: save.delay, run: save.run });
+  waiting.set(key, { run: save.run });
 }
 
 export const hasUnfinishedSaves = () => waiting.size > 0 || running.size > 0;

@@ -3,17 +3,15 @@ import { likeMultipleItemsOnRating } from '@/dashboard/data/quick_rate/ratingsSa
 import { selectQuickRateModalMealRatings } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
-import { hasUnfinishedSaves, saveAtOnce, sendWaitingSaves } from '../../waitingSaves';
+import { saveAtOnce, sendWaitingSaves } from '../../waitingSaves';
 
 /** Likes these dishes, the disliked ones too. */
 export const likeAll =
   (items: ItemFeedback[]) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const isLiking = () => selectQuickRateModalMealRatings(getState()).isRefetching;
-    if (isLiking() || items.length === 0) return;
     // A waiting comment isn't lost, and its answer can't arrive later and bring the dislike back.
-    if (hasUnfinishedSaves()) await sendWaitingSaves();
-    if (isLiking()) return;
+    await sendWaitingSaves();
+    if (selectQuickRateModalMealRatings(getState()).isRefetching || items.length === 0) return;
     const payload = items.map(({ menuItem, scheduledMeal }) => ({ meal: scheduledMeal, menuItem }));
     const mealIds = [...new Set(payload.map(({ meal }) => meal))];
     const result = await dispatch(
