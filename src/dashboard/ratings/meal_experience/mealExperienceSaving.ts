@@ -91,16 +91,15 @@ export const saveMealExperience =
 
 /** Moves from the drawer's list to one Refectra menu, unless the user has gone elsewhere meanwhile. */
 export const showPartnerView = (mealId: number) => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const { mealService, pendingStep, showHelpUsCurateBetterPopup, view } =
-    selectQuickRateModalState(getState());
+  const { mealService, showHelpUsCurateBetterPopup, view } = selectQuickRateModalState(getState());
   if (
     view !== RATINGS_VIEWS.CP_LIST_VIEW ||
     showHelpUsCurateBetterPopup ||
     !mealService.mealIds.includes(mealId)
   )
     return;
-  // The user may be tapping another menu just then. One alone stays in place, and whoever leaves expects a change.
-  if (mealService.mealIds.length > 1 && !pendingStep) noteSurprise();
+  // The user may be tapping another menu just then. One alone stays in place.
+  if (mealService.mealIds.length > 1) noteSurprise();
   dispatch(setSelectedMealForRating(mealId));
   dispatch(setSelectedViewForRating(RATINGS_VIEWS.RF_CP_VIEW));
 };

@@ -221,19 +221,6 @@ describe('closing', () => {
     expect(selectQuickRateMealRatingsToast(getState()).isVisible).toBe(thanks);
   });
 
-  test('a second time during a save keeps a drawer that was opened since, and still reloads the page', async () => {
-    const menu = makeMenu(7);
-    const face = heldAnswer();
-    const { dispatch, drawer, giveFace, hasAsked } = await open([menu], { [POST_FACE]: face.answer });
-    void giveFace(menu);
-    void dispatch(requestClose(host));
-    void dispatch(requestClose(host));
-    dispatch(openQuickRateModal({ mealService: { mealIds: [8] }, view: 'CP_LIST_VIEW' }));
-    face.send(happy);
-    await settle();
-    expect([drawer().isOpen, hasAsked('meal_service_details')]).toEqual([true, true]);
-  });
-
   test('a second time during a save includes that menu in the summary', async () => {
     const [first, second] = [makeMenu(7), makeMenu(8)];
     const face = heldAnswer();

@@ -102,11 +102,8 @@ export const endQuickRate =
 export const endWithoutWaiting =
   (host: QuickRateHost) =>
   async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const { openedFrom } = selectQuickRateModalState(getState());
-    // Another opening may wipe the drawer's state meanwhile. The page then gets no other faces before it loads again.
-    dispatch(leaveMealService(host));
     dispatch(hideQuickRateModal());
     await sendWaitingSaves();
+    // Another opening may have taken its place.
     if (selectQuickRateModalState(getState()).pendingStep === 'handOver') dispatch(endQuickRate(host));
-    else if (!openedFrom) dispatch(reloadPage(host));
   };
