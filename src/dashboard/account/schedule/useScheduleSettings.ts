@@ -9,7 +9,6 @@ import {
   selectMyScheduleSettings,
 } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
-import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { useLoad } from '@/ui/pages/useLoad';
 import { useReload } from '@/ui/pages/useReload';
@@ -25,18 +24,6 @@ const save = (payload: ScheduleSettings) => async (dispatch: V3Dispatch, getStat
   dispatch(reloadCalendar());
   return true;
 };
-
-async function load(dispatch: V3Dispatch): Promise<boolean> {
-  // A save may have ended after the last visit.
-  dispatch(hideSuccessToast());
-  return fetchScheduleSettings.fulfilled.match(await dispatch(fetchScheduleSettings()));
-}
-
-/** The profile comes first: it tells of a first schedule that was stored without an answer. */
-async function reload(dispatch: V3Dispatch): Promise<void> {
-  await dispatch(fetchUserData());
-  await dispatch(fetchScheduleSettings());
-}
 
 /** The stored schedule with the user's edits on it, which stay until they are saved, also when it loads again. */
 function useForm(stored: ScheduleSettings) {
@@ -57,8 +44,9 @@ export function useScheduleSettings() {
   const dispatch = useV3Dispatch();
   const assignedLocations = useV3Selector(selectUserCompanyInfoAssignedLocations);
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
-  const { refresh, status } = useLoad(() => dispatch(load));
-  useReload(status === 'success' && !isSaving, () => dispatch(reload));
+  const load = () => dispatch(fetchScheduleSettings());
+  const { refresh, status } = useLoad(async () => fetchScheduleSettings.fulfilled.match(await load()));
+  useReload(status === 'success' && !isSaving, load);
   const { baseline, edit, form, noteSaved } = useForm(data);
   return {
     assignedLocations,
