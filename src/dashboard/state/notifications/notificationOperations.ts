@@ -1,44 +1,34 @@
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '../appErrorsSlice';
-import { selectCookies, selectIsSignedIn } from '../user/userSelectors';
+import { selectCookies } from '../user/userSelectors';
 import type { V3Dispatch, V3State } from '../v3State';
-import { fetchNotificationSettings, saveNotificationChoice } from './notificationRequests';
+import { fetchNotificationSettings, setNotificationOptedOut } from './notificationsApi';
 import {
   selectNotificationSettings,
   storeOptedOutNotifications,
   setNotificationTypes,
 } from './notificationSettingsSlice';
 
-type GetState = () => V3State;
-
 export const selectNotificationTypes = (state: V3State) =>
   selectNotificationSettings(state).notificationTypes;
 
-function readSession(getState: GetState) {
-  return { cookies: selectCookies(getState()), isSignedIn: () => selectIsSignedIn(getState()) };
-}
-
 /** Tells whether it succeeded. Without a list the screen shows the failure by itself. */
-export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: GetState) => {
-  const { cookies, isSignedIn } = readSession(getState);
-  const isInBackground = isBackgroundLoad(dispatch);
+export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: () => V3State) => {
   try {
-    const loaded = await fetchNotificationSettings({ cookies }, () => selectNotificationTypes(getState()));
-    if (!isSignedIn()) return false;
+    const loaded = await fetchNotificationSettings({ cookies: selectCookies(getState()) });
     dispatch(setNotificationTypes(loaded.types));
     dispatch(storeOptedOutNotifications(loaded.optOutPreferences));
     return true;
   } catch (error) {
     const hasList = selectNotificationTypes(getState()).length > 0;
-    if (isSignedIn() && hasList && !isInBackground) await dispatch(addAppError({ error }));
+    if (hasList && !isBackgroundLoad(dispatch)) await dispatch(addAppError({ error }));
     return false;
   }
 };
 
 /** The switch moves at once, and stays there when the save fails. */
 export const toogleNotificationPrefrences =
-  (notification_type_id: number, optIn: boolean) => async (dispatch: V3Dispatch, getState: GetState) => {
-    const { cookies, isSignedIn } = readSession(getState);
+  (notification_type_id: number, optIn: boolean) => async (dispatch: V3Dispatch, getState: () => V3State) => {
     const types = selectNotificationTypes(getState());
     dispatch(
       setNotificationTypes(
@@ -46,8 +36,9 @@ export const toogleNotificationPrefrences =
       ),
     );
     try {
-      await saveNotificationChoice({ cookies, param: { notification_type_id, opt_in: optIn } }, isSignedIn);
+      const param = { notification_type_id, opt_in: optIn };
+      await setNotificationOptedOut({ cookies: selectCookies(getState()), param });
     } catch (error) {
-      if (isSignedIn()) await dispatch(addAppError({ error }));
+      await dispatch(addAppError({ error }));
     }
   };

@@ -1,7 +1,7 @@
 import { build_url, get, post, readAnswer, type RequestOptions, throw_resp_error } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 
-export interface NotificationChoice {
+interface NotificationChoice {
   notification_type_id: number;
   opt_in: boolean;
 }
@@ -9,15 +9,23 @@ export interface NotificationChoice {
 const read = async <Answer>(path: string, options: RequestOptions, context: string) =>
   snakeToCamel<Answer>(await readAnswer(await get(build_url(path), options), context));
 
-export const getNotificationTypes = ({ cookies }: RequestOptions) =>
+const getNotificationTypes = ({ cookies }: RequestOptions) =>
   read<{ id: number; name: string }[]>('/api/v4/notification/types', { cookies }, 'get notification types');
 
-export const getNotificationOptedOut = ({ cookies }: RequestOptions) =>
+const getNotificationOptedOut = ({ cookies }: RequestOptions) =>
   read<{ optOutPreferences: { id: number }[] }>(
     '/api/v4/notification/me',
     { cookies },
     'get notification opted out',
   );
+
+/** The types with the user's choices. */
+export async function fetchNotificationSettings(options: RequestOptions) {
+  const types = await getNotificationTypes(options);
+  const { optOutPreferences } = await getNotificationOptedOut(options);
+  const isOptedIn = (typeId: number) => !optOutPreferences.some(({ id }) => id === typeId);
+  return { optOutPreferences, types: types.map((type) => ({ ...type, optIn: isOptedIn(type.id) })) };
+}
 
 /** The answer isn't read: it may be empty. */
 export async function setNotificationOptedOut({

@@ -97,35 +97,17 @@ describe('notification switches', () => {
     };
   }
 
-  // The type is on, and is switched off, on, off ... before the first answer comes.
   test.each([
-    { statuses: [500], optIn: true, isTold: true },
-    { statuses: [500, 200], optIn: true, isTold: false },
-    { statuses: [200, 500], optIn: false, isTold: true },
-    { statuses: [500, 500], optIn: true, isTold: false },
-    { statuses: [500, 500, 200], optIn: false, isTold: false },
-    // A gateway has lost the answer, which the user is told elsewhere.
-    { statuses: [504], optIn: true, isTold: false },
-  ])('end as the server has them after $statuses', async ({ isTold, optIn, statuses }) => {
+    ['saved', {}, false, []],
+    ['refused', refusal(500), true, [1]],
+    // The user is told elsewhere, and the switches load again.
+    ['lost', refusal(504), false, []],
+  ])('one that is %s', async (_, answer, optIn, refused) => {
     const { account, answers, positions, store } = await loadTwoTypes();
-    const waiting = [...statuses];
-    answers[SAVE] = () => new Response('{}', { status: waiting.shift() });
-    await Promise.all(
-      statuses.map((_, index) => store.dispatch(toogleNotificationPrefrences(1, index % 2 === 1))),
-    );
-    expect(positions()).toEqual([optIn, true]);
-    expect(account().refusedSwitches).toEqual(isTold ? [1] : []);
-  });
-
-  test('one that is switched during a load keeps its position, and the others follow the answer', async () => {
-    const { answers, positions, store } = await loadTwoTypes();
-    const choices = heldAnswer();
-    Object.assign(answers, { [CHOICES]: choices.answer, [SAVE]: {} });
-    const loading = store.dispatch(loadNotificationTypes());
+    answers[SAVE] = answer;
     await store.dispatch(toogleNotificationPrefrences(1, false));
-    choices.send({ opt_out_preferences: [{ id: 2 }] });
-    await loading;
-    expect(positions()).toEqual([false, false]);
+    expect(positions()).toEqual([optIn, true]);
+    expect(account().refusedSwitches).toEqual(refused);
   });
 });
 

@@ -22,8 +22,6 @@ export interface MyAccountState {
   notificationTypes: NotificationType[];
   notificationOptedOut: { id: number }[];
   hasNotificationLoadFailed: boolean;
-  /** By type, while its saves are running: how many, and what the server holds. */
-  runningSwitches: Record<number, { count: number; savedOptIn: boolean }>;
   /** The types whose switch went back. */
   refusedSwitches: number[];
 }
@@ -37,12 +35,14 @@ const initialState: MyAccountState = {
   notificationTypes: [],
   notificationOptedOut: [],
   hasNotificationLoadFailed: false,
-  runningSwitches: {},
   refusedSwitches: [],
 };
 
 type Choice = Pick<NotificationType, 'id' | 'optIn'>;
-type SaveOutcome = 'saved' | 'refused' | 'unconfirmed';
+
+function setSwitch({ notificationTypes }: MyAccountState, { id, optIn }: Choice): void {
+  for (const type of notificationTypes) if (type.id === id) type.optIn = optIn;
+}
 
 const myAccountSlice = createSlice({
   name: 'dashboard/my-account',
@@ -96,28 +96,12 @@ const myAccountSlice = createSlice({
       state.notificationOptedOut = payload.optOutPreferences;
     },
     notificationSwitched(state, { payload: { id, optIn } }: PayloadAction<Choice>) {
-      const type = state.notificationTypes.find((candidate) => candidate.id === id);
-      if (!type) return;
-      const running = state.runningSwitches[id] ?? { count: 0, savedOptIn: type.optIn };
-      state.runningSwitches[id] = { ...running, count: running.count + 1 };
       state.refusedSwitches = state.refusedSwitches.filter((refused) => refused !== id);
-      type.optIn = optIn;
+      setSwitch(state, { id, optIn });
     },
-    /** When the last of a type's saves has ended, its switch shows what the server holds. */
-    notificationSaveEnded(
-      state,
-      { payload: { id, outcome, optIn } }: PayloadAction<Choice & { outcome: SaveOutcome }>,
-    ) {
-      const running = state.runningSwitches[id];
-      if (!running) return;
-      if (outcome === 'saved') running.savedOptIn = optIn;
-      running.count -= 1;
-      if (running.count > 0) return;
-      delete state.runningSwitches[id];
-      const type = state.notificationTypes.find((candidate) => candidate.id === id);
-      if (!type || type.optIn === running.savedOptIn) return;
-      type.optIn = running.savedOptIn;
-      if (outcome === 'refused') state.refusedSwitches.push(id);
+    notificationRefused(state, { payload: { id, optIn } }: PayloadAction<Choice>) {
+      state.refusedSwitches.push(id);
+      setSwitch(state, { id, optIn: !optIn });
     },
   },
 });
@@ -130,7 +114,7 @@ export const {
   hideSavedPaymentMethodNotification,
   notificationLoadFailed,
   notificationLoadStarted,
-  notificationSaveEnded,
+  notificationRefused,
   notificationsLoaded,
   notificationSwitched,
   SET_PAYMENT_METHOD,
