@@ -8,7 +8,6 @@ import { screenLayout } from '@/dashboard/common/screenLayout';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { fetchUnconfirmedName } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
@@ -41,10 +40,7 @@ export function TabNavigator() {
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
   // The profile counts the upcoming orders, whose number is on their tab.
-  useReload(true, () => {
-    void dispatch(reloadProfile);
-    void dispatch(fetchUnconfirmedName());
-  });
+  useReload(true, () => dispatch(reloadProfile));
   useEffect(() => {
     const preload = setTimeout(preloadMotion, PRELOAD_MS);
     return () => clearTimeout(preload);

@@ -118,7 +118,6 @@ export function makeUser(
     reloads: [],
     savedFilters: { dashFilterAvailableItemsOnly: false, dashFilterMatchesTasteProfile: false },
     filterSaves: {},
-    isNameUnconfirmed: false,
     ...account,
   };
 }

@@ -14,8 +14,6 @@ export type PersistedFilters = Partial<Record<PersistedFilter, boolean>>;
 export interface UserState extends DashboardUser {
   /** Running reloads, oldest first, each with the fields that it may no longer change. */
   reloads: { requestId: string; changedSince: string[] }[];
-  /** The last save of the name hasn't succeeded. The server may hold it all the same. */
-  isNameUnconfirmed: boolean;
   /** The filters as the server has them; the profile holds what the user chose. */
   savedFilters: PersistedFilters;
   /** The running saves of each filter, oldest first. */
@@ -35,7 +33,6 @@ export function startReload(user: UserState, requestId: string) {
 export function finishReload(user: UserState, requestId: string, answer: Profile = {}) {
   const position = user.reloads.findIndex((running) => running.requestId === requestId);
   const reload = user.reloads[position];
-  // The store was reset meanwhile: this answer belongs to a user who has signed out.
   if (!reload) return;
   user.reloads.splice(position, 1);
   const news: Profile = Object.fromEntries(

@@ -1,11 +1,10 @@
 import { makeUser, wireAccount, wireLocation, wireProfile } from '../testing/makers';
-import { heldAnswer, noNetwork, refusal, serve } from '../testing/server';
+import { heldAnswer, refusal, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
 import { setCalendarFilter } from './calendarActions';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
 import { selectUserCompanyInfo } from './userSelectors';
 import {
-  fetchUnconfirmedName,
   fetchUserData,
   getUserDietaryPreferences,
   updateUser,
@@ -157,27 +156,6 @@ test.each([
     { anonymize_data: true },
     { data: { attributes: { name: 'Ann B. Lee' }, type: 'User' } },
   ]);
-});
-
-test('a name that was saved without an answer is asked for, unless a later one is saved meanwhile', async () => {
-  const { store } = start();
-  const name = () => store.getState().dashboard.APP.user.name;
-  const late = heldAnswer();
-  const answers = [wireAccount({ name: 'Ann B. Lee' }), late.answer];
-  const account = { 'GET /me': () => answers.shift(), [SAVE_ANONYMITY]: {} };
-  const sent = serve({ ...account, [SAVE_NAME]: noNetwork });
-  await store.dispatch(fetchUnconfirmedName());
-  expect(sent).toEqual([]);
-  await store.dispatch(updateUser({ anonymizeData: false, name: 'Ann B. Lee' }));
-  await store.dispatch(fetchUnconfirmedName());
-  expect(name()).toBe('Ann B. Lee');
-
-  const reload = store.dispatch(fetchUnconfirmedName());
-  serve({ ...account, [SAVE_NAME]: wireAccount({ name: 'Ann Ray' }) });
-  await store.dispatch(updateUser({ anonymizeData: false, name: 'Ann Ray' }));
-  late.send(wireAccount({ name: 'Ann B. Lee' }));
-  await reload;
-  expect(name()).toBe('Ann Ray');
 });
 
 test('a saved schedule marks its location as the primary one', () => {

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
-import { isLostAnswer, withoutNotice } from '@/core/http/lostAnswers';
+import { withoutNotice } from '@/core/http/lostAnswers';
 import {
   CALENDAR_FILTER_OPTIONS,
   VIEW_BY_CALENDAR_TYPE,
@@ -25,7 +25,6 @@ import {
   type UserState,
 } from './profileChanges';
 import {
-  getCoreUser,
   getUserData,
   patchDashboardVisited,
   patchUserData,
@@ -33,7 +32,7 @@ import {
   updateCoreUser,
 } from './userApi';
 import { setUserScheduleIdAndPrimaryLocation } from './userScheduleAction';
-import { selectCookies, selectIsImpersonating, selectUser, selectViewBy } from './userSelectors';
+import { selectCookies, selectIsImpersonating, selectViewBy } from './userSelectors';
 
 const initialState: UserState = {
   id: null,
@@ -46,7 +45,6 @@ const initialState: UserState = {
   cookies: null,
   userCompanyInfo: {},
   reloads: [],
-  isNameUnconfirmed: false,
   savedFilters: {},
   filterSaves: {},
 };
@@ -58,13 +56,6 @@ export const fetchUserData = createV3Thunk('userSlice/fetchUserData', (_: void, 
 export const getUserDietaryPreferences = createV3Thunk(
   'userSlice/getUserDietaryPreferences',
   (_: void, { getState }) => getUserData({ cookies: selectCookies(getState()) }),
-);
-
-/** The profile doesn't hold the name. */
-export const fetchUnconfirmedName = createV3Thunk(
-  'userSlice/fetchUnconfirmedName',
-  (_: void, { getState }) => getCoreUser({ cookies: selectCookies(getState()) }),
-  { condition: (_, { getState }) => selectUser(getState()).isNameUnconfirmed },
 );
 
 /** Up to two requests: what one of them has saved counts, whatever becomes of the other. */
@@ -80,9 +71,8 @@ export const updateUser = createV3Thunk(
       name !== undefined &&
         updateCoreUser({ cookies, name }).then((saved) => dispatch(nameSaved(saved.name))),
     ]);
-    const failures = saves.flatMap((save) => (save.status === 'rejected' ? [save.reason as unknown] : []));
-    // Of a lost answer the user is told anyway.
-    if (failures.length > 0) throw failures.find((failure) => !isLostAnswer(failure)) ?? failures[0];
+    const failure = saves.find((save) => save.status === 'rejected');
+    if (failure) throw failure.reason;
   },
 );
 
@@ -149,7 +139,6 @@ const userSlice = createSlice({
     },
     nameSaved: (user, { payload }: PayloadAction<string>) => {
       user.name = payload;
-      user.isNameUnconfirmed = false;
     },
   },
   extraReducers: (builder) => {
@@ -191,13 +180,6 @@ const userSlice = createSlice({
       .addCase(getUserDietaryPreferences.fulfilled, (user, { meta, payload }) => {
         const { dietaryAllergenInfo, hasCompletedDietarySetup } = payload;
         finishReload(user, meta.requestId, { dietaryAllergenInfo, hasCompletedDietarySetup });
-      })
-      .addCase(updateUser.pending, (user, { meta }) => {
-        if (meta.arg.name !== undefined) user.isNameUnconfirmed = true;
-      })
-      .addCase(fetchUnconfirmedName.fulfilled, (user, { payload }) => {
-        // A later save may have been answered meanwhile.
-        if (user.isNameUnconfirmed) user.name = payload.name;
       })
       // These two and the view keep the user's choice even when saving it fails.
       .addCase(updateUserDashboardVisited.pending, (user) => {
