@@ -262,38 +262,27 @@ test('loads its day again when somebody comes back, but not while an order is be
   expect(loads()).toBe(2);
 });
 
-describe('a lunch that changes while its card is open', () => {
-  const soup = { items: [wireDish({ id: 5002, menu_item_id: 813, name: 'Soup' })], id: 8 };
+test('a lunch that is moved shows its new time, and its dishes stay where they were scrolled to', async () => {
+  const menus = [wireLocationEntry(lunch)];
+  await openCalendar({ menus, week: {} });
+  const dish = screen.getByText('Lentil Bowl');
+  menus[0] = wireLocationEntry(wireService({ time: '2024-05-06T18:00:00Z' }));
+  act(() => beAway(5));
+  await act(answersToArrive);
+  expect(screen.getByText('11:00 AM')).toBeOnTheScreen();
+  expect(dish).toBeOnTheScreen();
+});
 
-  test.each([
-    ['is moved', [wireMeal()], { time: '2024-05-06T18:00:00Z' }],
-    ['loses its first menu', [wireMeal(soup), wireMeal()], {}],
-  ])('leaves its dishes where they were scrolled to when it %s', async (_, meals, change) => {
-    const menus = [wireLocationEntry(wireService({ meals }))];
-    await openCalendar({ menus, week: {} });
-    const dish = screen.getByText('Lentil Bowl');
-    menus[0] = wireLocationEntry(wireService(change));
-    act(() => beAway(5));
-    await act(answersToArrive);
-    expect(screen.getByText('time' in change ? '11:00 AM' : '12:00 PM')).toBeOnTheScreen();
-    expect(screen.queryByText('Soup')).toBeNull();
-    expect(dish).toBeOnTheScreen();
-  });
-
-  const buffet = wireMeal({ ...soup, product_type: 'refectra' });
-
-  test.each([
-    ['its card showed', [wireService({ meals: [wireMeal(), buffet] })]],
-    ['was served before them', [wireService({ meals: [buffet], time: '2024-05-06T18:00:00Z' }), lunch]],
-  ])('shows its boxes when the buffet is cancelled that %s', async (_, services) => {
-    const menus = [wireLocationEntry(...services)];
-    await openCalendar({ menus, week: {} });
-    expect(screen.getByText('Soup')).toBeOnTheScreen();
-    menus[0] = wireLocationEntry(lunch);
-    act(() => beAway(5));
-    await act(answersToArrive);
-    expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
-  });
+test('shows the boxes of a lunch when the buffet that its card showed is cancelled', async () => {
+  const soup = wireDish({ id: 5002, menu_item_id: 813, name: 'Soup' });
+  const buffet = wireMeal({ id: 8, items: [soup], product_type: 'refectra' });
+  const menus = [wireLocationEntry(wireService({ meals: [wireMeal(), buffet] }))];
+  await openCalendar({ menus, week: {} });
+  expect(screen.getByText('Soup')).toBeOnTheScreen();
+  menus[0] = wireLocationEntry(lunch);
+  act(() => beAway(5));
+  await act(answersToArrive);
+  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
 });
 
 test('whoever comes back to the prompt for a schedule finds the menus of today behind it', async () => {

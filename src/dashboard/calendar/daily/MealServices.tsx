@@ -25,15 +25,6 @@ interface MealServicesProps {
   mealServices: MealService[];
 }
 
-/**
- * Without its time and its menus: a lunch that is moved, or loses a menu, leaves its dishes under the finger. But a card
- * whose buffet or boxes are gone must choose again what it shows.
- */
-const getCardKey = ({ items, locationId, mealType }: MealService, before: MealService[]) => {
-  const others = before.filter((other) => other.locationId === locationId && other.mealType === mealType);
-  return [locationId, mealType, others.length, ...Object.keys(items).sort()].join();
-};
-
 /** One card for each meal service of the day, or why there is none. */
 export function MealServices({
   isGuestOrderingDisabledForSelectedLocation = false,
@@ -55,10 +46,12 @@ export function MealServices({
   return (
     <>
       {isIncomplete && <MissingMealNotice />}
-      {mealServices.map((mealService, index) => (
+      {mealServices.map((mealService) => (
         <MealServiceCard
           isVisibleOnScreen={isVisibleOnScreen}
-          key={getCardKey(mealService, mealServices.slice(0, index))}
+          // Not its time: a lunch that is moved leaves its dishes under the finger. A card whose buffet or boxes are gone
+          // must choose again what it shows.
+          key={[mealService.mealIds[0], ...Object.keys(mealService.items)].join()}
           mealService={mealService}
         />
       ))}
