@@ -2,10 +2,6 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { Provider } from 'react-redux';
 
 import { updateSubsidyRemainingAmount } from '@/dashboard/data/meal_details/mealDetailsSlice';
-import {
-  closeQuickRateModal,
-  openQuickRateModalOnItemRating,
-} from '@/dashboard/data/quick_rate/ratingsSlice';
 import { GET_SERVICE, startMealDetails } from '@/dashboard/data/testing/mealDetails';
 import { wireLocationEntry, wireMeal, wireService } from '@/dashboard/data/testing/wire';
 import type { MenuItem } from '@/dashboard/state/records';
@@ -52,22 +48,19 @@ async function show(answer: unknown = entries) {
   return { ...page, loads: () => page.sent.filter(({ request }) => request === GET_TEAM).length };
 }
 
-/** Changes each dish, as a rating does. */
-function changeDishes({ details, store }: Awaited<ReturnType<typeof show>>, change: Partial<MenuItem>) {
-  const shown = details().mealsServiceDetails!;
-  const pantrio = shown.items.pantrio!.map((dish) => ({ ...dish, ...change }));
-  act(() => void store.dispatch(updateSubsidyRemainingAmount([{ ...shown, items: { pantrio } }])));
-}
-
 async function openDrawer() {
   fireEvent.press(screen.getByText('View All Reviews'));
   await pass(400);
 }
 
 test("loads at once, and once more when the user's thumbs and hearts have stopped changing", async () => {
-  const page = await show();
-  const { loads } = page;
-  const replace = (change: Partial<MenuItem>) => changeDishes(page, change);
+  const { details, loads, store } = await show();
+  /** Changes each dish, as a rating does. */
+  const replace = (change: Partial<MenuItem>) => {
+    const shown = details().mealsServiceDetails!;
+    const pantrio = shown.items.pantrio!.map((dish) => ({ ...dish, ...change }));
+    act(() => void store.dispatch(updateSubsidyRemainingAmount([{ ...shown, items: { pantrio } }])));
+  };
   expect(loads()).toBe(1);
 
   replace({ isFavorite: true });
@@ -86,23 +79,6 @@ test("loads at once, and once more when the user's thumbs and hearts have stoppe
   screen.unmount();
   await pass(2000);
   expect(loads()).toBe(2);
-});
-
-test('the thumbs of the review load the feedback once, when it closes; without any it stays', async () => {
-  const page = await show();
-  const { dispatch } = page.store;
-  const open = openQuickRateModalOnItemRating({ mealService: { mealIds: [7, 8] } });
-  act(() => void dispatch(open));
-  for (const isPositive of [true, false]) {
-    changeDishes(page, { userItemFeedback: { id: 60, isPositive, reasons: [] } });
-    await pass(2000);
-  }
-  expect(page.loads()).toBe(1);
-  for (const action of [closeQuickRateModal(), open, closeQuickRateModal()]) {
-    act(() => void dispatch(action));
-    await pass(2000);
-    expect(page.loads()).toBe(2);
-  }
 });
 
 test("hides the service's score until the user has rated, and a low score from few ratings", async () => {

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { deep_equals } from '@/core/values/collections';
 import { loadTeamRatingsAndComments } from '@/dashboard/data/meal_details/mealDetailsLoading';
@@ -8,7 +8,6 @@ import {
   selectMealDetailsMealServicesDetails,
   selectMealDetailTeamRatingsAndComments,
 } from '@/dashboard/data/meal_details/mealDetailsSelectors';
-import { selectQuickRateModalState } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { useV3Dispatch, useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { useReload } from '@/ui/pages/useReload';
 
@@ -38,11 +37,7 @@ const selectRatedContent = createSelector(
 export function useTeamFeedbackRatingsInitialState() {
   const dispatch = useV3Dispatch();
   // Compared by content: every new order total replaces the service with an equal copy.
-  const newest = useV3Selector(selectRatedContent, deep_equals);
-  const isReviewOpen = useV3Selector((state) => selectQuickRateModalState(state).isOpen);
-  const [content, setContent] = useState(newest);
-  // The thumbs of the review show here at once, but it covers the page and may bring more.
-  if (content !== newest && !(content && isReviewOpen)) setContent(newest);
+  const content = useV3Selector(selectRatedContent, deep_equals);
   const hasMounted = useRef(false);
   useEffect(() => {
     const isFirstCall = !hasMounted.current;
