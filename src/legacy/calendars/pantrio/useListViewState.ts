@@ -20,8 +20,14 @@ import {
   mapMealsByWeek,
 } from './weeks/expansion';
 
-const pickOpen = (weeks: ReturnType<typeof getWeekExpandMap>) =>
-  Object.fromEntries(Object.entries(weeks).filter(([, isOpen]) => isOpen));
+/** The list opens as at first when somebody loads or filters it, and on the next day. */
+interface Folding {
+  list: string;
+  /** What the user has opened or closed since. */
+  toggled: Partial<Record<string, boolean>>;
+  /** That of the meal from which the user has come back. */
+  week: string | null;
+}
 
 export function useListViewState() {
   const track = useCalendarAnalytics();
@@ -32,24 +38,14 @@ export function useListViewState() {
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
   const selectedWeek = useLegacySelector((state) => selectWeekAndDaySelected(state, today).week);
 
-  const [weekExpandMap, setWeekExpandMap] = useState(() =>
-    getWeekExpandMap(filteredMeals, selectedWeek, today),
-  );
-  const [last, setLast] = useState({ filteredMeals, filters, selectedWeek, today });
-  const isNextDay = last.today !== today;
-  if (isNextDay || last.filteredMeals !== filteredMeals || last.selectedWeek !== selectedWeek) {
-    setLast({ filteredMeals, filters, selectedWeek, today });
-    // A day's toggle forgets the selected week. That must not close the week under the user's finger.
-    if (isNextDay || last.filteredMeals !== filteredMeals || selectedWeek) {
-      const opened = getWeekExpandMap(filteredMeals, selectedWeek, today);
-      // Loaded again in the background, the list stays as the user has folded it, until the next day.
-      const isReloaded =
-        !busy && last.filters === filters && last.selectedWeek === selectedWeek && !isNextDay;
-      if (isReloaded) setWeekExpandMap({ ...opened, ...weekExpandMap });
-      // The new day's menus may still be on their way: what is closed for want of them opens when they come.
-      else setWeekExpandMap(last.filteredMeals === filteredMeals && isNextDay ? pickOpen(opened) : opened);
-    }
-  }
+  const list = JSON.stringify([busy, filters, today]);
+  const [folding, setFolding] = useState<Folding>({ list, toggled: {}, week: selectedWeek });
+  // A day's toggle forgets the selected week. That must not close the week under the user's finger.
+  if (folding.list !== list || (selectedWeek && folding.week !== selectedWeek))
+    setFolding({ list, toggled: {}, week: selectedWeek });
+  const weekExpandMap = { ...getWeekExpandMap(filteredMeals, folding.week, today), ...folding.toggled };
+  const toggle = (weeks: Folding['toggled']) =>
+    setFolding({ ...folding, toggled: { ...folding.toggled, ...weeks } });
 
   const currentWeekKey = getWeekKey(today);
   const weekStarts = getStartOfWeeksInRange(selectedInterval.start, selectedInterval.end).filter(
@@ -68,11 +64,10 @@ export function useListViewState() {
     shouldHideEmptyWeeks: filters.onlyWeeksWithMeals || areFiltersActive(filters),
     weekExpandMap,
     weekStarts,
-    handleWeekExpandToggle: (week: string) => setWeekExpandMap((map) => ({ ...map, [week]: !map[week] })),
+    handleWeekExpandToggle: (week: string) => toggle({ [week]: !weekExpandMap[week] }),
     handleCollapseAllWeeks: () => {
       track('calendarCollapsedAllClicked');
-      // A week without an entry would open with the next load.
-      setWeekExpandMap(Object.fromEntries(weekStarts.map((week) => [week, false])));
+      toggle(Object.fromEntries(weekStarts.map((week) => [week, false])));
     },
   };
 }
