@@ -1,7 +1,6 @@
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { reloadInProgressOrder, updateItemQuantityForInProgressOrder } from './orderEditing';
-import { loadMealDetail } from './orderLoading';
 import { cancelOrderTotalBreakdown } from './orderModalSlice';
 import {
   getSubsidyRequest,
@@ -90,15 +89,6 @@ describe('the totals', () => {
     late.send(wireTotal(12));
     await wait(0);
     expect(modal().orderTotalBreakdown.total).toBe(13);
-  });
-
-  test('stay when the meal loads again and no box or price is another', async () => {
-    const order = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];
-    const { bodiesOf, dispatch } = await openMeal({ order });
-    dispatch(setQuantity(1, 2));
-    await wait(250);
-    await dispatch(loadMealDetail({ mealId: 12 }));
-    expect(bodiesOf(TOTAL)).toHaveLength(2);
   });
 
   test('of a saved dish that is taken out and picked again are those from before', async () => {

@@ -36,6 +36,8 @@ test("a thumb is Pantrio's, and renews the meal but not the edited order, the vi
     isLoadDue: true,
     loadId: expect.any(String),
     meal: { ...before.meal, orderedItems: 9 },
+    orderTotalBreakdown: { busy: false, total: 0 },
+    totalsLoadId: expect.any(String),
   });
   expect(selectDishRating(store.getState(), { item_id: 1, meal_id: 12, product: 'pantrio' })).toBeDefined();
 });

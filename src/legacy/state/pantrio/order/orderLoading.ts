@@ -2,7 +2,6 @@ import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { catchUp } from '@/core/http/catchUp';
-import { deep_equals } from '@/core/values/collections';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
@@ -30,7 +29,7 @@ import {
 import { formatAndSortMealItems, keepItemPlaces } from '../rules/mealItems';
 import { findMealInMealArray } from '../rules/mealLists';
 import { getMealLockAndDeliveryFlags } from '../rules/mealTimeline';
-import { hasSameCodes, isSameOrder, mergeStoredOrder } from '../rules/orderLines';
+import { isSameOrder, mergeStoredOrder } from '../rules/orderLines';
 import {
   changeOrderModal,
   closeOrderSavedNotification,
@@ -149,6 +148,13 @@ async function loadOrderModalData(
   };
 }
 
+/** Only for a meal that takes orders, and while its screen is there. */
+const renewTotals: LegacyThunk = async (dispatch, getState) => {
+  const { meal, totalsLoadId } = selectOrderModal(getState());
+  const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
+  if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
+};
+
 /**
  * Opens a meal, and rejects when it can't be loaded. A load that a newer one has replaced changes nothing and resolves,
  * also when it fails. In the background an open meal stays until the answer has come, and with an order that the user
@@ -185,9 +191,7 @@ export const setUpOrderModal =
       if (isGone && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
       throw error;
     }
-    const { meal, totalsLoadId } = selectOrderModal(getState());
-    const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
-    if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
+    await dispatch(renewTotals);
   };
 
 /** Loads the open meal from scratch: edits go. */
@@ -221,20 +225,6 @@ export const setupPantrioCalendar =
     ]);
   };
 
-/** Without a real change the lines also keep their order, on which the totals may depend. */
-const keepLines = (known: PantrioOrderLine[], lines: PantrioOrderLine[]) =>
-  isSameOrder(known, lines) && hasSameCodes(known, lines) ? known : lines;
-
-/** What the totals depend on. */
-const getBill = ({ inProgressOrder, meal, subsidyRule }: PantrioOrderModal) => [
-  subsidyRule,
-  inProgressOrder.map(({ itemId, quantity }) => [
-    itemId,
-    quantity,
-    meal?.items.find(({ id }) => id === itemId)?.price,
-  ]),
-];
-
 /**
  * Loads the open meal again beside what the user is editing, typing or looking at, which stays. The whole meal follows when
  * it is next in sight without changes.
@@ -252,13 +242,10 @@ export const loadMealDetail =
     const open = selectOrderModal(getState());
     if (open.loadId !== loadId) return;
     const { meal: shown } = open;
-    const known = open.order ?? [];
     // This answer may be older than an order that is being saved.
-    const order = open.isSaving ? known : keepLines(known, stored);
+    const order = open.isSaving ? (open.order ?? []) : stored;
     // Changes whose save got no answer may have arrived: they are unsaved only while they would change what is stored.
-    const merged = selectDidOrderChange(getState())
-      ? keepLines(open.inProgressOrder, mergeStoredOrder(order, open))
-      : order;
+    const merged = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
     const isEdited = !isSameOrder(order, merged);
     const inProgressOrder = isEdited ? merged : order;
     const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
@@ -274,11 +261,8 @@ export const loadMealDetail =
         weeklyMealLimits: weeklyMealLimits ?? open.weeklyMealLimits,
       }),
     );
-    if (order !== known)
-      dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
-    // The order can't be placed while its totals load.
-    const hasNewBill = !deep_equals(getBill(open), getBill(selectOrderModal(getState())));
-    if (hasNewBill && open.totalsLoadId !== null) void dispatch(loadOrderTotalBreakdown());
+    dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
+    void dispatch(renewTotals);
   };
 
 /**

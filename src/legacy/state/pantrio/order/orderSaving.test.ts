@@ -199,21 +199,11 @@ test('boxes that were also ordered elsewhere are no change once the others are t
 
 test('new pickup codes join the order beside an unsaved dish, and are no change', async () => {
   const { answers, dispatch, modal, store } = await editOrder();
-  const renew = async (codes: number[]) => {
-    const boxDisplayLabels = codes.map((eaterNumber) => ({
-      eaterName: 'Vera Castell',
-      eaterNumber,
-      letterPrefix: 'A',
-      menuItemId: 2,
-    }));
-    answers[ORDER] = camel_to_snake([{ ...kept, boxDisplayLabels }]);
-    void dispatch(loadMealDetail({ mealId: 12 }));
-    await jest.advanceTimersByTimeAsync(0);
-    return modal().order!;
-  };
-  const order = await renew([5, 6]);
-  expect(order).toMatchObject([{ boxDisplayLabels: [{ eaterNumber: 5 }, { eaterNumber: 6 }] }]);
-  expect(await renew([6, 5])).toBe(order);
+  const boxDisplayLabels = [{ eaterName: 'Vera Castell', eaterNumber: 5, letterPrefix: 'A', menuItemId: 2 }];
+  answers[ORDER] = camel_to_snake([{ ...kept, boxDisplayLabels }]);
+  void dispatch(loadMealDetail({ mealId: 12 }));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(modal().order).toMatchObject([{ boxDisplayLabels }]);
   dispatch(updateItemQuantityForInProgressOrder({ itemId: 1, newQuantity: 0 }));
   expect(selectDidOrderChange(store.getState())).toBe(false);
 });

@@ -143,9 +143,5 @@ export const getAllPickupCodes = (order: Order): BoxLabel[] =>
 export const byPickupCode = (first: BoxLabel, second: BoxLabel) =>
   byString(first.letterPrefix, second.letterPrefix) || first.eaterNumber - second.eaterNumber;
 
-/** They come later than the order, and are no change that the user has made. */
-export const hasSameCodes = (first: Order, second: Order) =>
-  deep_equals(getAllPickupCodes(first).sort(byPickupCode), getAllPickupCodes(second).sort(byPickupCode));
-
 export const byPickupLabel = (first: BoxLabel, second: BoxLabel) =>
   byString(first.eaterName, second.eaterName) || byPickupCode(first, second);
