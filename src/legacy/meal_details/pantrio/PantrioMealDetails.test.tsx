@@ -261,9 +261,10 @@ describe('loading', () => {
 
   test('a slow load that follows a return to a dish goes on while other dishes are looked at', async () => {
     const page = await show();
-    await run(() => navigate('MyAccount'));
-    await run(() => page.dispatch(loadMealDetail({ mealId: 12 })));
+    page.answers[getMealRequest(12)] = refusal(503);
+    await run(() => beAway(5));
     const loads = page.loads();
+    await run(() => navigate('MyAccount'));
     page.answers[getMealRequest(12)] = heldAnswer().answer;
     await goBack();
     expect(page.loads()).toBe(loads + 1);

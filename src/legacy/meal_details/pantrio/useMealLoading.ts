@@ -12,7 +12,6 @@ import { useProductScreen } from '../../focus/useProductScreen';
 import { init_user_catering_data } from '../../state/app/userOperations';
 import {
   followDeadlines,
-  loadMealDetail,
   setUpOrderModal,
   setupPantrioCalendar,
 } from '../../state/pantrio/order/orderLoading';
@@ -94,11 +93,9 @@ export function useMealLoading() {
   // Before the reloads, which depend on it.
   const minute = useMinute();
   useEffect(() => dispatch(followDeadlines(minute)), [dispatch, minute]);
+  // What is due comes as soon as there are no changes.
   useReload(isSettled && !isUnsaved, reload, isLoadDue && meal !== null);
-  useReload(isSettled && isUnsaved, () => {
-    renewProfile();
-    dispatch(loadMealDetail({ mealId })).catch(() => undefined);
-  });
+  useReload(isSettled && isUnsaved, reload);
 
   // The profile builder asks for this when it comes back.
   useEffect(() => {

@@ -12,7 +12,10 @@ import { makePantrioItem, makePantrioMeal, makePantrioOrderLine } from '../../st
 import { DeliveredMealItems } from './DeliveredMealItems';
 import { MenuItemCommentModal } from './MenuItemCommentModal';
 
-const LOAD = { 'GET /api/v4/user_item_feedback?current_user=1&meal=12': [] };
+const LOAD = {
+  'GET /api/v4/pantrio/meals/12?': refusal(500),
+  'GET /api/v4/user_item_feedback?current_user=1&meal=12': [],
+};
 const CREATE = 'POST /api/v4/user_item_feedback';
 const CHANGE = 'PATCH /api/v4/user_item_feedback/8';
 const QUESTION = 'Want to tell us more?';

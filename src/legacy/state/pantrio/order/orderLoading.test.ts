@@ -87,13 +87,8 @@ test.each([
   const lastMinuteEndTime = '2026-03-11T14:00:00-07:00';
   const { dispatch, modal } = await openMeal({ meal: { isLastMinuteOrderingEnabled, lastMinuteEndTime } });
   jest.setSystemTime(new Date('2026-03-11T12:30:00-07:00'));
-  const isLocked = !isLastMinuteOrderingEnabled;
   await dispatch(loadMealDetail({ mealId: 12 }));
-  expect(modal().meal).toMatchObject({ isDelivered: false, isLocked });
-  // The whole load may have begun before the dish was opened.
-  loadInBackground(() => dispatch(setUpOrderModal({ mealId: 12 })));
-  await jest.advanceTimersByTimeAsync(0);
-  expect(modal().meal).toMatchObject({ isDelivered: true, isLocked });
+  expect(modal().meal).toMatchObject({ isDelivered: true, isLocked: !isLastMinuteOrderingEnabled });
 });
 
 test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {

@@ -64,7 +64,8 @@ function loadMealParts(state: LegacyState, mealId: number) {
 
 /** A meal that a link opened may be missing in the calendar. Its day's meals then tell which option it is. */
 async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Promise<number | null> {
-  if (meal.optionNumber != null) return meal.optionNumber;
+  const known = meal.optionNumber ?? selectOrderModal(state).meal?.optionNumber;
+  if (known != null) return known;
   const findIn = (meals: PantrioMeal[]) => findMealInMealArray({ mealId: meal.id, meals });
   const listed = findIn(selectCalendarMeals(state));
   const companyAddressId = selectLocation(state, 'pantrio')?.id;
@@ -72,8 +73,8 @@ async function loadMealOptionNumber(state: LegacyState, meal: PantrioMeal): Prom
   const day = { end: meal.mealDate, start: meal.mealDate };
   return loadMeals({ ...day, companyAddressId, cookies: selectCookies(state) }).then(
     (meals) => findIn(meals)?.optionNumber ?? null,
-    // The meal opens without its number, and an open one keeps it.
-    () => selectOrderModal(state).meal?.optionNumber ?? null,
+    // The meal opens without its number.
+    () => null,
   );
 }
 
@@ -91,39 +92,41 @@ function getGuestBudget(state: LegacyState, { mealType }: PantrioMeal): number {
   );
 }
 
-function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLine[]): PantrioMeal {
+/** An edited order keeps its footer, which says when it is too late, as in `followDeadlines`. */
+function toOpenMeal(state: LegacyState, meal: PantrioMeal, order: PantrioOrderLine[], isEdited: boolean) {
   const { isDelivered, isLocked, isOpenForOrders } = getMealLockAndDeliveryFlags({ meal });
-  // An edited order keeps its footer, which says when it is too late, as in `followDeadlines`.
-  const isKeptOpen = !!selectOrderModal(state).meal?.isOpenForOrders && selectDidOrderChange(state);
-  const phase = isKeptOpen
-    ? { isLocked: !isOpenForOrders, isOpenForOrders: true }
-    : // A dish's page may still be open when the meal is served.
-      { isLocked: isLocked || (isDelivered && !isOpenForOrders), isOpenForOrders };
+  const { meal: shown } = selectOrderModal(state);
+  const phase =
+    isEdited && shown?.isOpenForOrders
+      ? { isDelivered: shown.isDelivered, isLocked: !isOpenForOrders, isOpenForOrders: true }
+      : // A dish's page may still be open when the meal is served.
+        { isDelivered, isLocked: isLocked || (isDelivered && !isOpenForOrders), isOpenForOrders };
   const pantrioShowPricesFullyLoaded = selectLocation(state, 'pantrio')?.pantrio_show_prices_fully_loaded;
-  return formatAndSortMealItems({
-    meal: { ...meal, ...phase, isDelivered, pantrioShowPricesFullyLoaded },
-    order,
-  });
+  const openMeal = { ...meal, ...phase, pantrioShowPricesFullyLoaded };
+  return keepItemPlaces(formatAndSortMealItems({ meal: openMeal, order }), shown);
 }
 
-/** Everything that the modal shows of a meal. Of one that is open, what the user has chosen or typed stays. */
+/** Everything that the modal shows of a meal. Of one that is open, what the user has chosen, typed or picked stays. */
 async function loadOrderModalData(
   getState: () => LegacyState,
   mealId: number,
 ): Promise<Partial<PantrioOrderModal>> {
-  const [meal, order, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
+  const [meal, stored, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
     getState(),
     mealId,
   );
-  if (selectOrderModal(getState()).mealId !== mealId) return {};
   const [optionNumber, hybridMeal] = await Promise.all([
     loadMealOptionNumber(getState(), meal),
     loadHybridMeal(getState(), meal),
   ]);
   const state = getState();
-  const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
   const held = selectOrderModal(state);
-  const openMeal = toOpenMeal(state, { ...meal, optionNumber }, order);
+  // This answer may be older than an order that is being saved.
+  const order = held.isSaving ? (held.order ?? []) : stored;
+  // Changes whose save got no answer may have arrived: they are unsaved only while they would change what is stored.
+  const merged = selectDidOrderChange(state) ? mergeStoredOrder(order, held) : order;
+  const isEdited = !isSameOrder(order, merged);
+  const ownFeedback = findOwnFeedback(meal.teamFeedback, selectProductRecord(state, 'pantrio')?.id);
   const isInRatingState = meal.isDelivered && (!meal.isOpenForLastMinOrders || order.length > 0);
   // Only while last-minute orders are taken does the page offer the way back.
   const isViewKept = meal.isOpenForLastMinOrders && held.meal?.isDelivered === meal.isDelivered;
@@ -133,55 +136,37 @@ async function loadOrderModalData(
       meal: hybridMeal,
     },
     guestRemainingBudget: getGuestBudget(state, meal),
-    inProgressOrder: order,
+    inProgressOrder: isEdited ? merged : order,
     isGuestView: !!selectLocation(state, 'pantrio')?.is_guest,
-    isModalInRatingState: isViewKept ? held.isModalInRatingState : isInRatingState,
-    meal: keepItemPlaces(openMeal, held.meal),
+    // A menu that is served beside changes turns into ratings when they are saved or dropped.
+    isLoadDue: isEdited,
+    isModalInRatingState: isEdited || isViewKept ? held.isModalInRatingState : isInRatingState,
+    meal: toOpenMeal(state, { ...meal, optionNumber }, merged, isEdited),
     mealFeedbackForm: held.mealFeedbackForm
       ? renewMealFeedbackForm(held.mealFeedbackForm, ownFeedback)
       : generate_initial_meal_feedback_form(ownFeedback),
     mealFeedbackReasons,
     order,
-    removedNames: {},
+    removedNames: isEdited ? held.removedNames : {},
     subsidyRule: { ...meal.userSubsidyInformation, ...subsidyUsed },
     weeklyMealLimits: weeklyMealLimits ?? held.weeklyMealLimits,
   };
 }
 
-/** Only for a meal that takes orders, and while its screen is there. */
-const renewTotals: LegacyThunk = async (dispatch, getState) => {
-  const { meal, totalsLoadId } = selectOrderModal(getState());
-  const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
-  if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
-};
-
-/**
- * Opens a meal, and rejects when it can't be loaded. A load that a newer one has replaced changes nothing and resolves,
- * also when it fails. In the background an open meal stays until the answer has come, and with an order that the user
- * has begun to change meanwhile. Without such changes it goes when the services no longer have it.
- */
-export const setUpOrderModal =
-  ({ mealId }: OfMeal): LegacyThunk =>
+/** Of a meal that is open, everything stays meanwhile. A load that a newer one has replaced changes nothing. */
+const loadMeal =
+  (mealId: number, isOpen: boolean): LegacyThunk =>
   async (dispatch, getState) => {
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
-    const held = selectOrderModal(getState());
-    const isInBackground = isBackgroundLoad(dispatch) && held.mealId === mealId;
-    // Whoever comes back to a meal that has failed is loading it already.
-    if (isInBackground && held.busy) return;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
     // Until it fails itself, coming back from a dish must not begin another load.
-    const renewal = { isLoadDue: !held.meal, loadId };
-    dispatch(isInBackground ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
+    const renewal = { isLoadDue: !selectOrderModal(getState()).meal, loadId };
+    dispatch(isOpen ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
     try {
       const data = await loadOrderModalData(getState, mealId);
       if (!isLatest()) return;
-      // A meal that is being changed counts as not loaded, and is loaded when the changes are saved or dropped.
-      const isChanged = selectDidOrderChange(getState());
-      dispatch(
-        changeOrderModal(isChanged ? { isLoadDue: true } : { ...data, busy: false, isLoadDue: false }),
-      );
-      if (isChanged) return;
+      dispatch(changeOrderModal({ ...data, busy: false }));
     } catch (error) {
       if (!isLatest()) return;
       void dispatch(add_app_error(error));
@@ -191,8 +176,28 @@ export const setUpOrderModal =
       if (isGone && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
       throw error;
     }
-    await dispatch(renewTotals);
+    const { meal, order, totalsLoadId } = selectOrderModal(getState());
+    const { ordersByMealId } = selectCalendarState(getState());
+    if (isOpen) dispatch(setOrders({ ...ordersByMealId, [mealId]: order ?? [] }));
+    const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
+    if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
   };
+
+/** Loads the open meal again, and rejects when that fails. What the user is editing, typing or looking at stays. */
+export const loadMealDetail =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  async (dispatch, getState) => {
+    const open = selectOrderModal(getState());
+    if (open.mealId === mealId && !open.busy) await dispatch(loadMeal(mealId, true));
+  };
+
+/** Opens a meal, and rejects when it can't be loaded. In the background one that is open stays meanwhile. */
+export const setUpOrderModal =
+  ({ mealId }: OfMeal): LegacyThunk =>
+  (dispatch, getState) =>
+    isBackgroundLoad(dispatch) && selectOrderModal(getState()).mealId === mealId
+      ? dispatch(loadMealDetail({ mealId }))
+      : dispatch(loadMeal(mealId, false));
 
 /** Loads the open meal from scratch: edits go. */
 export const refreshOrderModal =
@@ -223,46 +228,6 @@ export const setupPantrioCalendar =
       dispatch(setUpOrderModal({ mealId })),
       dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' })),
     ]);
-  };
-
-/**
- * Loads the open meal again beside what the user is editing, typing or looking at, which stays. The whole meal follows when
- * it is next in sight without changes.
- */
-export const loadMealDetail =
-  ({ mealId }: OfMeal): LegacyThunk =>
-  async (dispatch, getState) => {
-    if (selectOrderModal(getState()).meal?.id !== mealId) return;
-    const loadId = nanoid();
-    dispatch(changeOrderModal({ isLoadDue: true, loadId }));
-    const [loaded, stored, weeklyMealLimits, subsidyUsed, mealFeedbackReasons] = await loadMealParts(
-      getState(),
-      mealId,
-    );
-    const open = selectOrderModal(getState());
-    if (open.loadId !== loadId) return;
-    const { meal: shown } = open;
-    // This answer may be older than an order that is being saved.
-    const order = open.isSaving ? (open.order ?? []) : stored;
-    // Changes whose save got no answer may have arrived: they are unsaved only while they would change what is stored.
-    const merged = selectDidOrderChange(getState()) ? mergeStoredOrder(order, open) : order;
-    const isEdited = !isSameOrder(order, merged);
-    const inProgressOrder = isEdited ? merged : order;
-    const meal = keepItemPlaces(toOpenMeal(getState(), { ...shown, ...loaded }, inProgressOrder), shown);
-    dispatch(
-      changeOrderModal({
-        inProgressOrder,
-        // Only with the whole load does a served menu turn into ratings.
-        meal: { ...meal, isDelivered: !!shown?.isDelivered },
-        mealFeedbackReasons,
-        order,
-        removedNames: isEdited ? open.removedNames : {},
-        subsidyRule: { ...loaded.userSubsidyInformation, ...subsidyUsed },
-        weeklyMealLimits: weeklyMealLimits ?? open.weeklyMealLimits,
-      }),
-    );
-    dispatch(setOrders({ ...selectCalendarState(getState()).ordersByMealId, [mealId]: order }));
-    void dispatch(renewTotals);
   };
 
 /**
