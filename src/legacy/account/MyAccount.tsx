@@ -45,7 +45,6 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   const hasPantrio = useLegacySelector((state) => isPantrioEnabled(selectProductContextData(state)));
   const [isLoading, setIsLoading] = useState(true);
   const [isRefreshing, setIsRefreshing] = useState(false);
-  const [isEditingCard, setIsEditingCard] = useState(false);
   const [isProfileNoticeOpen, setIsProfileNoticeOpen] = useState(false);
   const hasFailed = useLegacySelector((state) => {
     const { hasCardLoadFailed, hasNotificationLoadFailed } = selectMyAccountState(state);
@@ -72,13 +71,13 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
     <AboveKeyboard>
       <RefreshControlScrollView refreshPage={refresh}>
         {isRefreshing && <ActivityIndicator accessibilityLabel="Loading" color={colors.brand_base} />}
-        {hasPantrio && <PaymentDetailsCard isEditing={isEditingCard} setIsEditing={setIsEditingCard} />}
+        {hasPantrio && <PaymentDetailsCard />}
         <AccountDetailsCard openModal={() => setIsProfileNoticeOpen(true)} />
         <NotificationSettingView />
       </RefreshControlScrollView>
       <PaymentMethodSavedNotification isForMeal={isForMeal} />
       <UserInformationSaved hideModal={() => setIsProfileNoticeOpen(false)} isVisible={isProfileNoticeOpen} />
-      <DeletePaymentDetailsNotifications onDeleted={() => setIsEditingCard(false)} />
+      <DeletePaymentDetailsNotifications />
     </AboveKeyboard>
   );
 }

@@ -147,25 +147,13 @@ describe('My Account', () => {
   });
 
   test('a failed deletion shows an error, and the next one asks for confirmation again', async () => {
-    const answers: Record<string, unknown> = { [`GET ${CARD}`]: VISA, [`DELETE ${CARD}/2`]: refusal(500) };
-    serve(answers);
+    const answers = [refusal(500), {}];
+    serve({ [`GET ${CARD}`]: VISA, [`DELETE ${CARD}/2`]: () => answers.shift() });
     await show(<MyAccount />);
     for (const name of ['Edit', 'Delete', 'YES']) await press(name);
     expect(screen.getByText(/^An error occurred while deleting/)).toBeOnTheScreen();
-    Object.assign(answers, { [`GET ${CARD}`]: refusal(404), [`DELETE ${CARD}/2`]: {} });
     for (const name of ['Close', 'Delete', 'YES']) await press(name);
     expect(screen.getByLabelText('Name on Card')).toBeOnTheScreen();
-    expect(screen.queryByRole('button', { name: 'Delete' })).not.toBeOnTheScreen();
-  });
-
-  test('a card that had been replaced elsewhere is deleted, and the stored one is shown', async () => {
-    const answers: Record<string, unknown> = { [`GET ${CARD}`]: VISA };
-    serve(answers);
-    await show(<MyAccount />);
-    for (const name of ['Edit', 'Delete']) await press(name);
-    Object.assign(answers, { [`GET ${CARD}`]: { ...VISA, id: 3, obscured_number: '0077' } });
-    await press('YES');
-    expect(screen.getByText('Visa 0077')).toBeOnTheScreen();
     expect(screen.queryByRole('button', { name: 'Delete' })).not.toBeOnTheScreen();
   });
 

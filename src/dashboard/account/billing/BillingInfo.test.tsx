@@ -48,17 +48,6 @@ test('a card held from before outlasts a failed load, and can be deleted after a
   await waitFor(() => expect(screen.queryByText(/Delete Card/)).not.toBeOnTheScreen());
 });
 
-test('a card that had been replaced elsewhere is deleted, and the stored one is shown', async () => {
-  const answers: Record<string, unknown> = { [LOAD]: card };
-  serve(answers);
-  showScreen(BillingInfo);
-  await askToDelete();
-  Object.assign(answers, { [DELETE]: refusal(404), [LOAD]: { ...card, id: 6, obscured_number: '****0077' } });
-  press('Yes, Delete');
-  await screen.findByText('Visa ending in 0077');
-  expect(screen.queryByText('Delete Card')).not.toBeOnTheScreen();
-});
-
 test('an unbilled order keeps the card, and is named by its day at the office until the screen is left', async () => {
   serve({
     [LOAD]: { ...card, unpaid_meal: { date: '2026-03-18T01:30:00Z', timezone: 'America/Los_Angeles' } },

@@ -103,8 +103,8 @@ test('a card whose answer was lost is neither refused nor kept from being delete
 
 test('a failed deletion keeps the card and does not block the next one', async () => {
   const { billing, hasCard, store } = start();
-  const answers: Record<string, unknown> = { [`GET ${PATH}`]: card, [`DELETE ${PATH}/5`]: refusal(500) };
-  const sent = serve(answers);
+  const answers = [refusal(500), {}];
+  const sent = serve({ [`GET ${PATH}`]: card, [`DELETE ${PATH}/5`]: () => answers.shift() });
   await store.dispatch(deleteBillingPaymentMethod());
   expect(sent).toEqual([]);
 
@@ -120,7 +120,6 @@ test('a failed deletion keeps the card and does not block the next one', async (
   store.dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false }));
   expect(billing().deletePaymentMethod.error).toBe(false);
 
-  Object.assign(answers, { [`GET ${PATH}`]: refusal(404), [`DELETE ${PATH}/5`]: {} });
   await store.dispatch(deleteBillingPaymentMethod());
   expect(hasCard()).toBe(false);
 });

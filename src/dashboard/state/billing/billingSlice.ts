@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { isLostAnswer, lostAnswer } from '@/core/http/lostAnswers';
+import { isLostAnswer } from '@/core/http/lostAnswers';
 import { codeOf } from '../codedError';
 import { STRIPE_ERROR_CODE } from '../constants/menuConstants';
 import type { PaymentMethod } from '../records';
@@ -97,14 +97,9 @@ export const deleteBillingPaymentMethod = createV3Thunk(
     if (!paymentMethod?.id || deletePaymentMethod.busy) return;
     dispatch(deletePaymentMethodBusy());
     dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false }));
-    const cookies = selectCookies(getState());
     try {
-      await removePaymentMethod({ cookies, id: paymentMethod.id });
-      // The deleted card may have been replaced elsewhere.
-      const stored = await getPaymentMethod({ cookies }).catch(() => {
-        throw lostAnswer();
-      });
-      dispatch(deletePaymentMethodSuccess(stored));
+      await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
+      dispatch(deletePaymentMethodSuccess());
     } catch (error) {
       dispatch(deletePaymentMethodError({ isRefused: !isLostAnswer(error) }));
     }
@@ -152,17 +147,13 @@ const billingSlice = createSlice({
     deletePaymentMethodBusy: ({ deletePaymentMethod }) => {
       deletePaymentMethod.busy = true;
     },
-    /** With the card that is stored now. The form closes, so that this one is seen before it can be deleted, too. */
-    deletePaymentMethodSuccess: (state, { payload }: PayloadAction<PaymentMethod | null>) => {
+    deletePaymentMethodSuccess: (state) => {
       state.deletePaymentMethod = initialState.deletePaymentMethod;
-      state.paymentMethod = payload;
-      if (payload) state.isMyAccountBillingFormVisible = false;
+      state.paymentMethod = null;
       endFetch(state);
     },
     deletePaymentMethodError: (state, { payload }: PayloadAction<{ isRefused: boolean }>) => {
       state.deletePaymentMethod = { ...initialState.deletePaymentMethod, error: payload.isRefused };
-      // Another card may come with the next load.
-      if (!payload.isRefused) state.isMyAccountBillingFormVisible = false;
     },
     deletePaymentMethodShowValidations: (
       { deletePaymentMethod },

@@ -17,7 +17,7 @@ const QUESTION = 'Are you sure you want to remove your payment information?';
 
 const hideChecks = () => deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false });
 
-function useNotificationsState(onDeleted: () => void) {
+function useNotificationsState() {
   const dispatch = useLegacyDispatch();
   const card = useLegacySelector((state) => selectMyAccountState(state).paymentMethod);
   const { error, shouldDeleteValidationsVisible } = useLegacySelector(
@@ -28,23 +28,18 @@ function useNotificationsState(onDeleted: () => void) {
   return {
     ...getDeleteNotificationData(card, shouldDeleteValidationsVisible, error, 'Pantrio'),
     onCancelDelete: () => dispatch(hideChecks()),
-    onConfirmDelete: async () => {
-      if (await dispatch(deletePaymentMethod())) onDeleted();
-    },
+    onConfirmDelete: () => void dispatch(deletePaymentMethod()),
   };
 }
 
-/**
- * What follows a tap on "Delete": the question, or why the card stays. `onDeleted` closes the form: the card may have
- * been replaced elsewhere, and the stored one is to be seen before it can be deleted, too.
- */
-export function DeletePaymentDetailsNotifications({ onDeleted }: { onDeleted: () => void }) {
+/** What follows a tap on "Delete": the question, or why the card stays. */
+export function DeletePaymentDetailsNotifications() {
   const {
     errorToastMessage = '',
     isConfirmationModalVisible,
     onCancelDelete,
     onConfirmDelete,
-  } = useNotificationsState(onDeleted);
+  } = useNotificationsState();
   const isFocused = useIsFocused();
   return (
     <>

@@ -1,4 +1,5 @@
 import { CreditCardIcon } from 'phosphor-react-native/src/icons/CreditCard';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { PaymentMethod } from '@/dashboard/state/records';
@@ -14,14 +15,10 @@ import { SectionHeader } from '../../widgets/headers';
 import { formStyles } from '../parts/formStyles';
 import { PaymentDetailsForm } from './PaymentDetailsForm';
 
-interface PaymentDetailsCardProps {
-  isEditing: boolean;
-  setIsEditing: (isEditing: boolean) => void;
-}
-
-export function PaymentDetailsCard({ isEditing, setIsEditing }: PaymentDetailsCardProps) {
+export function PaymentDetailsCard() {
   const paymentMethod = useLegacySelector((state) => selectMyAccountState(state).paymentMethod);
   const hasLoadFailed = useLegacySelector((state) => selectMyAccountState(state).hasCardLoadFailed);
+  const [isEditing, setIsEditing] = useState(false);
   return (
     <>
       <SectionHeader>Update Billing Information</SectionHeader>

@@ -72,22 +72,16 @@ export const savePaymentMethod =
     }
   };
 
-/** Resolves whether the card was deleted, or may have been. */
-export const deletePaymentMethod = (): LegacyThunk<Promise<boolean>> => async (dispatch, getState) => {
+export const deletePaymentMethod = (): LegacyThunk => async (dispatch, getState) => {
   const { deletePaymentMethod: deletion, paymentMethod } = selectMyAccountState(getState());
-  if (!paymentMethod || deletion.busy) return false;
+  if (!paymentMethod || deletion.busy) return;
   dispatch(deletePaymentMethodBusy());
   dispatch(deletePaymentMethodShowValidations({ shouldDeleteValidationsVisible: false }));
   try {
     await removePaymentMethod({ cookies: selectCookies(getState()), id: paymentMethod.id });
     dispatch(SET_PAYMENT_METHOD(null));
-    // The deleted card may have been replaced elsewhere.
-    await dispatch(loadPaymentMethod());
     dispatch(deletePaymentMethodSuccess());
-    return true;
   } catch (error) {
-    const isUnconfirmed = isLostAnswer(error);
-    dispatch(isUnconfirmed ? deletePaymentMethodUnconfirmed() : deletePaymentMethodError());
-    return isUnconfirmed;
+    dispatch(isLostAnswer(error) ? deletePaymentMethodUnconfirmed() : deletePaymentMethodError());
   }
 };
