@@ -7,7 +7,6 @@ import {
 } from '@reduxjs/toolkit';
 
 import { markDispatch } from './http/backgroundLoads';
-import type { RouteName } from './navigation/navigation';
 import type { SessionCookies } from './session/storage';
 
 /** Sent after a sign-out without a restart: both stores return to their initial state. */
@@ -20,21 +19,6 @@ export const withReset =
   ): Reducer<State, UnknownAction, Preloaded> =>
   (state, action) =>
     reducer(resetState.match(action) ? undefined : state, action);
-
-/** Sent with the name of a screen that couldn't be drawn, before it loads again. */
-export const dropLoaded = createAction<string>('app/DROP_LOADED');
-
-/**
- * Wraps the reducer of what these screens load: the record that has broken one of them must not do so again. `createReset`
- * is for a reducer that holds more than that, such as an order on its way.
- */
-export const loadedBy =
-  <State>(screens: RouteName[], reducer: Reducer<State>, createReset?: () => UnknownAction): Reducer<State> =>
-  (state, action) => {
-    const isBroken = dropLoaded.match(action) && screens.some((name) => name === action.payload);
-    if (!isBroken) return reducer(state, action);
-    return createReset ? reducer(state, createReset()) : reducer(undefined, action);
-  };
 
 /** Both generations' stores keep the session in the same place. */
 export interface StateWithSession {

@@ -64,7 +64,6 @@ export type CatchUpReason =
   | 'a box was given back'
   | 'a change got no answer'
   | 'a meal is no longer there'
-  | "a screen couldn't be drawn"
   | 'a time in the menus or orders has come'
   | 'an order was refused'
   | 'somebody came back to old data'

@@ -231,17 +231,6 @@ test("doesn't show what is owed for one day while the next one loads", async () 
   expect(screen.queryByHintText(totalsBar)).toBeNull();
 });
 
-test('a dish that breaks its large card stays on the calendar, which loads again without that card', async () => {
-  jest.spyOn(console, 'error').mockImplementation(() => undefined);
-  const meals = [wireMeal({ items: [wireDish({ description: { odd: true } })] })];
-  await openCalendar({ menus: [wireLocationEntry(wireService({ meals }))], week: {} });
-  fireEvent.press(screen.getByText('Lentil Bowl'));
-  fireEvent.press(screen.getByText('Load again'));
-  await act(answersToArrive);
-  await act(answersToArrive);
-  expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
-});
-
 /** The request leaves once the new quantity is painted. */
 async function order(dish: string) {
   fireEvent.press(screen.getByLabelText(`Order ${dish}`));

@@ -1,76 +1,29 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
-import { combineReducers, configureStore, createAction, createReducer } from '@reduxjs/toolkit';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Provider, useSelector } from 'react-redux';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 
-import { loadedBy } from '@/core/resetState';
 import { restartApplication } from '@/platform/restart';
 import { Text } from '@/ui/Text';
 import { screenLayout } from './screenLayout';
 
 jest.mock('@/platform/restart');
 
-interface State {
-  orders: { code: string | null };
-  schedule: { day: string | null };
-}
-
-const load = createAction<State['schedule']>('load');
-
-function openOrders(preloadedState: State) {
+test('a screen that an odd record breaks leaves the tabs, and offers a restart', () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
-  const store = configureStore({
-    preloadedState,
-    reducer: combineReducers({
-      orders: loadedBy(['Orders'], (state: State['orders'] = { code: 'K12' }) => state),
-      schedule: createReducer<State['schedule']>({ day: 'Monday' }, (builder) =>
-        builder.addCase(load, (_schedule, { payload }) => payload),
-      ),
-    }),
-  });
-  const Orders = () => {
-    const code = useSelector((state: State) => state.orders.code as string);
-    const day = useSelector((state: State) => state.schedule.day as string);
-    return <Text>{`${code.toLowerCase()} on ${day.toLowerCase()}`}</Text>;
-  };
+  const order: { code?: string } = {};
   const Tabs = createBottomTabNavigator();
   render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Tabs.Navigator screenLayout={screenLayout} screenOptions={{ headerShown: false }}>
-          <Tabs.Screen component={Orders} name="Orders" />
-          <Tabs.Screen name="Account">{() => <Text>Maya</Text>}</Tabs.Screen>
-        </Tabs.Navigator>
-      </NavigationContainer>
-    </Provider>,
+    <NavigationContainer>
+      <Tabs.Navigator screenLayout={screenLayout} screenOptions={{ headerShown: false }}>
+        <Tabs.Screen name="Orders">{() => <Text>{order.code!.toLowerCase()}</Text>}</Tabs.Screen>
+        <Tabs.Screen name="Account">{() => <Text>Maya</Text>}</Tabs.Screen>
+      </Tabs.Navigator>
+    </NavigationContainer>,
   );
-  return (day: string | null) => act(() => void store.dispatch(load({ day })));
-}
-
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
-test('a screen that an odd record breaks leaves the tabs, and drops that record before it loads again', () => {
-  openOrders({ orders: { code: null }, schedule: { day: 'Monday' } });
   expect(screen.getByText('Something went wrong.')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('Account'));
   expect(screen.getByText('Maya')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('Orders'));
-  press('Load again');
-  expect(screen.getByText('k12 on monday')).toBeOnTheScreen();
-});
-
-test('a screen that loading again doesn’t mend offers a restart, but not for what breaks it later', () => {
-  const loadDay = openOrders({ orders: { code: 'K12' }, schedule: { day: null } });
-  loadDay('Monday');
-  press('Load again');
-  expect(screen.getByText('k12 on monday')).toBeOnTheScreen();
-  jest.advanceTimersByTime(60_000);
-  loadDay(null);
-  press('Load again');
-  press('Start again');
+  fireEvent.press(screen.getByRole('button', { name: 'Start again' }));
   expect(restartApplication).toHaveBeenCalledTimes(1);
 });

@@ -1,20 +1,13 @@
 import { type NavigationProp, type ParamListBase, StackActions } from '@react-navigation/native';
 import type { ReactElement } from 'react';
-import { useDispatch } from 'react-redux';
 
-import { catchUp } from '@/core/http/catchUp';
-import { dropLoaded } from '@/core/resetState';
-import { BUTTON_TYPES } from '@/ui/buttons/OvButton';
-import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { ErrorBoundary } from '@/ui/pages/ErrorBoundary';
-import { MessagePage } from '@/ui/pages/MessagePage';
 import { StartAgainPage } from '@/ui/pages/StartAgainPage';
 
 interface Screen {
   children: ReactElement;
   navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack' | 'dispatch' | 'getState' | 'goBack'>;
   options: { headerShown?: boolean };
-  route: { name: string };
 }
 
 /** For a screen whose own header had the arrow. */
@@ -26,39 +19,9 @@ function getWayBack({ navigation, options }: Screen) {
   return routeNames.includes('Tabs') ? () => navigation.dispatch(StackActions.replace('Tabs')) : undefined;
 }
 
-function ScreenWithBoundary(screen: Screen) {
-  const { children, route } = screen;
-  const dispatch = useDispatch();
-  const loadAgain = () => {
-    dispatch(dropLoaded(route.name));
-    // Other screens may show some of it too.
-    catchUp("a screen couldn't be drawn");
-    noteChangeUnderFinger();
-  };
-  return (
-    <ErrorBoundary
-      renderFailure={(drawAgain, hasFailedAgain) =>
-        hasFailedAgain ? (
-          <StartAgainPage onBack={getWayBack(screen)} />
-        ) : (
-          <MessagePage
-            heading="Something went wrong."
-            label="Load again"
-            onBack={getWayBack(screen)}
-            onPress={() => {
-              loadAgain();
-              drawAgain();
-            }}
-            text="We have informed our team."
-            variant={BUTTON_TYPES.primary}
-          />
-        )
-      }
-    >
-      {children}
-    </ErrorBoundary>
-  );
-}
-
 /** For a navigator: a screen that can't be drawn leaves the others and the tabs. */
-export const screenLayout = (screen: Screen) => <ScreenWithBoundary {...screen} />;
+export const screenLayout = (screen: Screen) => (
+  <ErrorBoundary renderFailure={() => <StartAgainPage onBack={getWayBack(screen)} />}>
+    {screen.children}
+  </ErrorBoundary>
+);

@@ -1,7 +1,6 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 
-import { PAGE_NAME } from '@/core/navigation/navigation';
-import { loadedBy, withReset } from '@/core/resetState';
+import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { appErrorsReducer } from '@/dashboard/state/appErrorsSlice';
 import { billingReducer } from '@/dashboard/state/billing/billingSlice';
@@ -16,7 +15,6 @@ import { headerReducer } from '@/dashboard/state/user/headerSlice';
 import { scheduleReducer } from '@/dashboard/state/user/scheduleSlice';
 import { userReducer } from '@/dashboard/state/user/userSlice';
 import type { V3State } from '@/dashboard/state/v3State';
-import { resetCalendarDailyView } from './calendar/calendarActions';
 import { calendarPickerReducer } from './calendar/calendarPickerSlice';
 import { calendarReducer } from './calendar/calendarSlice';
 import { commonFiltersReducer } from './calendar/commonFiltersSlice';
@@ -34,8 +32,6 @@ import { individualPreferencesReducer } from './preferences/individualPreference
 import { ratingsReducer } from './quick_rate/ratingsSlice';
 import { preferencesSurveyReducer } from './survey/surveySlice';
 
-const { calendar, inviteColleague, mealDetails, notifications, orders, tasteProfile } = PAGE_NAME;
-
 const dashboardRootReducer = combineReducers({
   APP: combineReducers({
     header: headerReducer,
@@ -43,36 +39,33 @@ const dashboardRootReducer = combineReducers({
     errors: appErrorsReducer,
     metatags: metaTagsReducer,
   }),
-  adminPickupCodes: loadedBy([calendar], adminPickupCodesReducer),
-  calendar: loadedBy([calendar], calendarReducer, resetCalendarDailyView),
-  calendarPicker: loadedBy([calendar], calendarPickerReducer),
+  adminPickupCodes: adminPickupCodesReducer,
+  calendar: calendarReducer,
+  calendarPicker: calendarPickerReducer,
   commonFilters: commonFiltersReducer,
-  groupPreferences: loadedBy([tasteProfile], groupPreferencesReducer),
-  individualPreferences: loadedBy([tasteProfile], individualPreferencesReducer),
-  inviteColleague: loadedBy([inviteColleague], inviteColleagueReducer),
+  groupPreferences: groupPreferencesReducer,
+  individualPreferences: individualPreferencesReducer,
+  inviteColleague: inviteColleagueReducer,
   mealDetails: mealDetailsReducer,
   myScheduleSettings: scheduleReducer,
-  NotificationSettings: loadedBy([notifications], notificationSettingsReducer),
-  orders: loadedBy(
-    [orders],
-    combineReducers({
-      pastOrders: pastOrdersReducer,
-      upcomingOrders: upcomingOrdersReducer,
-      invoices: invoicesReducer,
-      orderSummary: orderSummaryReducer,
-    }),
-  ),
+  NotificationSettings: notificationSettingsReducer,
+  orders: combineReducers({
+    pastOrders: pastOrdersReducer,
+    upcomingOrders: upcomingOrdersReducer,
+    invoices: invoicesReducer,
+    orderSummary: orderSummaryReducer,
+  }),
   shared: combineReducers({
     billing: billingReducer,
     dietaryModal: dietaryModalReducer,
     feedbackDrafts: feedbackDraftsReducer,
-    itemDetails: loadedBy([calendar, mealDetails], itemDetailsReducer),
+    itemDetails: itemDetailsReducer,
     lmoBanner: lmoBannerReducer,
     orderPlacedModal: orderPlacedModalReducer,
-    ratings: loadedBy([calendar, mealDetails, orders], ratingsReducer),
+    ratings: ratingsReducer,
     warningModals: warningModalsReducer,
   }),
-  weeklyViewCalendar: loadedBy([calendar], weeklyViewCalendarReducer),
+  weeklyViewCalendar: weeklyViewCalendarReducer,
 });
 
 /** The reducer of the dashboard's store. */

@@ -1,7 +1,6 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
-import type { RouteName } from '@/core/navigation/navigation';
-import { loadedBy, withReset } from '@/core/resetState';
+import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
 import { inviteColleagueReducer } from '@/dashboard/state/invitations/inviteColleagueSlice';
@@ -25,24 +24,17 @@ const legacyAppReducer = combineReducers({
   client_session_ratings: clientSessionRatingsReducer,
   errors: appErrorsReducer,
   header: headerReducer,
-  inviteColleague: loadedBy(['InviteColleague'], inviteColleagueReducer),
+  inviteColleague: inviteColleagueReducer,
   metatags: metatagsReducer,
   reminderModal: reminderModalReducer,
   tags: tagsReducer,
   user: userReducer,
 });
 
-const paymentScreens: RouteName[] = [
-  'PaymentHistory',
-  'MyTransactionDetails',
-  'OfficeTransactionDetails',
-  'PendingTransactionDetails',
-];
-
 const legacyPantrioReducer = combineReducers({
   calendar: pantrioCalendarReducer,
-  paymentHistory: loadedBy(paymentScreens, paymentHistoryReducer),
-  summary: loadedBy(['PantrioOverview'], pantrioSummaryReducer),
+  paymentHistory: paymentHistoryReducer,
+  summary: pantrioSummaryReducer,
 });
 
 /** The older generation's state. */
@@ -51,10 +43,10 @@ export const rootReducer = withReset(
     dashboard: combineReducers({
       APP: legacyAppReducer,
       catering: combineReducers({
-        calendar: loadedBy(['CateringCalendar'], cateringCalendarReducer),
-        groupPreferences: loadedBy(['LocationPreferences'], groupPreferencesReducer),
-        individualPreferences: loadedBy(['IndividualPreferences'], individualPreferencesReducer),
-        summary: loadedBy(['CateringOverview'], cateringSummaryReducer),
+        calendar: cateringCalendarReducer,
+        groupPreferences: groupPreferencesReducer,
+        individualPreferences: individualPreferencesReducer,
+        summary: cateringSummaryReducer,
       }),
       myAccount: myAccountReducer,
       pantrio: legacyPantrioReducer,

@@ -2,7 +2,7 @@ import { restartApplication } from '@/platform/restart';
 import { BUTTON_TYPES } from '../buttons/OvButton';
 import { MessagePage } from './MessagePage';
 
-/** For what can't be drawn, and where loading again is impossible or hasn't helped. `onBack` as in `MessagePage`. */
+/** For what can't be drawn. `onBack` as in `MessagePage`. */
 export const StartAgainPage = ({ onBack }: { onBack?: () => void }) => (
   <MessagePage
     heading="Something went wrong."

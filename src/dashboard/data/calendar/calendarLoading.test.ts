@@ -1,4 +1,3 @@
-import { dropLoaded } from '@/core/resetState';
 import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
 import { removeAllAppErrors, selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { sortMenuItems } from '@/dashboard/state/rules/menuItems';
@@ -31,17 +30,6 @@ import { selectSelectedLocations } from './calendarSelectors';
 const menusWith = (dish: object) => [
   wireLocationEntry(wireService({ meals: [wireMeal({ items: [wireDish(dish)] })] })),
 ];
-
-test('what has broken the calendar is dropped, also when it was loaded meanwhile, but no order on its way', async () => {
-  const { calendar, load, store } = startCalendar();
-  await load();
-  const orderingItem = { id: 812, mealId: 7 };
-  store.dispatch(updateOrderLocally({ item: orderingItem, orders: [makeOrder(1)] }));
-  store.dispatch(dropLoaded('Orders'));
-  expect(calendar().mealsServices).toHaveLength(1);
-  store.dispatch(dropLoaded('Calendar'));
-  expect(calendar()).toMatchObject({ mealsServices: [], orderingItem });
-});
 
 describe('a refresh', () => {
   test('asks only for the menus and leaves the orders alone', async () => {

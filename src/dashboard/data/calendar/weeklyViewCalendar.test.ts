@@ -1,5 +1,3 @@
-import { dropLoaded } from '@/core/resetState';
-import { getToday, getWeekRange } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
@@ -109,14 +107,6 @@ test('a week whose load is taken over in the background tells once that it faile
   await page.store.dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
   await page.store.dispatch(refreshWeeklyViewCalendar({ isInBackground: true }));
   expect(selectAppErrors(page.store.getState())).toHaveLength(1);
-});
-
-test('a calendar that a week has broken begins with the current one', async () => {
-  const page = start({ [getMenus(week)]: answer(meal(7)) });
-  await page.store.dispatch(loadWeeklyCalendar(week));
-  page.store.dispatch(dropLoaded('Calendar'));
-  expect(page.state().weeklyMealServices.data).toEqual({});
-  expect(page.state().filters.weekStartDay).toBe(getWeekRange(getToday()).startDate);
 });
 
 test('a refresh repeats the loads that have run', async () => {

@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { isRefusal } from '@/core/http/http';
-import { dropLoaded } from '@/core/resetState';
 import {
   generate_initial_meal_feedback_form,
   type MealFeedbackForm,
@@ -125,12 +124,6 @@ const slice = createSlice({
     reasonsFailed(state) {
       state.haveReasonsFailed = state.meal_feedback_reasons === null;
     },
-  },
-  extraReducers: (builder) => {
-    // The calendar below the meal keeps its list.
-    builder.addCase(dropLoaded, (state, { payload: screen }) => {
-      if (screen === 'MealDetails') Object.assign(state, noOpenMeal);
-    });
   },
 });
 

@@ -1,7 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { shallowEqual } from 'react-redux';
 
-import { loadedBy } from '@/core/resetState';
 import { mealListReducer, type MealListState } from './calendar/mealListSlice';
 import { myOrdersReducer, type MyOrdersModalState } from './calendar/myOrdersSlice';
 import { pickupCodesReducer, type PickupCodesModalState } from './calendar/pickupCodesSlice';
@@ -9,7 +8,6 @@ import {
   orderConflictModalReducer,
   orderModalReducer,
   orderSavedNotificationReducer,
-  resetOrderModal,
   type LegacyOrderConflictModalState,
   type OrderSavedNotification,
   type PantrioOrderModal,
@@ -23,22 +21,18 @@ export interface PantrioCalendarState extends MealListState {
   pickupCodesModal: PickupCodesModalState;
 }
 
-const mealList = loadedBy(['PantrioCalendar'], mealListReducer);
-const pickupCodes = loadedBy(['PantrioCalendar'], pickupCodesReducer);
-const orderModal = loadedBy(['AddItem'], orderModalReducer, resetOrderModal);
-
 /** Not `combineReducers`, because the list's fields stand at the top, beside the records of the other slices. */
 export function pantrioCalendarReducer(
   state: PantrioCalendarState | undefined,
   action: UnknownAction,
 ): PantrioCalendarState {
   const next = {
-    ...mealList(state, action),
+    ...mealListReducer(state, action),
     myOrdersModal: myOrdersReducer(state?.myOrdersModal, action),
     orderConflictModal: orderConflictModalReducer(state?.orderConflictModal, action),
-    orderModal: orderModal(state?.orderModal, action),
+    orderModal: orderModalReducer(state?.orderModal, action),
     orderSavedNotification: orderSavedNotificationReducer(state?.orderSavedNotification, action),
-    pickupCodesModal: pickupCodes(state?.pickupCodesModal, action),
+    pickupCodesModal: pickupCodesReducer(state?.pickupCodesModal, action),
   };
   return state && shallowEqual(state, next) ? state : next;
 }

@@ -1,4 +1,3 @@
-import { dropLoaded } from '@/core/resetState';
 import { clearLocalStorage, getDataFromLocalStorage, setDataInLocalStorage } from '@/core/session/storage';
 import { set_location } from '../../app/header';
 import { SET_METATAGS } from '../../app/metatags';
@@ -74,8 +73,6 @@ test('what is left out by hand stays out on other menus, and beside a profile th
   dispatch(openOrderModal({ loadId: 'first', locationId: HARBOR.id, mealId: 12 }));
   dispatch(setOrderModalFilters({ allergenTagIds: [milk] }));
   dispatch(resetOrderModal());
-  // For a dish that couldn't be drawn.
-  dispatch(dropLoaded('AddItem'));
   dispatch(openOrderModal({ loadId: 'second', locationId: HARBOR.id, mealId: 12 }));
   dispatch(set_location({ pantrio: CANAL }));
   expect((await shown()).filters).toEqual({ ...diets, allergenTagIds: [milk] });
