@@ -11,7 +11,6 @@ import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
 import { selectIsPantrioAdmin } from '../state/app/user';
 import {
-  loadOfficeTransactionPendingTransactions,
   openOfficeTransactionsTransactionDetailModal,
   openPendingTransactionModal,
 } from '../state/payments/paymentHistoryOperations';
@@ -72,11 +71,13 @@ export function OfficeTransactionDetails() {
 }
 
 export function PendingTransactionDetails() {
-  const mealId = useOpenedTransaction(openPendingTransactionModal, loadOfficeTransactionPendingTransactions);
+  const mealId = useOpenedTransaction(openPendingTransactionModal);
   const isAdmin = useLegacySelector(selectIsPantrioAdmin);
   const office = useLegacySelector(selectOfficeTransactionsState);
-  const { meal, mealId: openedId } = office.pendingTransactionDetailModal;
+  const { meal: openedMeal, mealId: openedId } = office.pendingTransactionDetailModal;
   if (!isAdmin || openedId !== mealId) return null;
+  // Opened before the list has loaded, the page waits for it.
+  const meal = openedMeal ?? office.pendingTransactions.find(({ id }) => id === mealId);
   if (!meal) return <MissingDetail hasFailed={!office.pendingTransactionBusy} />;
   const hasOrders = meal.numItemsOrdered > 0;
   return (

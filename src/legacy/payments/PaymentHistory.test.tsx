@@ -1,13 +1,11 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
-import { markOutdated } from '@/platform/absence';
+import { heldAnswer, serve } from '@/dashboard/state/testing/server';
 import { set_location, setIsSwitchingCompany } from '../state/app/header';
 import { setUpPaymentHistoryPage } from '../state/payments/paymentHistoryOperations';
 import { setActiveTab } from '../state/payments/paymentHistorySlice';
 import { CANAL, makeLegacyStore, makeLocation } from '../state/testing/makeLegacyStore';
-import { MyTransactionDetails } from './MyTransactionDetails';
 import { PendingTransactionDetails } from './OfficeDetails';
 import { PaymentHistory } from './PaymentHistory';
 
@@ -65,50 +63,4 @@ test('a meal in progress waits for the list when it is opened before the list ha
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
   list.send({ results: [{ ...meal, id: 9, num_items_ordered: 0 }] });
   expect(await screen.findByText('No user orders for this meal.')).toBeOnTheScreen();
-});
-
-describe('a page that stays open', () => {
-  const comeBack = () => act(async () => markOutdated());
-
-  test('shows who has ordered since, and stays when the meal has left the list', async () => {
-    jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-10T12:00:00Z'));
-    const orderOf = (user_name: string) => ({ num_items_ordered: 1, user_name });
-    const listed = (...names: string[]) => ({
-      results: [{ ...meal, id: 9, num_items_ordered: 1, user_orders: names.map(orderOf) }],
-    });
-    const answers = [listed('Ann'), listed('Ann', 'Bo'), { results: [] }];
-    serve({
-      'GET /api/v4/pantrio/pending_transactions?address_id=412&month=3&year=2026': () => answers.shift(),
-    });
-    const store = makeLegacyStore({ profile: { is_company_admin: true } });
-    await store.dispatch(setUpPaymentHistoryPage());
-    render(
-      <Provider store={store}>
-        <PendingTransactionDetails />
-      </Provider>,
-    );
-    expect(screen.queryByText('Bo')).toBeNull();
-    await comeBack();
-    expect(screen.getByText('Bo')).toBeOnTheScreen();
-    await comeBack();
-    expect(answers).toEqual([]);
-    expect(screen.getByText('Bo')).toBeOnTheScreen();
-  });
-
-  test('asks again for a charge that failed, but not while the company changes', async () => {
-    const answers = [refusal(500), { transaction_id: 9, line_items: [] }];
-    const sent = serve({ 'GET /api/v4/pantrio/me/transactions/9': () => answers.shift() });
-    const store = makeLegacyStore();
-    render(
-      <Provider store={store}>
-        <MyTransactionDetails />
-      </Provider>,
-    );
-    expect(await screen.findByRole('alert')).toBeOnTheScreen();
-    act(() => void store.dispatch(setIsSwitchingCompany(true)));
-    await comeBack();
-    expect(sent).toHaveLength(1);
-    act(() => void store.dispatch(setIsSwitchingCompany(false)));
-    expect(await screen.findByText('Transaction ID')).toBeOnTheScreen();
-  });
 });

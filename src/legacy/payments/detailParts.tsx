@@ -1,35 +1,25 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { hasFailedLoad } from '@/core/http/newestLoad';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import type { TransactionId } from '@/dashboard/data/orders/invoicesRecords';
 import { Loading } from '@/ui/surfaces/Loading';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { textStyles } from '@/ui/theme/theme';
-import { useSetUp } from '../focus/useSetUp';
-import { selectHeader } from '../state/app/header';
-import { selectPaymentHistoryState } from '../state/payments/paymentHistorySlice';
-import { type LegacyThunk, useLegacyDispatch, useLegacySelector } from '../state/store';
+import { type LegacyThunk, useLegacyDispatch } from '../state/store';
 import { FailureLine } from '../widgets/FailureLine';
 import { MARGIN } from '../widgets/spacing';
 import { tableStyles } from '../widgets/table';
 
-type Operation = (transactionId: TransactionId) => LegacyThunk<unknown>;
-
-/** Opens the route's transaction before the first paint, and returns its id. `load` runs again while the page is open. */
-export function useOpenedTransaction(open: Operation, load = open) {
+/** Opens the route's transaction before the first paint, and returns its id. */
+export function useOpenedTransaction(open: (transactionId: TransactionId) => LegacyThunk<unknown>) {
   const dispatch = useLegacyDispatch();
   const { transactionId } = useRoute<RouteProp<LegacyRoutes, 'MyTransactionDetails'>>().params;
-  // What the new company refuses would end the session.
-  const isSwitchingCompany = useLegacySelector((state) => selectHeader(state).isSwitchingCompany);
-  const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPaymentHistoryState(state).loads));
-  useSetUp(useIsFocused() && !isSwitchingCompany, [transactionId], () => dispatch(open(transactionId)), {
-    hasFailed,
-    reload: () => dispatch(load(transactionId)),
-  });
+  useLayoutEffect(() => {
+    dispatch(open(transactionId));
+  }, [dispatch, open, transactionId]);
   return transactionId;
 }
 

@@ -160,20 +160,14 @@ describe('office invoices', () => {
     expect(errors()).toHaveLength(1);
   });
 
-  test('an open meal follows the list, stays when it has left it, and closes when a slow change of office arrives', async () => {
+  test('an open meal stays through a reload, but closes when a slow change of office arrives', async () => {
     const { dispatch, offices } = start();
-    const lists = [[{ id: 5 }], [{ id: 4 }, { id: 5, vendor: 'Basil' }], [{ id: 4 }]];
-    serve({ [SWITCH]: {}, [pending(12)]: () => ({ results: lists.shift() }) });
+    serve({ [SWITCH]: {}, [pending(12)]: { results: [{ id: 5 }] } });
     await dispatch(chooseOffice(office(12)));
     await dispatch(setUpOfficeTransactions());
     dispatch(openPendingTransactionModal(5));
-    for (const load of [1, 2]) {
-      await dispatch(setUpOfficeTransactions());
-      expect([load, offices().pendingTransactionDetailModal]).toEqual([
-        load,
-        { meal: { id: 5, vendor: 'Basil' }, visible: true },
-      ]);
-    }
+    await dispatch(setUpOfficeTransactions());
+    expect(offices().pendingTransactionDetailModal).toEqual({ meal: { id: 5 }, visible: true });
     await dispatch(chooseOffice(office(13)));
     await dispatch(setUpOfficeTransactions());
     expect(offices().pendingTransactionDetailModal).toEqual({ meal: null, visible: false });

@@ -134,14 +134,11 @@ const invoicesSlice = createSlice({
     ) => {
       Object.assign(officeTransactions.pastTransactionDetailModal, payload);
     },
-    /** Also renews the open meal, if it is still there. */
     SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTIONS: (
       { officeTransactions },
       { payload }: PayloadAction<PendingTransactionMeal[]>,
     ) => {
       officeTransactions.pendingTransactions = payload;
-      const { pendingTransactionDetailModal: drawer } = officeTransactions;
-      drawer.meal &&= payload.find(({ id }) => id === drawer.meal?.id) ?? drawer.meal;
     },
     SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_BUSY: (
       { officeTransactions },

@@ -84,7 +84,7 @@ export const loadOfficeTransactionsForMonthYear = (monthYear: MonthYear) =>
   );
 
 /** Always of the current month, which is the only one that shows them. */
-export const loadOfficeTransactionPendingTransactions = () =>
+const loadOfficeTransactionPendingTransactions = () =>
   forOffice((locationId) => async (dispatch, getState) => {
     if (selectOfficeTransactionsState(getState()).pendingLocationId !== locationId) {
       dispatch(changeOfficeTransactions({ pendingLocationId: locationId, pendingTransactions: [] }));
@@ -157,13 +157,14 @@ export const openOfficeTransactionsTransactionDetailModal = (transactionId: Tran
     ),
   );
 
-/** The meal itself comes from the loaded list. */
+/** Takes the meal from the loaded list. */
 export const openPendingTransactionModal =
   (mealId: TransactionId): LegacyThunk<void> =>
-  (dispatch) =>
-    void dispatch(
-      changeOfficeTransactions({ pendingTransactionDetailModal: { meal: null, mealId, visible: true } }),
-    );
+  (dispatch, getState) => {
+    const meal =
+      selectOfficeTransactionsState(getState()).pendingTransactions.find(({ id }) => id === mealId) ?? null;
+    dispatch(changeOfficeTransactions({ pendingTransactionDetailModal: { meal, mealId, visible: true } }));
+  };
 
 export const closeMyTransactionsTransactionDetailModal = () =>
   changeMyTransactions({ transactionDetailModal: CLOSED_DETAIL });

@@ -119,15 +119,8 @@ const paymentHistorySlice = createSlice({
     changeMyTransactions(state, { payload }: PayloadAction<Partial<MyTransactionsState>>) {
       Object.assign(state.myTransactions, payload);
     },
-    changeOfficeTransactions(
-      { officeTransactions: office },
-      { payload }: PayloadAction<Partial<OfficeTransactionsState>>,
-    ) {
-      Object.assign(office, payload);
-      // Also a meal that was opened before the list has loaded.
-      const opened = office.pendingTransactionDetailModal;
-      const meal = office.pendingTransactions.find(({ id }) => id === opened.mealId);
-      if (meal) office.pendingTransactionDetailModal = { ...opened, meal };
+    changeOfficeTransactions(state, { payload }: PayloadAction<Partial<OfficeTransactionsState>>) {
+      Object.assign(state.officeTransactions, payload);
     },
   },
 });
