@@ -1,7 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from '@/core/http/backgroundLoads';
-import { catchUp } from '@/core/http/catchUp';
 import { statusOf } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../app/appErrors';
@@ -74,10 +73,7 @@ export const load_meal_detail =
       dispatch(detailLoaded({ requestId, detail, ownFeedback }));
     } catch (error) {
       void dispatch(add_app_error(error as Error));
-      const status = statusOf(error);
-      dispatch(detailFailed({ requestId, status }));
-      // The calendar may still offer it. In the background all screens are catching up already.
-      if (status === 404 && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
+      dispatch(detailFailed({ requestId, status: statusOf(error) }));
     }
   };
 
