@@ -204,47 +204,35 @@ describe('the load', () => {
 describe('a meal that is moved or cancelled', () => {
   const next = { date: DATE, location_id: 12, meal_type: 'Dinner', time: '12:00:00' };
 
-  /** Its page loads, or loads again if it has loaded before. */
-  async function openLoading(hasLoaded: boolean) {
+  /** Its page loads again. */
+  async function openReloading() {
     const held = heldAnswer();
-    const gone = { [GET_SERVICE]: held.answer, [GET_SERVICE_TOTAL]: refusal(404) };
     const page = await openPage({
       answers: {
         [GET_SERVICE]: service({ next_meal_service: next }),
         [GET_SERVICE.replace('Lunch', 'Dinner')]: service({ meal_type: 'Dinner' }),
         [GET_SERVICE_TOTAL.replace('Lunch', 'Dinner')]: {},
-        ...(!hasLoaded && gone),
       },
       // Their orders wait for more taps.
       profile: { assignedLocations: [makeLocation({ isCompanyAdmin: true })] },
     });
-    Object.assign(page.answers, gone);
-    if (hasLoaded) act(() => catchUp('a time in the menus or orders has come'));
+    Object.assign(page.answers, { [GET_SERVICE]: held.answer, [GET_SERVICE_TOTAL]: refusal(404) });
+    act(() => catchUp('a time in the menus or orders has come'));
     await pass();
     return { ...page, send: held.send };
   }
 
-  test.each([
-    ['an open page', true, false],
-    ['an open page under the guide, once that has closed', true, true],
-    ['a loading page under the guide, once that has closed', false, true],
-  ])('closes %s, with one notice, and the calendar loads again', async (_, hasLoaded, isCovered) => {
-    const { count, errors, send } = await openLoading(hasLoaded);
-    if (isCovered) act(() => navigate('UserGuide'));
+  test('closes an open page, with one notice, and the calendar loads again', async () => {
+    const { count, errors, send } = await openReloading();
     send([]);
     await pass();
-    if (isCovered) {
-      expect(errors()).toEqual([]);
-      act(() => navigationRef.goBack());
-      await pass();
-    }
     expect(routes()).toEqual(['Tabs']);
     expect(errors()).toMatchObject([{ notice: 'This meal has been moved or cancelled.' }]);
     expect(count(GET_MENUS)).toBe(1);
   });
 
   test('saves an order that waits on its page, and says nothing of the total that is missing then', async () => {
-    const { count, errors, order, send } = await openLoading(true);
+    const { count, errors, order, send } = await openReloading();
     await order();
     send([]);
     await pass();
@@ -267,7 +255,7 @@ describe('a meal that is moved or cancelled', () => {
     ['belongs to the service before it', [], false, 'Next meal service'],
     ['belongs to the service before it, whose order is being saved', [], true, 'Next meal service'],
   ])('leaves a page open whose answer %s', async (_, answer, hasOrdered, button) => {
-    const { errors, order, send } = await openLoading(true);
+    const { errors, order, send } = await openReloading();
     if (hasOrdered) await order();
     if (button) press(button);
     await pass();

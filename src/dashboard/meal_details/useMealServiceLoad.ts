@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { watchLoads } from '@/core/http/catchUp';
@@ -21,29 +21,20 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
   const dispatch = useV3Dispatch();
   const { date, locationId, mealType, time } = query;
   const useUserSchedule = useV3Selector((state) => selectLoadsBySchedule(state, query));
-  const navigation = useNavigation();
-  const closing = {
-    redirectToCalendar: onNotFound,
-    untilInSight: () =>
-      new Promise<void>((resolve) => {
-        if (navigation.isFocused()) resolve();
-        else navigation.addListener('focus', () => resolve());
-      }),
-  };
-  const getClosing = useEffectEvent(() => closing);
+  const redirectToCalendar = useEffectEvent(onNotFound);
   const key = [date, time, locationId, mealType, useUserSchedule].join();
   // Until this route's load has started, the store holds the service that was shown last.
   const [startedKey, setStartedKey] = useState<string>();
 
   useEffect(() => {
-    if (!date || !locationId || !mealType || !time) return getClosing().redirectToCalendar();
+    if (!date || !locationId || !mealType || !time) return redirectToCalendar();
     let isCurrent = true;
     const load = async () => {
       await finishRequests();
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };
       watchLoads();
-      void dispatch(loadMealDetails({ ...route, ...getClosing() }));
+      void dispatch(loadMealDetails({ ...route, redirectToCalendar: () => redirectToCalendar() }));
       setStartedKey(key);
     };
     void dispatch(fetchBillingPaymentMethod());
@@ -61,7 +52,9 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
   useReload(useIsFocused() && isLoaded && !isSaving, () => {
     if (!date || !locationId || !mealType || !time) return;
     const route = { date, locationId, mealType, time, useUserSchedule };
-    void dispatch(refreshMealDetailsMealServiceDetails({ ...route, ...closing, withOrders: true }));
+    void dispatch(
+      refreshMealDetailsMealServiceDetails({ ...route, redirectToCalendar: onNotFound, withOrders: true }),
+    );
   });
   return isLoaded;
 }

@@ -36,8 +36,6 @@ interface MealServiceRoute {
 interface PageLoad extends MealServiceRoute {
   /** Closes the page. */
   redirectToCalendar?: () => void;
-  /** Ends once no other screen lies over the page, which can't close before. */
-  untilInSight?: () => Promise<void>;
 }
 
 const findLocation = (state: V3State, { locationId: id }: MealServiceRoute) =>
@@ -80,13 +78,9 @@ const MOVED = 'This meal has been moved or cancelled.';
 /** Only the latest load may redirect or report an error: the user has left the older ones behind. */
 export const loadMealDetails = createV3Thunk(
   'mealDetails/loadMealDetails',
-  async (
-    { redirectToCalendar, untilInSight, ...route }: PageLoad,
-    { dispatch, getState, rejectWithValue, requestId },
-  ) => {
+  async ({ redirectToCalendar, ...route }: PageLoad, { dispatch, getState, rejectWithValue, requestId }) => {
     const isNewest = () => selectMealDetails(getState()).loadIds.service === requestId;
     const leave = async (reason: string, notice: string) => {
-      await untilInSight?.();
       if (isNewest()) {
         redirectToCalendar?.();
         // The screen that has led here still shows the meal.
@@ -130,7 +124,7 @@ interface PageRefresh extends PageLoad {
 export const refreshMealDetailsMealServiceDetails = createV3Thunk(
   'mealDetails/refreshMealDetailsMealServiceDetails',
   async (
-    { donNotUpdateUserRating, redirectToCalendar, untilInSight, withOrders = false, ...route }: PageRefresh,
+    { donNotUpdateUserRating, redirectToCalendar, withOrders = false, ...route }: PageRefresh,
     { dispatch, getState, requestId },
   ) => {
     const location = findLocation(getState(), route);
@@ -141,7 +135,6 @@ export const refreshMealDetailsMealServiceDetails = createV3Thunk(
     );
 
     if (!answers) {
-      await untilInSight?.();
       const { refresh, service } = selectMealDetails(getState()).loadIds;
       // Leaving the page deletes the id of its own load.
       if (redirectToCalendar && service !== undefined && refresh === requestId) {
