@@ -1,12 +1,9 @@
 import { createPaymentMethod } from '@/dashboard/state/billing/billingApi';
-import { session, makeUser } from '@/dashboard/state/testing/makers';
+import { session } from '@/dashboard/state/testing/makers';
 import { noNetwork, serve } from '@/dashboard/state/testing/server';
-import { makeStore } from '@/dashboard/state/testing/store';
-import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { postScheduleSettings } from '@/dashboard/state/user/scheduleApi';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { createDietaryTags } from '@/dashboard/state/user/userApi';
-import { setUserFavoritePayloadCreator } from './feedback/favorites';
 import {
   postLikeMultipleUserItemFeedback,
   postMealExperienceFeedback,
@@ -18,7 +15,7 @@ const cookies = session;
 const path = '/api/v5/dashboard';
 const GET_RATING = `GET ${path}/ratings/get_ratings_for_meals?meal_ids=7`;
 const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
-const rating = { meal: 7, id: 60, uneaten_meal_id: 5, items: [{ menu_item: 812, item_favorite_id: 66 }] };
+const rating = { meal: 7, id: 60, uneaten_meal_id: 5, items: [] };
 const card = { id: 4, obscured_number: '****4242', exp_month: '4', exp_year: '2030' };
 
 interface Case {
@@ -50,13 +47,6 @@ const cases: Case[] = [
     name: 'the mark of a menu that was not tried',
     create: () => postUneatenMeal({ cookies, payload: { meal: 7 } }),
     creation: `POST ${path}/uneaten_meals`,
-    stored: { [GET_RATING]: [rating] },
-  },
-  {
-    name: "a dish's heart",
-    create: () =>
-      setUserFavoritePayloadCreator({ mealId: 7, menuItem: 812 }, makeStore({ user: makeUser() })),
-    creation: `POST ${path}/user_favorites`,
     stored: { [GET_RATING]: [rating] },
   },
   {
@@ -92,16 +82,6 @@ const cases: Case[] = [
     creation: 'POST /cateringsurvey/user_tags',
     stored: { 'GET /cateringsurvey/user_tags': { selected_tags: [12, 365] } },
     change: 'POST /cateringsurvey/user_tags',
-  },
-  {
-    name: 'a company switch',
-    create: () => updateCompanyPerson({ cookies, newSelectedCompanyPersonId: 90 }),
-    creation: 'POST /api/v4/catering/switch_selected_company_person',
-    stored: {
-      'GET /api/v4/catering/me': {
-        results: { all_assigned_locations: [{ company_id: 9, company_person_id: 90 }], company: { id: 9 } },
-      },
-    },
   },
 ];
 

@@ -1,4 +1,4 @@
-import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { updateItemFeedback } from '../meal_details/mealDetailsFeedback';
 import { answersToArrive, GET_MENUS, startCalendar } from '../testing/calendar';
@@ -169,17 +169,6 @@ test("a partner's heart changes on every menu of the partner, with the id that r
   expect(mealVendors).toMatchObject([{ isFavorite: true, vendorFavoriteId: 66 }, { isFavorite: true }]);
   await page.store.dispatch(setUserVendorFavorite({ ...argument, vendorFavoriteId: 66 }));
   expect(page.shown(8)).toMatchObject({ vendor: { isFavorite: false }, vendorFavoriteId: null });
-});
-
-test("a partner's heart whose answer was lost is found in the day's menus", async () => {
-  const GET_DAY = `GET /api/v5/dashboard/weekly_meal_service_details/?location_id=12&start_date=2024-05-06&end_date=2024-05-06&use_user_schedule=false`;
-  const meals = [wireMeal({ vendor_favorite_id: 66 })];
-  const page = await start({
-    [`POST ${FAVORITES}`]: noNetwork,
-    [GET_DAY]: [wireLocationEntry(wireService({ meals }))],
-  });
-  await page.store.dispatch(setUserVendorFavorite({ ...dish, vendorId: 4 }));
-  expect(page.shown(8)).toMatchObject({ vendor: { isFavorite: true }, vendorFavoriteId: 66 });
 });
 
 test('a heart that the server no longer knows can be taken back', async () => {

@@ -1,7 +1,5 @@
-import { createOnce } from '@/core/http/lostAnswers';
-import { DATE_FORMATS, formatDateWithTimezone } from '@/core/values/dates';
 import type { MenuItem, ProductType, Vendor } from '@/dashboard/state/records';
-import { selectCookies, selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import type { V3State } from '@/dashboard/state/v3State';
 import type { WeeklyViewCalendarState } from '../calendar/weeklyViewCalendarSlice';
 import {
@@ -11,9 +9,8 @@ import {
   type CalendarDishes,
   type MealDetailsDishes,
 } from '../meals/dishLists';
-import { deleteUserFavorite, getWeeklyMealServices, postUserFavorite } from '../meals/mealServicesApi';
+import { deleteUserFavorite, postUserFavorite } from '../meals/mealServicesApi';
 import { isFulfilled, isPending, isRejected, type OperationResult } from '../operationResults';
-import { getRatingsForMeals } from './ratingsApi';
 
 /**
  * The hearts of dishes and of culinary partners. A change shows at once and is undone when the server refuses it. The
@@ -29,57 +26,16 @@ interface HeartArgument {
   vendorId?: number | null;
 }
 
-/** The menus of a partner tell its heart, so one of the services on the screen is asked for again. */
-async function findVendorFavorite(state: V3State, vendorId: number): Promise<number | null | undefined> {
-  const { calendar, mealDetails, weeklyViewCalendar } = state.dashboard;
-  const service = [
-    ...calendar.mealsServices,
-    ...(mealDetails.mealsServiceDetails ? [mealDetails.mealsServiceDetails] : []),
-    ...Object.values(weeklyViewCalendar.weeklyMealServices.data).flat(),
-  ].find(({ mealVendors }) => mealVendors.some(({ id }) => id === vendorId));
-  if (!service) return null;
-  const { locationId, time, timezone } = service;
-  const date = formatDateWithTimezone({
-    date: time,
-    format: DATE_FORMATS.YYYYMMDD,
-    timezoneValue: timezone,
-  });
-  const { mealsServices } = await getWeeklyMealServices({
-    assignedLocations: selectUserCompanyInfoAssignedLocations(state),
-    cookies: selectCookies(state),
-    endDate: date,
-    locationId,
-    startDate: date,
-  });
-  return mealsServices.flatMap(({ meals }) => meals).find(({ vendor }) => vendor?.id === vendorId)
-    ?.vendorFavoriteId;
-}
-
-async function findItemFavorite(state: V3State, { mealId, menuItem }: HeartArgument) {
-  if (!mealId) return null;
-  const [rating] = await getRatingsForMeals({ cookies: selectCookies(state), mealIds: [mealId] });
-  return rating?.items.find((item) => item.menuItem === menuItem)?.itemFavoriteId;
-}
-
 /** The request of every heart's operation: deletes an existing favourite, otherwise creates one. */
 export function setUserFavoritePayloadCreator(
-  heart: HeartArgument,
+  { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId }: HeartArgument,
   { getState }: { getState: () => V3State },
 ): Promise<{ id: number }> {
-  const { itemFavoriteId, mealId, menuItem, vendorFavoriteId, vendorId } = heart;
-  const state = getState();
-  const cookies = selectCookies(state);
+  const cookies = selectCookies(getState());
   const existing = itemFavoriteId || vendorFavoriteId;
-  if (existing) return deleteUserFavorite({ cookies, id: existing });
-  return createOnce({
-    key: vendorId ? `partner's heart ${vendorId}` : `dish's heart ${menuItem}`,
-    create: () => postUserFavorite({ cookies, mealId, menuItem, vendorId }),
-    find: async () => {
-      const id = await (vendorId ? findVendorFavorite(state, vendorId) : findItemFavorite(state, heart));
-      return id ? { id } : null;
-    },
-    change: async (favorite) => favorite,
-  });
+  return existing
+    ? deleteUserFavorite({ cookies, id: existing })
+    : postUserFavorite({ cookies, mealId, menuItem, vendorId });
 }
 
 type HeartResult<Argument> = OperationResult<Argument, { id: number }>;
