@@ -4,18 +4,11 @@ import { noNetwork, serve } from '@/dashboard/state/testing/server';
 import { postScheduleSettings } from '@/dashboard/state/user/scheduleApi';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { createDietaryTags } from '@/dashboard/state/user/userApi';
-import {
-  postLikeMultipleUserItemFeedback,
-  postMealExperienceFeedback,
-  postUneatenMeal,
-  postUserItemFeedback,
-} from './feedback/ratingsApi';
+import { postMealExperienceFeedback, postUserItemFeedback } from './feedback/ratingsApi';
 
 const cookies = session;
 const path = '/api/v5/dashboard';
-const GET_RATING = `GET ${path}/ratings/get_ratings_for_meals?meal_ids=7`;
 const GET_CARD = 'GET /api/v4/pantrio/me/payment_method';
-const rating = { meal: 7, id: 60, uneaten_meal_id: 5, items: [] };
 const card = { id: 4, obscured_number: '****4242', exp_month: '4', exp_year: '2030' };
 
 interface Case {
@@ -33,7 +26,7 @@ const cases: Case[] = [
     name: 'a face',
     create: () => postMealExperienceFeedback({ cookies, payload: { isPositive: true, meal: 7 } }),
     creation: `POST ${path}/meal_experience_feedback`,
-    stored: { [GET_RATING]: [rating] },
+    stored: { [`GET ${path}/ratings/get_ratings_for_meals?meal_ids=7`]: [{ meal: 7, id: 60, items: [] }] },
     change: `PATCH ${path}/meal_experience_feedback/60`,
   },
   {
@@ -42,12 +35,6 @@ const cases: Case[] = [
     creation: `POST ${path}/user_item_feedback`,
     stored: { [`GET ${path}/user_item_feedback?meal=7&menu_item=812`]: [{ id: 30 }] },
     change: `PATCH ${path}/user_item_feedback/30`,
-  },
-  {
-    name: 'the mark of a menu that was not tried',
-    create: () => postUneatenMeal({ cookies, payload: { meal: 7 } }),
-    creation: `POST ${path}/uneaten_meals`,
-    stored: { [GET_RATING]: [rating] },
   },
   {
     name: 'a card',
@@ -84,18 +71,6 @@ const cases: Case[] = [
     change: 'POST /cateringsurvey/user_tags',
   },
 ];
-
-test('a thumb is looked for when liking all dishes got no answer', async () => {
-  const payload = [{ meal: 8, menuItem: 812 }];
-  serve({ [`POST ${path}/user_item_feedback/like_multiple_items`]: noNetwork });
-  await expect(postLikeMultipleUserItemFeedback({ cookies, payload })).rejects.toBeDefined();
-  const sent = serve({
-    [`GET ${path}/user_item_feedback?meal=8&menu_item=812`]: [{ id: 30 }],
-    [`PATCH ${path}/user_item_feedback/30`]: {},
-  });
-  await postUserItemFeedback({ cookies, mealId: 8, menuItem: 812, payload: { isPositive: false } });
-  expect(sent).toHaveLength(2);
-});
 
 test.each(cases)('$name whose answer was lost is looked for', async ({ create, creation, stored }) => {
   const sent = serve({ ...stored, [creation]: noNetwork });

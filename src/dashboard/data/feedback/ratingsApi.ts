@@ -1,5 +1,5 @@
 import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
-import { createOnce, isLostAnswer, mayExist } from '@/core/http/lostAnswers';
+import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { RatingMealService } from '@/dashboard/state/records';
 import { patch, post, remove } from '../savingRequests';
@@ -100,8 +100,6 @@ export async function patchMealExperienceFeedback({
   return snakeToCamel(await readAnswer(response, 'update meal experience feedback api call failed'));
 }
 
-const thumbKey = (mealId: number, menuItem: number) => `thumb ${mealId} ${menuItem}`;
-
 /** A dish has only one thumb in each meal. */
 export const postUserItemFeedback = ({
   cookies,
@@ -114,7 +112,7 @@ export const postUserItemFeedback = ({
   payload: ItemFeedbackPayload;
 }): Promise<ItemFeedback> =>
   createOnce<ItemFeedback>({
-    key: thumbKey(mealId, menuItem),
+    key: `thumb ${mealId} ${menuItem}`,
     create: async () => {
       const response = await post(path('user_item_feedback'), camel_to_snake(payload), { cookies });
       return snakeToCamel(await readAnswer(response, 'post user item feedback api call failed'));
@@ -162,32 +160,18 @@ export async function postLikeMultipleUserItemFeedback({
   payload,
 }: RequestOptions & { payload: readonly DishOfMenu[] }): Promise<ItemFeedback[]> {
   const url = path('user_item_feedback/like_multiple_items');
-  try {
-    const response = await post(url, camel_to_snake(payload), { cookies });
-    return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
-  } catch (error) {
-    if (isLostAnswer(error)) for (const { meal, menuItem } of payload) mayExist(thumbKey(meal, menuItem));
-    throw error;
-  }
+  const response = await post(url, camel_to_snake(payload), { cookies });
+  return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
 }
 
 /** Marks a menu as one that the user didn't try. */
-export const postUneatenMeal = ({
+export async function postUneatenMeal({
   cookies,
   payload,
-}: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> =>
-  createOnce({
-    key: `uneaten ${payload.meal}`,
-    create: async () => {
-      const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
-      return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
-    },
-    find: async () => {
-      const [rating] = await getRatingsForMeals({ cookies, mealIds: [payload.meal] });
-      return rating?.uneatenMealId ? { id: rating.uneatenMealId, meal: payload.meal } : null;
-    },
-    change: async (mark) => mark,
-  });
+}: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
+  const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
+  return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
+}
 
 export async function removeUneatenMeal({
   cookies,
