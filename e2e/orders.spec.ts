@@ -46,7 +46,9 @@ test('an order is found under "Upcoming" with its code, and is gone everywhere o
   await expect(button(page, '1 ordered, cancel the order')).toBeHidden();
 });
 
-test('three quick faces on a slow network leave one rating with the last of them', async ({ page }) => {
+test('of three quick faces on a slow network the first one counts, and can be changed in its drawer', async ({
+  page,
+}) => {
   const saves: unknown[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/meal_experience_feedback'))
@@ -62,17 +64,20 @@ test('three quick faces on a slow network leave one rating with the last of them
   await face('Sad').click();
   await face('Neutral').click();
   await face('Happy').click();
-  const lastSave = page.waitForResponse((response) => response.request().method() === 'PATCH');
   await (await held.arrival).continue();
-  await lastSave;
 
   const drawer = page.getByRole('dialog', { name: 'Meal Review' });
-  await expect(drawer.getByLabel('Happy face')).toHaveAttribute('aria-pressed', 'true');
-  expect(saves).toEqual([
-    ['POST', { is_positive: false, meal: expect.any(Number) }],
-    ['PATCH', { is_positive: true }],
-  ]);
+  await expect(drawer.getByLabel('Sad face')).toHaveAttribute('aria-pressed', 'true');
+  expect(saves).toEqual([['POST', { is_positive: false, meal: expect.any(Number) }]]);
 
+  const change = page.waitForResponse((response) => response.request().method() === 'PATCH');
+  const happy = drawer.getByLabel('Happy face');
+  // The drawer has opened by itself, so it takes no touch at first.
+  await expect(async () => {
+    await happy.click();
+    await expect(happy).toHaveAttribute('aria-pressed', 'true', { timeout: 300 });
+  }).toPass();
+  await change;
   await page.goto('/v3-dashboard/orders?tab=past');
   await expect(face('Happy')).toHaveAttribute('aria-pressed', 'true');
   await expectAccessible(page);
