@@ -9,9 +9,9 @@ export function UnconfirmedNotice({ children }: { children: ReactNode }) {
   const [since, setSince] = useState<number | null>(null);
   useEffect(
     () =>
-      onUnconfirmedChange((isUnconfirmed) => {
-        setSince(isUnconfirmed ? Date.now() : null);
-        if (isUnconfirmed) catchUp('a change got no answer');
+      onUnconfirmedChange(() => {
+        setSince(Date.now());
+        catchUp('a change got no answer');
       }),
     [],
   );

@@ -4,7 +4,7 @@ import type { SessionCookies } from '../session/storage';
 import { startTimeLimit, type TimeLimit } from '../timeLimit';
 import { dropEarlyAnswers, takeEarlyAnswer } from './earlyRequests';
 import { getHeaders } from './headers';
-import { lostAnswer, noteSuccess } from './lostAnswers';
+import { lostAnswer } from './lostAnswers';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */
@@ -141,7 +141,6 @@ async function change(
   ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
 ): Promise<Response> {
   dropEarlyAnswers();
-  const sentAt = Date.now();
   const answer = await makeRequest(url, method, options, body, signal, true)
     .then((response) => (response.ok ? refuseWebPage(response) : response))
     .catch((error: unknown) => {
@@ -151,7 +150,6 @@ async function change(
   const response =
     method === 'DELETE' && answer.status === 404 ? new Response(null, { status: 204 }) : answer;
   if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
-  if (response.ok) noteSuccess(sentAt);
   return response;
 }
 

@@ -35,7 +35,7 @@ test.each([
 ])('a change with an answer %s is %s', async (_, fetch, outcome) => {
   globalThis.fetch = fetch;
   expect(await outcomeOf(post('/things', {}).then(readAnswer))).toBe(outcome);
-  expect(onUnconfirmed.mock.calls.flat().includes(true)).toBe(outcome === 'unconfirmed');
+  expect(onUnconfirmed).toHaveBeenCalledTimes(outcome === 'unconfirmed' ? 1 : 0);
 });
 
 const brokenOff = () => new ReadableStream({ start: (body) => body.error(new TypeError('no network')) });
@@ -47,18 +47,6 @@ test.each([
 ])('a deletion whose answer is called a web page and %s is %s', async (_, outcome, page) => {
   globalThis.fetch = () => answerAsPage(page);
   expect(await outcomeOf(remove('/things/1'))).toBe(outcome);
-});
-
-test.each([
-  ['success', 200, () => post('/things', {})],
-  ['deletion of what is gone', 404, () => remove('/things/1')],
-])('a later %s makes up for an unconfirmed change', async (_, status, change) => {
-  globalThis.fetch = noNetwork;
-  await outcomeOf(post('/things', {}));
-  await new Promise((resolve) => setTimeout(resolve, 2));
-  globalThis.fetch = () => answer(status);
-  for (let times = 0; times < 2; times += 1) await change();
-  expect(onUnconfirmed.mock.calls).toEqual([[true], [false]]);
 });
 
 test('a change that its caller has cancelled is not unconfirmed', async () => {
@@ -99,7 +87,7 @@ describe('createOnce', () => {
   test('a creation whose answer is lost succeeds when the thing is there', async () => {
     const { run, stored } = serveThing({ lostCreations: 1 });
     expect(await outcomeOf(run('first'))).toBe('done');
-    expect(onUnconfirmed).not.toHaveBeenCalledWith(true);
+    expect(onUnconfirmed).not.toHaveBeenCalled();
     expect(stored).toEqual(['first']);
   });
 

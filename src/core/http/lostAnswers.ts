@@ -11,30 +11,16 @@ export const CHANGE_UNCONFIRMED = "We couldn't confirm your last change. Please 
 export const isLostAnswer = (error: unknown): boolean =>
   typeof error === 'object' && error !== null && 'code' in error && error.code === 'unconfirmed';
 
-const listeners = new Set<(isUnconfirmed: boolean) => void>();
-let unconfirmedSince = Infinity;
-const NOTICE_MS = 30_000;
+const listeners = new Set<() => void>();
 
-/**
- * Calls `listener` with true whenever a change stays unconfirmed, and with false when a later one succeeds. Returns the
- * function that ends this.
- */
-export function onUnconfirmedChange(listener: (isUnconfirmed: boolean) => void): () => void {
+/** Calls `listener` whenever a change stays unconfirmed. Returns the function that ends this. */
+export function onUnconfirmedChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-function tell(isUnconfirmed: boolean): void {
-  unconfirmedSince = isUnconfirmed ? Date.now() : Infinity;
-  for (const listener of listeners) listener(isUnconfirmed);
-}
-
-/** Whether the user may still be reading that a change stayed unconfirmed. */
-export const hasJustLostChange = (): boolean => Math.abs(Date.now() - unconfirmedSince) < NOTICE_MS;
-
-/** To be called for each change that has succeeded. */
-export function noteSuccess(sentAt: number): void {
-  if (sentAt > unconfirmedSince) tell(false);
+function tell(): void {
+  for (const listener of listeners) listener();
 }
 
 /** Failures of which nobody is told. */
@@ -48,7 +34,7 @@ export function lostAnswer(): Error {
   });
   // In the next task: its catchers come first.
   setTimeout(() => {
-    if (!untold.has(error)) whenInSight(() => tell(true));
+    if (!untold.has(error)) whenInSight(tell);
   });
   return error;
 }

@@ -2,7 +2,6 @@ import { render } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import { build_query, build_url, post } from '@/core/http/http';
-import { lostAnswer, noteSuccess } from '@/core/http/lostAnswers';
 import { forgetRecentLink, getStateFromPath } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import { navigationRef } from '@/core/navigation/navigation';
@@ -106,13 +105,6 @@ test.each<[what: string, begin: (start: Start) => () => void]>([
       serve({ 'POST /orders': answer });
       post(build_url('/orders')).catch(() => undefined);
       return () => send({});
-    },
-  ],
-  [
-    'the notice about a change without an answer',
-    () => {
-      lostAnswer();
-      return () => noteSuccess(Infinity);
     },
   ],
   [

@@ -1,6 +1,5 @@
 import { isJustBack } from '@/core/http/catchUp';
 import { isChanging } from '@/core/http/http';
-import { hasJustLostChange } from '@/core/http/lostAnswers';
 import { hasRecentLink } from '@/core/navigation/deepLinks';
 import { getOfficeRestarts, setOfficeRestarts } from '@/core/session/storage';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
@@ -33,7 +32,7 @@ export async function followOffices({ current, isBusy, isOnCalendar, known }: Of
   const earlier = (await getOfficeRestarts())?.filter((other) => other.startsWith(today)) ?? [];
   // A restart that hasn't brought these offices wouldn't do so the next time either.
   if (earlier.includes(restart)) return;
-  if (!isJustBack() || isAppHidden() || isPageCovered() || hasRecentLink() || hasJustLostChange()) return;
+  if (!isJustBack() || isAppHidden() || isPageCovered() || hasRecentLink()) return;
   if (isChanging() || isBusy() || !(hasLost || isOnCalendar())) return;
   await setOfficeRestarts([...earlier, restart]);
   await restartApplication();
