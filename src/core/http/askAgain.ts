@@ -37,20 +37,13 @@ export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(a
 
 /**
  * For what it can do without. Rejects when a failure is repeated, so that the start goes on, but still asks behind it. So
- * `ask` has to store the answer itself, unless something newer is stored by then. `onLateAnswer` runs after that.
+ * `ask` has to store the answer itself, unless something newer is stored by then.
  */
-export async function askUntilSettled<Answer>(
-  ask: () => Promise<Answer>,
-  onLateAnswer?: () => unknown,
-): Promise<Answer> {
+export async function askUntilSettled<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   try {
     return await askAgain(ask, FAILURES);
   } catch (error) {
-    const askLate = async () => {
-      await ask();
-      onLateAnswer?.();
-    };
-    if (!isSessionRefused(error)) void askBehindScreens(askLate, 2 * RETRY_MS);
+    if (!isSessionRefused(error)) void askBehindScreens(ask, 2 * RETRY_MS);
     throw error;
   }
 }

@@ -3,23 +3,11 @@ import { resumeSession } from '@/core/session/resumeSession';
 import { DATE_FORMATS, getToday, skipWeekend } from '@/core/values/dates';
 import { presetWeek } from '@/dashboard/common/useWeekSelectionState';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
-import { fetchLocationUserMealServices, hasSpan } from '@/dashboard/data/calendar/calendarLoading';
-import {
-  selectCalendar,
-  selectLocationUserMealServicesCurrentParams,
-} from '@/dashboard/data/calendar/calendarSelectors';
 import { selectUser } from '@/dashboard/state/user/userSelectors';
 import { dashboardAppSetup } from '@/dashboard/state/userSetup';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 import { setReportedUser } from '@/platform/errorReporting';
 import { registerDevice } from '@/signin/registerDevice';
-
-/** By schedule a start opens the first office day. So does a late schedule, unless a day has been chosen since. */
-const openOfficeDay = () => (dispatch: V3Dispatch, getState: () => V3State) => {
-  const week = selectLocationUserMealServicesCurrentParams(getState());
-  if (hasSpan(week) && week.useUserSchedule && selectCalendar(getState()).isFirstLoad)
-    void dispatch(fetchLocationUserMealServices(week));
-};
 
 /** Loads the stored session's user, and names them to the error reports and the push service. Never rejects. */
 export const V3MobileDashboardAppSetUp =
@@ -33,7 +21,6 @@ export const V3MobileDashboardAppSetUp =
     await dispatch(
       dashboardAppSetup({
         isMobile: true,
-        onLateSchedule: () => dispatch(openOfficeDay()),
         redirectToLoginOnMobile: logout,
         req: { cookies },
       }),

@@ -22,13 +22,12 @@ async function setUp(answers: Record<string, unknown>, cookies: object | null = 
     'GET /api/v5/dashboard/user_schedule/9': SCHEDULE,
     ...answers,
   });
-  const onLateSchedule = jest.fn();
   const settingUp = store.dispatch(
-    dashboardAppSetup({ isMobile: true, onLateSchedule, redirectToLoginOnMobile: signOut, req: { cookies } }),
+    dashboardAppSetup({ isMobile: true, redirectToLoginOnMobile: signOut, req: { cookies } }),
   );
   await jest.advanceTimersByTimeAsync(10_000);
   await settingUp;
-  return { dashboard: store.getState().dashboard, onLateSchedule, sent };
+  return { dashboard: store.getState().dashboard, sent };
 }
 
 const profileWith = (fields: object) => ({ 'GET /api/v5/dashboard/me/': wireProfile(fields) });
@@ -63,12 +62,11 @@ test('a schedule that keeps failing ends neither the set-up nor the session', as
 
 test('a schedule that comes behind the first screen counts as well', async () => {
   const schedules = [refusal(500), refusal(500), SCHEDULE];
-  const { dashboard, onLateSchedule } = await setUp({
+  const { dashboard } = await setUp({
     ...profileWith({ my_schedule: 9 }),
     'GET /api/v5/dashboard/user_schedule/9': () => schedules.shift(),
   });
   expect(dashboard.myScheduleSettings.data.id).toBe(9);
-  expect(onLateSchedule).toHaveBeenCalledTimes(1);
 });
 
 const closed = wireLocation({ is_guest: true, guest_ordering_enabled: false });

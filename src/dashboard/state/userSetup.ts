@@ -12,8 +12,6 @@ import { createV3Thunk, type V3Dispatch } from './v3State';
 
 interface SetUpArguments {
   isMobile: boolean;
-  /** When the schedule comes only after the set-up has gone on without it. */
-  onLateSchedule?: () => void;
   redirectToLoginOnMobile: (reason: SignOutReason) => Promise<void>;
   /** Holds the stored session. */
   req?: { cookies?: SessionCookies | null };
@@ -30,7 +28,7 @@ const isShutOut = ({ assignedLocations, upcomingOrderCount }: UserCompanyInfo) =
 export const setUpUser = createV3Thunk(
   'userSlice/setUpUser',
   async (
-    { onLateSchedule, redirectToLoginOnMobile, req }: SetUpArguments,
+    { redirectToLoginOnMobile, req }: SetUpArguments,
     { dispatch, getState },
   ): Promise<SetUpResult | undefined> => {
     // Not awaited: the sign-out restarts the application, and its failure changes nothing here.
@@ -55,7 +53,7 @@ export const setUpUser = createV3Thunk(
     if (mySchedule) {
       const load = { paramCookies: cookies, userScheduleId: mySchedule };
       const ask = () => dispatch(fetchScheduleSettings(load)).unwrap();
-      await askUntilSettled(ask, onLateSchedule).catch(() => undefined);
+      await askUntilSettled(ask).catch(() => undefined);
     }
     return [{ ...account, multiUserId }, profile, cookies];
   },

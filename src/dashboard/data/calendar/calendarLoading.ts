@@ -153,8 +153,7 @@ export interface DaySummaryQuery {
 const isRepeated = (query: DaySummaryQuery | { refetch: true }): query is { refetch: true } =>
   'refetch' in query;
 
-export const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery =>
-  query.startDate !== undefined;
+const hasSpan = (query: Partial<DaySummaryQuery>): query is DaySummaryQuery => query.startDate !== undefined;
 
 /** The first day on which the user eats at the office, or else at another place. */
 export function findFirstOfficeDay(

@@ -157,15 +157,6 @@ describe('the start', () => {
     expect(registerDevice).not.toHaveBeenCalled();
   });
 
-  test('names the user as soon as the account comes, also behind the first screen', async () => {
-    const answers = [refusal(500), refusal(500), account('Vera')];
-    const { getState } = await start({ 'GET /me': () => answers.shift() });
-    expect(getState().dashboard.APP.blocking_errors).toHaveLength(1);
-    expect(selectUser(getState()).name).toBe('Vera');
-    expect(jest.mocked(setReportedUser).mock.calls).toEqual([[7]]);
-    expect(jest.mocked(registerDevice).mock.calls).toEqual([['vera@fernhill.example']]);
-  });
-
   test("doesn't register the device of staff who act as somebody else", async () => {
     await setDataInLocalStorage('impersonating', { isImpersonating: true, name: 'Vera' });
     expect((await start()).getState().impersonate.name).toBe('Vera');

@@ -40,27 +40,15 @@ export const mobile_init_location =
 export const mobile_dashboard_app_set_up = (): LegacyThunk => async (dispatch, getState) => {
   const { cookies, isImpersonating } = await resumeSession(dispatch);
   const navigateToSurvey = Boolean(await getNavigateToSurvey());
-  const nameUser = () => {
-    const { id } = selectUser(getState());
-    if (id !== null) setReportedUser(id);
-  };
-  const registerUser = () => {
-    const { email } = selectUser(getState());
-    // Staff who view the application as another user must not get that user's messages.
-    if (email && !isImpersonating) registerDevice(email).catch(() => undefined);
-  };
-  const onLateAccount = () => {
-    nameUser();
-    registerUser();
-  };
-  await dispatch(set_up_user({ cookies, onLateAccount }));
-  const isAccountLate = selectUser(getState()).id === null;
-  nameUser();
+  await dispatch(set_up_user({ cookies }));
+  const { email, id } = selectUser(getState());
+  if (id !== null) setReportedUser(id);
 
   await dispatch(mobile_init_location({ navigateToSurvey }));
   if (!selectProductContext(getState())) return;
 
   void dispatch(loadInviteColleagueEmailTemplates());
-  if (!isAccountLate) registerUser();
+  // Staff who view the application as another user must not get that user's messages.
+  if (email && !isImpersonating) registerDevice(email).catch(() => undefined);
   await dispatch(setReminderModalsVisibility({ navigateToSurvey }));
 };

@@ -88,12 +88,10 @@ const loadAccount = (): LegacyThunk => async (dispatch, getState) => {
   storeAccount(SET_USER_DATA(await getCoreUser({ cookies: selectCookies(getState()) })));
 };
 
-const init_user_profile_data =
-  (onLateAnswer?: () => void): LegacyThunk =>
-  (dispatch) =>
-    askUntilSettled(() => dispatch(loadAccount()), onLateAnswer).catch(
-      (error: unknown) => void dispatch(add_blocking_app_error(error)),
-    );
+const init_user_profile_data = (): LegacyThunk => (dispatch) =>
+  askUntilSettled(() => dispatch(loadAccount())).catch(
+    (error: unknown) => void dispatch(add_blocking_app_error(error)),
+  );
 
 /** For what can't do without the account, which a start can. Rejects when it still doesn't come. */
 export const loadMissingAccount = (): LegacyThunk => async (dispatch, getState) => {
@@ -134,18 +132,12 @@ export const loadMetatags = (): LegacyThunk => async (dispatch, getState) => {
   }
 };
 
-interface UserSetUp {
-  cookies: SessionCookies | null;
-  /** When the account comes only after the set-up has gone on without it. */
-  onLateAccount?: () => void;
-}
-
 /** Loads the signed-in user. Never rejects: without products the session has been refused. */
 export const set_up_user =
-  ({ cookies, onLateAccount }: UserSetUp): LegacyThunk =>
+  ({ cookies }: { cookies: SessionCookies | null }): LegacyThunk =>
   async (dispatch) => {
     dispatch(SET_COOKIES(cookies));
-    await dispatch(init_user_profile_data(onLateAccount));
+    await dispatch(init_user_profile_data());
     // Only the filters need the tags.
     void dispatch(loadMetatags());
     const snacks = dispatch(init_user_snacks_data());
