@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { hasOutageSince, isRunningSince, markRequests } from './http';
+import { hasUnansweredSince, isRunningSince, markRequests } from './http';
 
 const LOOK_MS = 5_000;
 /** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */
@@ -35,7 +35,7 @@ const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 /** What is on the screen may lack a change that the services have made since. */
 const mayLackChange = () => Math.abs(loadedAt - lostChangeAt) < LATE_CHANGE_MS;
 
-const mustLoadAgain = (mark: number) => hasOutageSince(mark) || mayLackChange();
+const mustLoadAgain = (mark: number) => hasUnansweredSince(mark) || mayLackChange();
 
 function lookLater(mark: number): void {
   watchedSince = mark;

@@ -1,7 +1,7 @@
 import { logout, logoutWithoutRestarting } from '../session/logout';
 import { forgetChoices, getStartPaths, setCookiesInLocalStorage, setStartPaths } from '../session/storage';
 import { repeatLastStart } from './earlyRequests';
-import { build_url, get, hasUnansweredRequestSince, markRequests, post, readAnswer } from './http';
+import { build_url, get, hasUnansweredSince, markRequests, post, readAnswer } from './http';
 
 jest.mock('@/platform/errorReporting');
 jest.mock('../session/logout', () => ({
@@ -82,7 +82,7 @@ test.each([
   fetchMock.mockImplementationOnce(answer);
   await startAgain();
   expect(await load('/menus')).toBe(1);
-  expect(hasUnansweredRequestSince(mark)).toBe(false);
+  expect(hasUnansweredSince(mark)).toBe(false);
   expect(logout).not.toHaveBeenCalled();
 });
 

@@ -3,7 +3,7 @@ import { getCookies } from '../session/storage';
 import {
   build_query,
   get,
-  hasUnansweredRequestSince,
+  hasUnansweredSince,
   markRequests,
   post,
   readAnswer,
@@ -71,22 +71,20 @@ test('a request without an answer is remembered, one that a newer request aborte
   controller.abort();
   fetchMock.mockRejectedValue(new Error('no network'));
   await expect(get('/x', {}, controller.signal)).rejects.toThrow();
-  expect(hasUnansweredRequestSince(start)).toBe(false);
+  expect(hasUnansweredSince(start)).toBe(false);
   await expect(get('/x')).rejects.toThrow();
-  expect(hasUnansweredRequestSince(start)).toBe(true);
-  expect(hasUnansweredRequestSince(markRequests())).toBe(false);
+  expect(hasUnansweredSince(start)).toBe(true);
+  expect(hasUnansweredSince(markRequests())).toBe(false);
 });
 
 test.each([
-  ['breaks off', true, (body: ReadableStreamDefaultController) => body.error(new TypeError('no network'))],
-  ['never ends', true, () => {}],
-  ['ends, but is no JSON', false, (body: ReadableStreamDefaultController) => body.close()],
-])('a body that %s leaves its request unanswered: %s', async (_, isUnanswered, start) => {
+  ['breaks off', (body: ReadableStreamDefaultController) => body.error(new TypeError('no network'))],
+  ['ends, but is no JSON', (body: ReadableStreamDefaultController) => body.close()],
+])('a body that %s leaves its request unanswered', async (_, start) => {
   const mark = markRequests();
   fetchMock.mockResolvedValue(new Response(new ReadableStream({ start })));
-  readAnswer(await get('/x')).catch(() => undefined);
-  await jest.advanceTimersByTimeAsync(0);
-  expect(hasUnansweredRequestSince(mark)).toBe(isUnanswered);
+  await expect(readAnswer(await get('/x'))).rejects.toThrow();
+  expect(hasUnansweredSince(mark)).toBe(true);
 });
 
 describe('after thirty seconds', () => {
@@ -107,7 +105,7 @@ describe('after thirty seconds', () => {
     await jest.advanceTimersByTimeAsync(1);
     expect(onFailure).toHaveBeenCalledWith(new TypeError('Network request timed out'));
     expect(fetchMock.mock.calls.map(([, { signal }]) => signal?.aborted)).toEqual([true]);
-    expect(hasUnansweredRequestSince(mark)).toBe(true);
+    expect(hasUnansweredSince(mark)).toBe(true);
   });
 });
 

@@ -42,10 +42,8 @@ interface SentRequest {
   signal?: AbortSignal;
 }
 
-// Remembers requests that the services haven't answered.
 let requestCount = 0;
 let lastUnanswered = 0;
-let lastIntercepted = 0;
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
@@ -58,17 +56,14 @@ export function markRequests(): number {
  * The services haven't answered: nothing has come, or what stands between has answered for them, such as a gateway
  * without services or the network's own sign-in page.
  */
-export const hasOutageSince = (mark: number): boolean => Math.max(lastUnanswered, lastIntercepted) > mark;
+export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
+
+function noteUnanswered({ number }: SentRequest): void {
+  lastUnanswered = Math.max(lastUnanswered, number);
+}
 
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
-
-/** True when a request made since the mark failed in transport or is still running. */
-export const hasUnansweredRequestSince = (mark: number): boolean =>
-  lastUnanswered > mark || isRunningSince(mark);
-
-/** The body has arrived, but isn't JSON. */
-export const isUnreadable = (error: unknown): boolean => (error as Error).name === 'SyntaxError';
 
 /** Counts the request as running during the transfer, and as unanswered when that fails or takes too long. */
 async function watch<Result>(request: SentRequest, transfer: () => Promise<Result>): Promise<Result> {
@@ -76,8 +71,7 @@ async function watch<Result>(request: SentRequest, transfer: () => Promise<Resul
   try {
     return await request.limit.within(transfer());
   } catch (error) {
-    if (isUnreadable(error)) lastIntercepted = Math.max(lastIntercepted, request.number);
-    else if (!request.signal?.aborted) lastUnanswered = Math.max(lastUnanswered, request.number);
+    if (!request.signal?.aborted) noteUnanswered(request);
     throw error;
   } finally {
     running.delete(request);
@@ -109,8 +103,7 @@ export function makeRequest(
       }));
     requestOf.set(response, request);
     // With these a gateway answers in place of the services.
-    if (response.status >= 502 && response.status <= 504)
-      lastIntercepted = Math.max(lastIntercepted, request.number);
+    if (response.status >= 502 && response.status <= 504) noteUnanswered(request);
     return response;
   });
 }

@@ -1,4 +1,4 @@
-import { isUnreadable, readBody } from '@/core/http/http';
+import { readBody } from '@/core/http/http';
 
 /** A failure that is told to the user, by its message or by one that its code chooses. It isn't reported. */
 export function codedError(message: string, code: string | undefined): Error {
@@ -15,7 +15,7 @@ export async function readRefusalBody<Body>(response: Response): Promise<Partial
   try {
     return (await readBody<Partial<Body> | null>(response)) ?? {};
   } catch (error) {
-    if (isUnreadable(error)) return {};
+    if ((error as Error).name === 'SyntaxError') return {};
     throw error;
   }
 }
