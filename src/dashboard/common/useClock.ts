@@ -4,9 +4,6 @@ import { onReturn } from '@/platform/absence';
 
 const MINUTE = 60_000;
 
-/** Deadlines fall on whole minutes, so the middle of this minute is on the same side of them as now. */
-export const readMinute = (): number => (Math.floor(Date.now() / MINUTE) + 0.5) * MINUTE;
-
 const views = new Set<() => void>();
 let stopWatching = () => {};
 
@@ -42,3 +39,9 @@ function watch(update: () => void): () => void {
  */
 export const useClock = <Reading extends boolean | number | string>(read: () => Reading): Reading =>
   useSyncExternalStore(watch, read);
+
+/** Deadlines fall on whole minutes, so the middle of this minute is on the same side of them as now. */
+const readMinute = (): number => (Math.floor(Date.now() / MINUTE) + 0.5) * MINUTE;
+
+/** The time in milliseconds since 1970, for a view that compares it with deadlines. */
+export const useMinute = (): number => useClock(readMinute);

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 
-import { readMinute, useClock } from '@/dashboard/common/useClock';
+import { useMinute } from '@/dashboard/common/useClock';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
 import type { MenuItem } from '@/dashboard/state/records';
 import { selectQuantity } from '../ordering/orderingRules';
@@ -18,7 +18,7 @@ export function useMenuItemPillState({
     }),
     shallowEqual,
   );
-  const minute = useClock(readMinute);
+  const minute = useMinute();
   const orderByTime = getOrderByTime(item, minute);
   return { ...getMenuItemPillState({ hasOrders, isPantrio, item, orderByTime }), showRatings };
 }

@@ -6,6 +6,7 @@ import { watchLoads } from '@/core/http/catchUp';
 import { isRefusal, statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
+import { useMinute } from '@/dashboard/common/useClock';
 import { useReload } from '@/ui/pages/useReload';
 import { API_TIMEOUT_DEFAULT_MESSAGE, DEEP_LINKS_DEFAULT_MESSAGE, GONE_MEAL_MESSAGE } from '../../constants';
 import { useProductScreen } from '../../focus/useProductScreen';
@@ -19,7 +20,6 @@ import { cancelOrderTotalBreakdown } from '../../state/pantrio/order/orderModalS
 import { selectDidOrderChange, selectOrderModal } from '../../state/pantrio/pantrioSelectors';
 import { set_current_session_ratings } from '../../state/ratings/ratingsOperations';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { useMinute } from '../../useMinute';
 
 export type MealNavigation = NativeStackNavigationProp<LegacyRoutes, 'PantrioMealDetails'>;
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useMinute } from '@/dashboard/common/useClock';
 import type { MealOrderingState } from '@/dashboard/state/rules/mealLocks';
 import { Text } from '@/ui/Text';
 import { colors, fontSizes } from '@/ui/theme/legacyTheme';
 import { shadows, textStyles } from '@/ui/theme/theme';
-import { useMinute } from '../../useMinute';
 import { getCountdown, getTimeRemainingBgColor } from './countdown';
 
 export const ORDER_COUNTDOWN_VARIANT = {

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
-import { readMinute, useClock } from '@/dashboard/common/useClock';
+import { useMinute } from '@/dashboard/common/useClock';
 import { CpLevelMealStatus } from '@/dashboard/menu/card/CpLevelMealStatus';
 import { EndsInPill } from '@/dashboard/menu/card/itemPills';
 import { OrdersInformation } from '@/dashboard/menu/totals/OrdersAndSubsidyPill';
@@ -51,7 +51,7 @@ function CardContent({
   meal,
   time,
 }: Omit<MealCardProps, 'height' | 'isVisibleOnScreen'>) {
-  const status = getMenuStatusForWeeklyView(meal, time, useClock(readMinute));
+  const status = getMenuStatusForWeeklyView(meal, time, useMinute());
   const isRf = meal.productType === PRODUCT_TYPES.REFECTRA;
   // A phone's footer has room for one pill beside the link.
   const isFooterTaken = meal.isSample === true || status.countdown !== undefined;
