@@ -47,13 +47,13 @@ test.each<[string, () => unknown, string[]]>([
       }),
     [DEADLINE, NOON],
   ],
-  ['the upcoming orders', () => formatUserOrders([order as UpcomingOrder]), ['codes', DEADLINE]],
+  ['the upcoming orders', () => formatUserOrders([order as UpcomingOrder]), [DEADLINE]],
   [
     'the older menus',
     () => formatMeal(makePantrioMealAnswer({ lockTime: DEADLINE, time: NOON })),
     [DEADLINE, NOON],
   ],
-  ['the older orders', () => formatCompanyOrders([order as CompanyOrderAnswer]), ['codes', DEADLINE]],
+  ['the older orders', () => formatCompanyOrders([order as CompanyOrderAnswer]), [DEADLINE]],
   ['the older buffets', () => formatMeals([makeCateringMeal(1, { time: NOON })]), [NOON]],
 ])('%s name the times at which they change', (_, load, times) => {
   jest.mocked(catchUpAt).mockClear();

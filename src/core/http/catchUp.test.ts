@@ -137,7 +137,7 @@ describe('the clock on an open page', () => {
     jest.mocked(markOutdated).mockImplementation(() => {
       noteLoad();
       // The answer still names the time that has come.
-      catchUpAt('menus', new Date(lock).toISOString(), null, undefined);
+      catchUpAt(new Date(lock).toISOString(), null, undefined);
     });
     jest.mocked(onReturn).mockImplementation((listener) => {
       comeBack = listener;
@@ -149,7 +149,7 @@ describe('the clock on an open page', () => {
   afterEach(() => stop());
 
   test('a deadline loads once when it comes and once a minute later', async () => {
-    catchUpAt('menus', '2026-03-10T16:00:00-07:00', '2026-05-01T09:00:00Z');
+    catchUpAt('2026-03-10T16:00:00-07:00', '2026-05-01T09:00:00Z');
     await pass(600);
     expect(loadedAt).toEqual([]);
     await pass(3600);
@@ -159,26 +159,22 @@ describe('the clock on an open page', () => {
     );
   });
 
-  test.each([
-    ['a deadline', ['menus'], 30],
-    ['the time of a pickup code', ['codes'], 10],
-    ['both at once', ['menus', 'codes', 'menus'], 10],
-  ] as const)('%s loads each phone after a delay of its own, and twice in all', async (_, kinds, longest) => {
+  test('each phone loads after a delay of its own, and twice in all', async () => {
     const loadsOf = async (drawn: number) => {
       jest.resetModules();
-      jest.spyOn(Math, 'random').mockReturnValueOnce(drawn).mockReturnValueOnce(drawn);
+      jest.spyOn(Math, 'random').mockReturnValueOnce(drawn);
       const phone: typeof import('./catchUp') = require('./catchUp');
       const { markOutdated: load } = require('@/platform/absence');
       const seconds: number[] = [];
       load.mockImplementation(() => seconds.push(Math.round((Date.now() - lock) / 1000)));
       jest.setSystemTime(lock - MINUTE);
-      for (const kind of kinds) phone.catchUpAt(kind, '2026-03-10T16:00:00-07:00');
+      phone.catchUpAt('2026-03-10T16:00:00-07:00');
       phone.followClock();
       await pass(300);
       return seconds;
     };
     expect(await loadsOf(0)).toEqual([1, 61]);
-    expect(await loadsOf(0.999)).toEqual([longest, longest + 60]);
+    expect(await loadsOf(0.999)).toEqual([20, 80]);
   });
 
   test.each([
@@ -187,7 +183,7 @@ describe('the clock on an open page', () => {
   ])(
     'a deadline that comes behind another application loads %s at the return',
     async (_, seconds, atReturn, inAll) => {
-      catchUpAt('menus', '2026-03-10T16:00:00-07:00');
+      catchUpAt('2026-03-10T16:00:00-07:00');
       await pass(500);
       jest.mocked(isAppHidden).mockReturnValue(true);
       await pass(seconds);

@@ -12,10 +12,11 @@ const MINUTE = 60_000;
 const OUTDATED_MS = 5 * MINUTE;
 /** As long as the answer to a request may take that began with the return. */
 const JUST_BACK_MS = 30_000;
-/** Many clocks are a little ahead, and the phones of all offices shouldn't ask at once. */
-const drawDelay = (longest: number) => 1_000 + Math.floor(Math.random() * (longest - 1_000));
-/** How long after a deadline, or the time of a pickup code, this phone loads. People wait for their codes. */
-const DELAYS = { codes: drawDelay(10_000), menus: drawDelay(30_000) };
+/**
+ * How long after a deadline, or the time of a pickup code, this phone loads. Many clocks are a little ahead, and the phones
+ * of all offices shouldn't ask at once.
+ */
+const DELAY_MS = 1_000 + Math.floor(Math.random() * 19_000);
 
 /** Until the next loads, when these have lost an answer. */
 let pause = LOOK_MS;
@@ -26,8 +27,8 @@ let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the loads that are watched. */
 let watchedSince: number | null = null;
-/** When the services will answer otherwise than they did, and how long after that this phone asks them. */
-const turningPoints = new Map<number, number>();
+/** When the services will answer otherwise than they did. */
+const turningPoints = new Set<number>();
 
 /** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
 const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
@@ -88,23 +89,19 @@ export function watchLoads(): void {
  * To be called with the times of what has been loaded: soon after one comes, what is on the screens loads again. And once
  * more a minute later, because the phone's clock may be ahead.
  */
-export function catchUpAt(what: keyof typeof DELAYS, ...times: (string | null | undefined)[]): void {
+export function catchUpAt(...times: (string | null | undefined)[]): void {
   for (const time of times) {
     const instant = Date.parse(time ?? '');
-    for (const turn of [instant, instant + MINUTE]) {
-      if (turn > Date.now())
-        turningPoints.set(turn, Math.min(DELAYS[what], turningPoints.get(turn) ?? Infinity));
-    }
+    for (const turn of [instant, instant + MINUTE]) if (turn > Date.now()) turningPoints.add(turn);
   }
 }
 
 /** One load is enough for all times that have come. Whoever comes back is looking at the screen, and doesn't wait for it. */
 function takeTurningPoints(isBack: boolean): boolean {
-  const now = Date.now();
-  const reached = [...turningPoints].filter(([time]) => time <= now);
-  if (!reached.some(([time, delay]) => isBack || time + delay <= now)) return false;
-  for (const [time] of reached) turningPoints.delete(time);
-  return true;
+  const latest = Date.now() - (isBack ? 0 : DELAY_MS);
+  const reached = [...turningPoints].filter((time) => time <= latest);
+  for (const time of reached) turningPoints.delete(time);
+  return reached.length > 0;
 }
 
 /** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
@@ -113,8 +110,7 @@ export function followClock(): () => void {
   const look = (isBack: boolean) => {
     clearTimeout(timer);
     // The noted times fall on whole minutes.
-    const pauses = Object.values(DELAYS).map((delay) => MINUTE - ((Date.now() - delay) % MINUTE));
-    timer = setTimeout(look, Math.min(...pauses), false);
+    timer = setTimeout(look, MINUTE - ((Date.now() - DELAY_MS) % MINUTE), false);
     if (isAppHidden()) return;
     if (takeTurningPoints(isBack)) catchUp('a time in the menus or orders has come');
     else if (isBack && getAge() >= OUTDATED_MS) catchUp('somebody came back to old data');

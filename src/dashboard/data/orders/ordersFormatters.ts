@@ -58,7 +58,7 @@ export function formatUserOrders(orders: readonly UpcomingOrder[]): ByDate<Upcom
   const days: ByDate<UpcomingOrder> = {};
   for (const order of sortPure(orders, earliestFirst)) {
     if (isBeforeToday(order.mealTime, order.timezone)) continue;
-    catchUpAt('codes', order.pickupCodesAvailableTimestamp);
+    catchUpAt(order.pickupCodesAvailableTimestamp);
     (days[getLocalDate(order.mealTime, order.timezone)] ??= []).push(order);
   }
   return days;

@@ -15,7 +15,7 @@ interface MealTimes {
 
 /** To be called for each meal that has been loaded: at these times it takes orders no longer, or is served. */
 export const noteMealTimes = (meal: Omit<MealTimes, 'timezone'>): void =>
-  catchUpAt('menus', meal.lockTime, meal.sdoLockTime, meal.lastMinuteEndTime, meal.time);
+  catchUpAt(meal.lockTime, meal.sdoLockTime, meal.lastMinuteEndTime, meal.time);
 
 interface LastMinuteState {
   isLastMinuteOrderingEnabled?: boolean;

@@ -17,7 +17,7 @@ function findMealToFocus(meals: ScheduledMeal[]): ScheduledMeal | undefined {
 }
 
 export function formatScheduledMeal<Meal extends ScheduledMeal>(meal: Meal): Meal {
-  catchUpAt('menus', meal.time);
+  catchUpAt(meal.time);
   return { ...meal, vendor: formatVendor(meal.vendor) };
 }
 

@@ -92,7 +92,7 @@ export function formatUserOrders(orders: readonly CompanyOrderAnswer[]): Company
   for (const order of sortPure(orders, (first, second) => byDateString(second.mealTime, first.mealTime))) {
     const { cpName, itemName, locationName, pickupCodes, pickupCodesAvailableTimestamp, quantity, timezone } =
       order;
-    catchUpAt('codes', pickupCodesAvailableTimestamp);
+    catchUpAt(pickupCodesAvailableTimestamp);
     const day = (days[getDateKey(timeZoneAwareTime({ time: order.mealTime, timezone }))] ??= {});
     const { locations } = (day[order.mealType] ??= { locations: [] });
     const { vendors } = findOrAppend(locations, 'locationName', { locationName, vendors: [] });
