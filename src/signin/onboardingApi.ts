@@ -1,10 +1,9 @@
 import { config } from '@/core/config';
 import { ask, build_query, build_url, get, post, readBody } from '@/core/http/http';
-import { createOnce, mayExist } from '@/core/http/lostAnswers';
 import type { DeviceRegistration } from '@/core/session/deviceRegistration';
 import { snakeToCamel } from '@/core/values/keyCase';
-import { createRefusal, readRefusal } from './refusal';
-import { generateParams, type LoginData, signInApiCall } from './signInApi';
+import { createRefusal } from './refusal';
+import { generateParams } from './signInApi';
 
 /** An office that a new user may choose, spelled as the backend does. */
 export interface RegistrationLocation {
@@ -96,40 +95,6 @@ export async function registerUserApiCall({
   });
   // The status says that the account exists. A body lost on the way must not make that a failure.
   if (!response.ok) throw createRefusal(await readBody(response));
-}
-
-/** The accounts that were created, but nobody has signed in to yet. */
-const created = new Set<string>();
-
-/**
- * Registers and signs in with the same password. When an earlier attempt may have created the account without an answer,
- * it first tries to sign in. Calls `onRegistered` once for each account, before the sign-in, which may fail.
- */
-export async function registerAndSignIn(user: NewUser, onRegistered: () => void): Promise<LoginData> {
-  const { email, password } = user;
-  const key = `account ${email}`;
-  const signIn = () => signInApiCall({ email, password, remember: true });
-  const login = await createOnce({
-    key,
-    create: async () => {
-      await registerUserApiCall(user);
-      created.add(key);
-      onRegistered();
-      return signIn().catch((failure: unknown) => {
-        mayExist(key);
-        throw failure;
-      });
-    },
-    find: () =>
-      signIn().catch((failure: unknown) => {
-        if (readRefusal(failure).status) return null;
-        throw failure;
-      }),
-    change: async (stored) => stored,
-  });
-  // Of a registration without an answer only the sign-in tells.
-  if (!created.delete(key)) onRegistered();
-  return login;
 }
 
 /** Null when the backend refuses: the user just doesn't get push messages. */

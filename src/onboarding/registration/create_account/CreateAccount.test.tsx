@@ -96,31 +96,6 @@ test.each([
   },
 );
 
-const unknown = refusal(404, { errors: [{ detail: 'Invalid user account', status: '404' }] });
-
-test.each([
-  ['at once, if the account exists', [], [REGISTER, SIGN_IN]],
-  ['at the next attempt, if nobody could tell', [noNetwork], [REGISTER, SIGN_IN, SIGN_IN]],
-  [
-    'after another registration, if none exists',
-    [unknown, unknown],
-    [REGISTER, SIGN_IN, SIGN_IN, REGISTER, SIGN_IN],
-  ],
-])('a registration without an answer signs in %s', async (_, failures, requests) => {
-  const registrations = [noNetwork];
-  const signIns: unknown[] = [...failures];
-  const session = answers[SIGN_IN];
-  answers[REGISTER] = () => registrations.shift() ?? {};
-  answers[SIGN_IN] = () => signIns.shift() ?? session;
-  open();
-  fillIn();
-  fireEvent.press(next());
-  if (failures.length > 0) fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
-  await waitFor(() => expect(signedIn).toBeDefined());
-  expect(sent.map(({ request }) => request)).toEqual([...requests, HAS_DASHBOARD_3]);
-  expect(mockTrack.mock.calls).toEqual(REGISTERED);
-});
-
 test("whoever closes the company's page opens it again with “Next”, and is registered once", async () => {
   open({ loginMethod: { loginMethod: 'sso_redirect', ssoRedirectUrl: 'https://sso.example' } });
   type('Full Name', 'Jo March');
@@ -196,8 +171,7 @@ test('correcting the first password also ends a mismatch', () => {
   expect(next()).toBeEnabled();
 });
 
-test('a refusal empties the passwords alone, and after a failed sign-in only that is repeated', async () => {
-  const session = answers[SIGN_IN];
+test('a refusal empties the passwords alone, and a failed sign-in nothing', async () => {
   answers[REGISTER] = refusal(400, { errors: [{ detail: 'A user with this email already exists.' }] });
   open();
   fillIn();
@@ -214,27 +188,5 @@ test('a refusal empties the passwords alone, and after a failed sign-in only tha
   expect(screen.queryByText('Login here.')).toBeNull();
   expect(signedIn).toBeUndefined();
   expect(mockTrack.mock.calls).toEqual(REGISTERED);
-
-  Object.assign(answers, { [REGISTER]: refusal(400), [SIGN_IN]: session });
-  fireEvent.press(screen.getByLabelText('Close'));
-  fireEvent.press(await screen.findByRole('button', { name: 'Next' }));
-  await waitFor(() => expect(signedIn).toBeDefined());
-  expect(mockTrack.mock.calls).toEqual(REGISTERED);
-});
-
-test('an account is counted once, also when the form is opened anew after a failed sign-in', async () => {
-  const session = answers[SIGN_IN];
-  answers[SIGN_IN] = noNetwork;
-  const form = open();
-  fillIn();
-  fireEvent.press(next());
-  await screen.findByText('Something went wrong. Try again later.');
-  form.unmount();
-
-  answers[SIGN_IN] = session;
-  open();
-  fillIn();
-  fireEvent.press(next());
-  await waitFor(() => expect(signedIn).toBeDefined());
-  expect(mockTrack.mock.calls).toEqual(REGISTERED);
+  expect(screen.getByLabelText('Password')).toHaveDisplayValue(PASSWORD);
 });

@@ -8,10 +8,10 @@ import { useAuth } from '@/core/session/auth';
 import { setCookiesInLocalStorage, setNavigateToSurvey } from '@/core/session/storage';
 import { getRandomString } from '@/core/values/randomText';
 import { useLoginFormContext } from '@/signin/LoginProvider';
-import { registerAndSignIn, registerUserApiCall } from '@/signin/onboardingApi';
+import { registerUserApiCall } from '@/signin/onboardingApi';
 import { readRefusal } from '@/signin/refusal';
 import { generateCookiesObject } from '@/signin/sessionCookies';
-import type { LoginData } from '@/signin/signInApi';
+import { signInApiCall } from '@/signin/signInApi';
 import { useGoogleChooser } from '@/signin/useGoogleChooser';
 import { useTrack } from '@/signin/useTrack';
 import { type AccountFailure, describeRefusedAccount } from '../failureMessages';
@@ -66,7 +66,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await signIn();
   };
 
-  const enterWith = async (login: LoginData) => {
+  const signInWith = async (password: string) => {
+    const login = await signInApiCall({ email, password, remember: true });
     const cookies = generateCookiesObject(login.cookies);
     await setCookiesInLocalStorage(cookies);
     await handleAfterLogin();
@@ -76,8 +77,6 @@ export function useCreateAccountState(params: CreateAccountParams) {
     await enter();
   };
 
-  const countRegistration = () => track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
-
   const openCompanyPage = () => dispatch({ type: SET_SHOW_WEBVIEW, payload: true });
 
   const createAccount = async (name: string, password: string) => {
@@ -85,27 +84,25 @@ export function useCreateAccountState(params: CreateAccountParams) {
     if (isTaken.current || !location) return;
     isTaken.current = true;
     setIsSaving(true);
-    const user = {
-      company_pk: location.company_id,
-      email,
-      locationId: location.id,
-      name,
-      password,
-      useRestrictedView: isRestrictedView,
-    };
     try {
-      const login = await (isUserSso
-        ? registerUserApiCall(user).then(countRegistration)
-        : registerAndSignIn(user, countRegistration));
-      if (login) {
-        await enterWith(login);
-      } else {
+      await registerUserApiCall({
+        company_pk: location.company_id,
+        email,
+        locationId: location.id,
+        name,
+        password,
+        useRestrictedView: isRestrictedView,
+      });
+      track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+      if (isUserSso) {
         endSaving(null);
         setIsRegistered(true);
         openCompanyPage();
+      } else {
+        await signInWith(password);
       }
     } catch (error) {
-      // Unless it was refused, the account may exist: the next attempt needs the same password.
+      // What was typed stays, unless the service has refused it.
       if (readRefusal(error).errors) clearPasswords();
       endSaving(isLostAnswer(error) ? null : describeRefusedAccount(error));
     }
