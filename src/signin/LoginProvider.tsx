@@ -55,9 +55,7 @@ interface LoginForm {
   dispatch: Dispatch<LoginFormAction>;
   /** Requests the address's login method and opens what it needs. Rejects when the backend doesn't know it. */
   handLoginMethod: (email: string) => Promise<void>;
-  /** A running request doesn't open anything any more. */
-  dropLookup: () => void;
-  /** Forgets the login method of the last address. */
+  /** Forgets the login method of the last address, also when its answer still comes. */
   resetLoginMethod: () => void;
   /** Opens the page of a provider that needs no address. */
   openProviderPage: (ssoRedirectUrl: string) => void;
@@ -95,23 +93,18 @@ function useLoginMethodHelperState(dispatch: Dispatch<LoginFormAction>) {
     }
   };
 
-  const dropLookup = () => {
+  const resetLoginMethod = () => {
     newestLookup.current += 1;
     dispatch({ type: 'SET_BUSY', payload: false });
-  };
-
-  const resetLoginMethod = () => {
-    dropLookup();
     dispatch({ type: 'SET_LOGIN_METHOD', payload: UNKNOWN_METHOD });
   };
 
   const openProviderPage = (ssoRedirectUrl: string) => {
-    dropLookup();
     dispatch({ type: 'SET_SHOW_WEBVIEW', payload: true });
     dispatch({ type: 'SET_LOGIN_METHOD', payload: { ssoRedirectUrl } });
   };
 
-  return { dropLookup, handLoginMethod, openProviderPage, resetLoginMethod };
+  return { handLoginMethod, openProviderPage, resetLoginMethod };
 }
 
 export function useLoginFormContext() {

@@ -157,21 +157,6 @@ test('an answer about an address that was changed meanwhile opens nothing and re
   expect(screen.queryByText(FAILED)).toBeNull();
 });
 
-test.each([
-  ['Sign in with Microsoft', 1],
-  ['Forgot Your Password?', 0],
-])('after “%s” a late answer about the address opens and closes nothing', async (way, drawers) => {
-  const { answer, send } = heldAnswer();
-  answers[ASK] = answer;
-  type('maya@fern.example');
-  askForMethod();
-  await waitFor(() => expect(sent).toHaveLength(1));
-  fireEvent.press(screen.getByText(way));
-  await act(async () => send({ login_method: 'requires_password' }));
-  expect(screen.queryAllByLabelText('Close')).toHaveLength(drawers);
-  expect(screen.queryByLabelText('Password')).toBeNull();
-});
-
 test('a failed question is told, and the address stays for the next try', async () => {
   answers[ASK] = noNetwork;
   type('maya@fern.example');

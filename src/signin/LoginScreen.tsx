@@ -7,7 +7,7 @@ import { OvModal } from '@/ui/overlays/OvModal';
 import { Text } from '@/ui/Text';
 import { textStyles } from '@/ui/theme/theme';
 import { LoginCredentialsForm } from './LoginCredentialsForm';
-import { LoginProvider, useLoginFormContext } from './LoginProvider';
+import { LoginProvider } from './LoginProvider';
 import { PageLogo, SignedOutPage } from './SignedOutPage';
 import { GoogleSignInButtonView, MicrosoftSignInButton, RipplingSignInButton } from './SignInButtons';
 import { SignInMessage } from './SignInMessage';
@@ -41,11 +41,6 @@ export function Login() {
 function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginState, 'scrollRef'>) {
   const { handleSave, isSaveDisabled } = state;
   const { showPasswordField, ...method } = useLoginMethodState(state);
-  const { dropLookup } = useLoginFormContext();
-  const leaveFor = (page: 'ForgotPassword' | 'VerifyAccount') => {
-    dropLookup();
-    navigate(page);
-  };
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>
@@ -57,7 +52,7 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
       <View style={styles.buttons}>
         <OvButton
           label="Forgot Your Password?"
-          onClick={() => leaveFor(PAGE_NAME.forgotPassword)}
+          onClick={() => navigate(PAGE_NAME.forgotPassword)}
           style={styles.forgotten}
           variant={BUTTON_TYPES.link}
         />
@@ -73,7 +68,7 @@ function LoginForm({ handleGoogleSSO, onFieldsLayout, ...state }: Omit<LoginStat
         <OvButton
           height={48}
           label="Register as New User"
-          onClick={() => leaveFor(PAGE_NAME.verifyAccount)}
+          onClick={() => navigate(PAGE_NAME.verifyAccount)}
           variant={BUTTON_TYPES.outline}
         />
       </View>
