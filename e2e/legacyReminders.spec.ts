@@ -26,8 +26,6 @@ test('Dora is reminded of her last meals, gives a thumb, and is left alone after
   await button('Close').click();
   await expect(sheet).toBeHidden();
 
-  // After more than ten seconds the next start would repeat this one's requests.
-  await page.evaluate(() => localStorage.removeItem('startPaths'));
   // The reminder is decided while the calendar loads.
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url()));

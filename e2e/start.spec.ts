@@ -49,8 +49,11 @@ test('without a network the session survives, and the application goes on as soo
 });
 
 test('a start asks for the menus at once, while the login check still waits', async ({ page }) => {
+  const order = page.getByRole('button', { name: /^Order / }).first();
   await signIn(page, 'maya@fernhill.example');
-  await expect(page.getByRole('button', { name: /^Order / }).first()).toBeVisible();
+  await expect(order).toBeVisible();
+  await page.reload();
+  await expect(order).toBeVisible();
   // By then the start is over, and the next one knows what it has asked for.
   await page.clock.runFor(10_000);
   await page.route('**/uses_mobile_dashboard_3', () => {});

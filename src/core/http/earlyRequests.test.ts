@@ -1,13 +1,9 @@
-import { logout, logoutWithoutRestarting } from '../session/logout';
-import { forgetChoices, getStartPaths, setCookiesInLocalStorage, setStartPaths } from '../session/storage';
+import { logout } from '../session/logout';
+import { getStartPaths, setCookiesInLocalStorage, setStartPaths } from '../session/storage';
 import { repeatLastStart } from './earlyRequests';
 import { build_url, get, hasUnansweredSince, markRequests, post, readAnswer } from './http';
 
-jest.mock('@/platform/errorReporting');
-jest.mock('../session/logout', () => ({
-  logout: jest.fn(),
-  logoutWithoutRestarting: jest.requireActual('../session/logout').logoutWithoutRestarting,
-}));
+jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 
 /** What the service has been asked, as the session and the path. The answers are numbered. */
 const asked: string[] = [];
@@ -95,24 +91,4 @@ test('nothing is kept that changes something, or that may hold what somebody typ
   await load('/menus');
   await endStart();
   expect(await getStartPaths()).toEqual(['/menus']);
-});
-
-test('a sign-in begins a start of its own', async () => {
-  const nina = { cookies: { sso_session: 'nina' } };
-  await startAgain();
-  await load('/menus');
-  await setCookiesInLocalStorage(nina.cookies);
-  await load('/offices', nina);
-  await endStart();
-  expect(await getStartPaths()).toEqual(['/offices']);
-});
-
-test('an impersonation and a sign-out forget what was asked, also when the start ends after them', async () => {
-  await startAgain();
-  await forgetChoices();
-  expect(await getStartPaths()).toBeNull();
-  await load('/menus');
-  await logoutWithoutRestarting(() => {});
-  await endStart();
-  expect(await getStartPaths()).toEqual([]);
 });

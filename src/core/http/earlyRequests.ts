@@ -12,14 +12,13 @@ import { getHeaders } from './headers';
 
 /** How long a start lasts. Afterwards no early answer is used. */
 const START_MS = 10_000;
-const MOST_REQUESTS = 20;
 
 /** An address with nothing but ids, days and flags is kept for the next start. Another may hold what somebody typed. */
 const HOLDS_NO_TEXT = /^[\w/-]+([?&]\w+=([\d,-]+|true|false))*$/;
 
 interface Start {
-  /** The session in which it began, as requests name it. Absent while nobody is signed in. */
-  authorization: string | undefined;
+  /** Its session, as requests name it. */
+  authorization: string;
   /** A phone stops the timers of an application that isn't in front, so the timer alone would end it too late. */
   endsAt: number;
   /** What it has asked for. */
@@ -27,30 +26,13 @@ interface Start {
   answers: Map<string, Promise<Response | undefined>>;
 }
 
+/** Absent when nobody was signed in. */
 let start: Start | undefined;
 
 /** Most starts are the first of their day, and ask for that day. */
 const changeDay = (path: string, from: string, to: string) =>
   path.replace(new RegExp(`\\bdate=${from}`), `date=${to}`);
 const getDay = () => getToday(DATE_FORMATS.YYYYMMDD);
-
-/** What this start has asked for is repeated by the next one. */
-async function keepPaths({ authorization, paths }: Start): Promise<void> {
-  const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path)).slice(0, MOST_REQUESTS);
-  await setStartPaths(kept.map((path) => changeDay(path, getDay(), 'today')));
-  // A sign-out may have emptied the storage just before.
-  if ((await getHeaders()).Authorization !== authorization) await setStartPaths([]);
-}
-
-function beginStart(authorization: string | undefined): Start {
-  const begun: Start = { authorization, endsAt: Date.now() + START_MS, paths: new Set(), answers: new Map() };
-  setTimeout(() => {
-    begun.answers.clear();
-    if (begun === start && authorization) void keepPaths(begun);
-  }, START_MS);
-  start = begun;
-  return begun;
-}
 
 async function send(path: string, headers: Record<string, string>): Promise<Response | undefined> {
   const url = config.apiUrlBase + path;
@@ -60,14 +42,20 @@ async function send(path: string, headers: Record<string, string>): Promise<Resp
   return response?.ok ? response : undefined;
 }
 
-/** To be called before anything else asks for something. */
+/** To be called before anything else asks for something. The next start repeats what this one asks for. */
 export async function repeatLastStart(): Promise<void> {
-  const [cookies, paths] = await Promise.all([getCookies(), getStartPaths()]);
+  const [cookies, lastPaths] = await Promise.all([getCookies(), getStartPaths()]);
   const headers = await getHeaders({ cookies: cookies ?? {} });
-  const { answers, authorization } = beginStart(headers.Authorization);
-  if (!authorization || !paths) return;
-  for (const path of new Set(paths.map((kept) => changeDay(kept, 'today', getDay()))))
-    answers.set(path, send(path, headers));
+  if (!headers.Authorization) return;
+  const repeated = new Set(lastPaths?.map((path) => changeDay(path, 'today', getDay())));
+  const answers = new Map([...repeated].map((path) => [path, send(path, headers)]));
+  const paths = new Set<string>();
+  start = { answers, authorization: headers.Authorization, endsAt: Date.now() + START_MS, paths };
+  setTimeout(() => {
+    answers.clear();
+    const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path));
+    void setStartPaths(kept.map((path) => changeDay(path, getDay(), 'today')));
+  }, START_MS);
 }
 
 /** The answer to the same request of the same session, if that was sent early and has succeeded. It serves only once. */
@@ -75,11 +63,8 @@ export function takeEarlyAnswer(
   url: string,
   { Authorization }: Record<string, string>,
 ): Promise<Response | undefined> | undefined {
-  if (!start || !Authorization) return undefined;
-  // Signing in starts the application as well.
-  const { answers, endsAt, paths } =
-    Authorization === start.authorization ? start : beginStart(Authorization);
-  if (Date.now() > endsAt) return undefined;
+  if (!start || Authorization !== start.authorization || Date.now() > start.endsAt) return undefined;
+  const { answers, paths } = start;
   const path = url.slice(config.apiUrlBase.length);
   paths.add(path);
   const answer = answers.get(path);
