@@ -10,7 +10,7 @@ import { useCodeRequest } from './useCodeRequest';
 
 export type CompanyCodeProps = NativeStackScreenProps<SignedOutRoutes, 'RegisterWithGoogleCompanyCode'>;
 
-export function useCompanyCodeState({ navigation, route }: CompanyCodeProps) {
+export function useCompanyCodeState({ route }: CompanyCodeProps) {
   const { email, idToken, name } = route.params;
   const { send, ...request } = useCodeRequest();
   const [comapnyCode, handleCompanyCodeChange, companyCodeValidation, handleCompanyCodeValidate] =
@@ -26,8 +26,6 @@ export function useCompanyCodeState({ navigation, route }: CompanyCodeProps) {
         google_id_token: idToken,
         registration_code: comapnyCode,
       });
-      // A late answer doesn't fetch back somebody who has left.
-      if (!navigation.isFocused()) return;
       navigate(PAGE_NAME.createAccount, {
         email,
         googleSso: true,

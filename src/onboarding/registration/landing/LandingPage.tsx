@@ -13,8 +13,12 @@ import { GENERAL_FAILURE } from '../failureMessages';
 import { LinkLine } from '../LinkLine';
 import { type LandingPageProps, useLandingPageState } from './useLandingPageState';
 
-/** The screen that an invitation link opens. */
-export function LandingPage(props: LandingPageProps) {
+/** The screen that an invitation link opens. Another link begins anew. */
+export const LandingPage = (props: LandingPageProps) => (
+  <LandingPageContent key={Object.values(props.route.params).join()} {...props} />
+);
+
+function LandingPageContent(props: LandingPageProps) {
   const { completeRegistration, hasFailed, isBusy, isSaveDisabled, loadAgain } = useLandingPageState(props);
   return (
     <>

@@ -11,9 +11,8 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   useEndHeldSession();
   const { encodedEmail, id } = route.params;
   const decodedEmail = decodeEmailHelper(encodedEmail);
-  const [loaded, setLoaded] = useState<{ email: string; id: string; invitation: Invitation | null }>();
-  // What was loaded for an earlier link says nothing about this one.
-  const invitation = loaded?.id === id && loaded?.email === decodedEmail ? loaded.invitation : undefined;
+  /** Null when it couldn't be loaded. */
+  const [invitation, setInvitation] = useState<Invitation | null>();
   const isBusy = Boolean(id) && decodedEmail !== null && invitation === undefined;
 
   useEffect(() => {
@@ -25,15 +24,7 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
   }, [decodedEmail, navigation]);
 
   useEffect(() => {
-    if (!isBusy) return undefined;
-    let isCurrent = true;
-    const show = (answer: Invitation | null) => {
-      if (isCurrent) setLoaded({ email: decodedEmail, id, invitation: answer });
-    };
-    loadInvitation(id, decodedEmail).then(show, () => show(null));
-    return () => {
-      isCurrent = false;
-    };
+    if (isBusy) loadInvitation(id, decodedEmail).then(setInvitation, () => setInvitation(null));
   }, [decodedEmail, id, isBusy]);
 
   const completeRegistration = () => {
@@ -47,6 +38,6 @@ export function useLandingPageState({ navigation, route }: LandingPageProps) {
     hasFailed: invitation === null,
     isBusy,
     isSaveDisabled: !invitation,
-    loadAgain: () => setLoaded(undefined),
+    loadAgain: () => setInvitation(undefined),
   };
 }
