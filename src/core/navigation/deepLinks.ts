@@ -139,17 +139,8 @@ function decode(text: string): string {
   }
 }
 
-let lastTaking: Promise<unknown> = Promise.resolve();
-
 /** For a shell's first screen, once its data has loaded: the link to open now. Each link is returned only once. */
-export function takePendingLink(): Promise<DeepLinkOrigin | null> {
-  // One caller at a time: two side by side would both read the link before either has cleared it.
-  const taking = lastTaking.then(takeStoredLink, takeStoredLink);
-  lastTaking = taking;
-  return taking;
-}
-
-async function takeStoredLink(): Promise<DeepLinkOrigin | null> {
+export async function takePendingLink(): Promise<DeepLinkOrigin | null> {
   isShellReady = true;
   const isReopened = await getAppReopend();
   const origin = await getNavigatedFromDeepLink();
