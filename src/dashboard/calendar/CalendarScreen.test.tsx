@@ -3,8 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { navigate } from '@/core/navigation/navigation';
-import { screenLayout } from '@/dashboard/common/screenLayout';
+import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import {
   answersToArrive,
@@ -81,8 +80,8 @@ async function openCalendar(
   jest.setSystemTime(new Date(`${today}T08:00:00`));
   render(
     <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator screenLayout={screenLayout}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
           <Stack.Screen component={CalendarScreen} name="Calendar" />
         </Stack.Navigator>
       </NavigationContainer>
