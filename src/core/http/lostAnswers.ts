@@ -102,10 +102,3 @@ export async function createOnce<Stored>(creation: Creation<Stored>): Promise<St
     if (underWay.get(key) === stored) underWay.delete(key);
   }
 }
-
-/** For a change that the user didn't ask for, and so needn't check. */
-export const withoutNotice = <Answer>(change: Promise<Answer>): Promise<Answer> =>
-  change.catch((error: unknown) => {
-    if (isLostAnswer(error)) untold.add(error as Error);
-    throw error;
-  });

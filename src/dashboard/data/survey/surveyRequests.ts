@@ -1,6 +1,5 @@
 /** The profile builder's loads and saves, each with what it stores. They throw; `surveyOperations.ts` queues them. */
 
-import { withoutNotice } from '@/core/http/lostAnswers';
 import { TASTE_TAG_ID } from '@/dashboard/state/constants/menuConstants';
 import { get_user_tag_preferences } from '../preferences/preferencesApi';
 import {
@@ -57,9 +56,8 @@ export const fetchRecommendations: SurveyRequest = async (dispatch, getState) =>
   const { cookies } = selectSurveyUser(getState());
   // They follow from the swipes, which are still here if their own request got no answer.
   const { selectedFilteredItem } = selectSurveyState(getState());
-  if (selectedFilteredItem.length > 0) {
-    await withoutNotice(dispatch(sendRatings('filter', selectedFilteredItem))).catch(() => undefined);
-  }
+  if (selectedFilteredItem.length > 0)
+    await dispatch(sendRatings('filter', selectedFilteredItem)).catch(() => undefined);
   const dishes = await getRecommendedItems({ cookies, surveyPrimaryKey: survey.id });
   // The step's heading lies over the first plate, so that one stays empty.
   const plates = [EMPTY_PLATE, ...dishes.slice(1)];

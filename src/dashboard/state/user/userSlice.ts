@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import type { RequestOptions } from '@/core/http/http';
-import { withoutNotice } from '@/core/http/lostAnswers';
 import {
   CALENDAR_FILTER_OPTIONS,
   VIEW_BY_CALENDAR_TYPE,
@@ -78,7 +77,7 @@ export const updateUser = createV3Thunk(
 
 /** What staff close while they impersonate somebody, that user hasn't seen yet. */
 async function saveAsSeen(state: V3State, save: (request: RequestOptions) => Promise<void>): Promise<void> {
-  if (!selectIsImpersonating(state)) await withoutNotice(save({ cookies: selectCookies(state) }));
+  if (!selectIsImpersonating(state)) await save({ cookies: selectCookies(state) });
 }
 
 export const updateUserDashboardVisited = createV3Thunk(
