@@ -1,4 +1,3 @@
-import { askUntilLoaded } from '@/core/http/askAgain';
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import { updateCompanyPerson } from '@/dashboard/state/user/headerApi';
 import { restartApplication } from '@/platform/restart';
@@ -6,13 +5,12 @@ import type { LegacyThunk } from '../store';
 import { selectHeader, set_location, setIsSwitchingCompany } from './header';
 import { setLocation, setPersistedLocation } from './location';
 import { type LegacyAssignedLocation, selectCookies, selectProductRecord } from './user';
-import { get_catering_data } from './userApi';
 
 const RESTART_MS = 2_000;
 
 /**
  * Chooses an office for the active product. One of another company is selected on the server, and the application
- * restarts to load that company. Rejects when the server hasn't selected it.
+ * restarts to load that company. Rejects when that is refused.
  */
 export const setCompanyLocation =
   (entry: LegacyAssignedLocation): LegacyThunk =>
@@ -32,15 +30,14 @@ export const setCompanyLocation =
     }
 
     dispatch(setIsSwitchingCompany(true));
-    const cookies = selectCookies(getState());
     try {
-      await updateCompanyPerson({ cookies, newSelectedCompanyPersonId: entry.company_person_id });
+      await updateCompanyPerson({
+        cookies: selectCookies(getState()),
+        newSelectedCompanyPersonId: entry.company_person_id,
+      });
     } catch (error) {
-      // The server answers for the company that is selected there, so the drawer must name that one.
-      const isSelected =
-        isLostAnswer(error) &&
-        (await askUntilLoaded(() => get_catering_data({ cookies }))).company.id === entry.company_id;
-      if (!isSelected) {
+      // Without an answer, the restart shows which company is selected.
+      if (!isLostAnswer(error)) {
         dispatch(setIsSwitchingCompany(false));
         throw error;
       }

@@ -265,19 +265,11 @@ describe('picking an office', () => {
     expect(restartApplication).toHaveBeenCalledTimes(1);
   });
 
-  test.each([
-    ['has', 10, 437],
-    ['has not', 9, 418],
-  ])('without an answer waits for the server, which %s selected it', async (_, company, id) => {
-    const { answers, dispatch, entry, getState } = await start({ [SWITCH]: noNetwork });
-    answers[PROFILE] = noNetwork;
-    jest.useFakeTimers();
-    const picking = dispatch(setCompanyLocation(entry(437))).catch(() => undefined);
-    await jest.advanceTimersByTimeAsync(2_900);
-    expect(selectHeader(getState()).isSwitchingCompany).toBe(true);
-    answers[PROFILE] = profile([], { company: { id: company, locations: [] } });
-    await jest.advanceTimersByTimeAsync(200);
-    await picking;
-    expect(selectLocation(getState(), 'pantrio')?.id).toBe(id);
+  test('of another company restarts also without an answer, because it may have been selected', async () => {
+    const { dispatch, entry } = await start({ [SWITCH]: noNetwork });
+    jest.useFakeTimers({ advanceTimers: true });
+    await dispatch(setCompanyLocation(entry(437)));
+    jest.advanceTimersByTime(2_000);
+    expect(restartApplication).toHaveBeenCalledTimes(1);
   });
 });
