@@ -214,21 +214,13 @@ describe('the profile', () => {
     expect(selectProductRecord(getState(), 'pantrio')?.company.locations).toHaveLength(2);
   });
 
-  test('a name alone leaves the products as they are, and after a half-refused save the server is asked', async () => {
-    const { answers, dispatch, getState } = await start({
-      'PATCH /me': account('Vera C'),
-      'PUT /api/v4/catering/me': refusal(500),
-    });
+  test('a name alone leaves the products as they are', async () => {
+    const { dispatch, getState } = await start({ 'PATCH /me': account('Vera C') });
     const products = selectUser(getState()).product_context_data;
     await dispatch(update_user({ name: ' ' }));
     expect(selectUser(getState()).name).toBe('Vera');
     await dispatch(update_user({ name: 'Vera C' }));
     expect(selectUser(getState()).product_context_data).toBe(products);
-
-    answers['PATCH /me'] = answers['GET /me'] = account('Vera D');
-    await expect(dispatch(update_user({ anonymize_data: true, name: 'Vera D' }))).rejects.toThrow('500');
-    await new Promise((resolve) => setTimeout(resolve, 10));
-    expect(selectUser(getState()).name).toBe('Vera D');
   });
 });
 

@@ -63,29 +63,24 @@ export const set_catering_and_pantrio_user_data =
     );
   };
 
-/**
- * For one record. To be called before it is requested, or when it has been saved. Returns what stores the answer, unless a
- * newer one came first.
- */
-function dropOlderAnswers() {
-  let requests = 0;
-  let storedRequest = 0;
-  return (): LegacyThunk<(news: UnknownAction | LegacyThunk<void>) => void> => (dispatch) => {
-    const request = ++requests;
-    return (news) => {
-      if (request < storedRequest) return;
-      storedRequest = request;
-      dispatch(news);
-    };
-  };
-}
+let profileRequests = 0;
+let storedProfileRequest = 0;
 
-const expectAccount = dropOlderAnswers();
-const expectProfile = dropOlderAnswers();
+/**
+ * To be called before the profile is requested, or when it has been saved. Returns what stores the answer, unless a newer
+ * one came first.
+ */
+const expectProfile = (): LegacyThunk<(news: UnknownAction | LegacyThunk<void>) => void> => (dispatch) => {
+  const request = ++profileRequests;
+  return (news) => {
+    if (request < storedProfileRequest) return;
+    storedProfileRequest = request;
+    dispatch(news);
+  };
+};
 
 const loadAccount = (): LegacyThunk => async (dispatch, getState) => {
-  const storeAccount = dispatch(expectAccount());
-  storeAccount(SET_USER_DATA(await getCoreUser({ cookies: selectCookies(getState()) })));
+  dispatch(SET_USER_DATA(await getCoreUser({ cookies: selectCookies(getState()) })));
 };
 
 const init_user_profile_data = (): LegacyThunk => (dispatch) =>
@@ -150,18 +145,11 @@ export const update_user =
   ({ anonymize_data, name }: { anonymize_data?: boolean | null; name?: string }): LegacyThunk =>
   async (dispatch, getState) => {
     const cookies = selectCookies(getState());
-    try {
-      const [profile, account] = await Promise.all([
-        typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
-        // An empty name would erase the stored one.
-        name?.trim() ? updateCoreUser({ cookies, name }) : null,
-      ]);
-      if (profile) dispatch(expectProfile())(set_catering_and_pantrio_user_data(profile));
-      if (account) dispatch(expectAccount())(SET_USER_DATA(account));
-    } catch (error) {
-      // Either of them may have been saved.
-      void dispatch(init_user_profile_data());
-      askUntilSettled(() => dispatch(loadProducts())).catch(() => undefined);
-      throw error;
-    }
+    const [profile, account] = await Promise.all([
+      typeof anonymize_data === 'boolean' ? update_catering_user({ anonymize_data, cookies }) : null,
+      // An empty name would erase the stored one.
+      name?.trim() ? updateCoreUser({ cookies, name }) : null,
+    ]);
+    if (profile) dispatch(expectProfile())(set_catering_and_pantrio_user_data(profile));
+    if (account) dispatch(SET_USER_DATA(account));
   };
