@@ -69,19 +69,12 @@ export function forgetOpenedLinks(): void {
 const RECENT_MS = 60_000;
 let lastLink: { openedAt: number; origin: DeepLinkOrigin } | null = null;
 
-export const hasRecentLink = (): boolean => lastLink !== null && Date.now() - lastLink.openedAt < RECENT_MS;
-
-/** For a page that can't show what its link names. */
-export function forgetRecentLink(): void {
-  lastLink = null;
-}
-
 /**
  * For a sign-out that nobody asked for: a link of the last minute opens after the next sign-in. It isn't kept a second
  * time, because its own screen may be what the service refuses.
  */
 export async function keepRecentLink(): Promise<void> {
-  if (lastLink && hasRecentLink()) await setNavigatedFromDeepLink(lastLink.origin);
+  if (lastLink && Date.now() - lastLink.openedAt < RECENT_MS) await setNavigatedFromDeepLink(lastLink.origin);
   lastLink = null;
 }
 

@@ -1,4 +1,4 @@
-import { isTabRoute, navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
+import { navigationRef, PAGE_NAME } from '@/core/navigation/navigation';
 import { selectHasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { hasUnfinishedSaves } from '@/dashboard/ratings/waitingSaves';
 import type { AssignedLocation } from '@/dashboard/state/records';
@@ -9,16 +9,15 @@ import { followOffices } from '@/ui/pages/followOffices';
 
 const getIds = (offices: AssignedLocation[]) => offices.map(({ locationId }) => locationId);
 
-/** The screens above the tabs have forms. */
-const isOnTab = () => isTabRoute(navigationRef.getCurrentRoute()?.name ?? '');
-
 export const reloadProfile = async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
   const reload = await dispatch(fetchUserData());
   if (!fetchUserData.fulfilled.match(reload)) return;
   await followOffices({
+    canRestart: () =>
+      navigationRef.getCurrentRoute()?.name === PAGE_NAME.calendar &&
+      !selectHasUnsavedOrder(getState()) &&
+      !hasUnfinishedSaves(),
     current: getIds(reload.payload.assignedLocations),
-    isBusy: () => !isOnTab() || selectHasUnsavedOrder(getState()) || hasUnfinishedSaves(),
-    isOnCalendar: () => navigationRef.getCurrentRoute()?.name === PAGE_NAME.calendar,
     known: getIds(selectUserCompanyInfoAssignedLocations(getState())),
   });
 };

@@ -7,7 +7,6 @@ import {
 } from '@react-navigation/core';
 import { useEffect, useState } from 'react';
 
-import { forgetRecentLink } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { selectHeader, selectLocation, selectProductContext } from '../state/app/header';
 import { mobile_change_context_location, setLocation } from '../state/app/location';
@@ -79,8 +78,6 @@ export function useProductScreen(product: Product) {
   // The parameter stays until the switch has arrived, which keeps the screen from loading the old location.
   useEffect(() => {
     if (!isLinkUsed) return;
-    // The user may have moved there since the start. The restart that this takes must not wait because of the link.
-    if (!linked) forgetRecentLink();
     navigation.setParams({ locationId: undefined, ...(!linked && { findMyOrder: undefined }) });
   }, [isLinkUsed, linked, navigation]);
 

@@ -10,11 +10,6 @@ import type { LegacyState, LegacyThunk } from '../state/store';
 
 const CALENDARS = new Set<string | undefined>([PAGES.pantrioCalendar, PAGES.cateringCalendar]);
 
-/** The others have forms, or a meal that somebody is about to order or rate. */
-const RESTING_PLACES = new Set([...CALENDARS, PAGES.pantrioOverview, PAGES.cateringOverview]);
-
-const getPlace = () => navigationRef.getCurrentRoute()?.name;
-
 /** A meal's page loads the list anew, but the chosen offices stay. */
 function getKnownOffices(state: LegacyState): number[] {
   const { catering, pantrio } = selectProductContextData(state);
@@ -28,16 +23,13 @@ export const followMove = (): LegacyThunk => async (dispatch, getState) => {
   if (!isJustBack()) return;
   const profile = await get_catering_data({ cookies: selectCookies(getState()) }).catch(() => null);
   if (!profile) return;
-  const { allAssignedLocations, locations } = profile.company;
-  const assigned = allAssignedLocations
-    .filter((office) => office.is_catering_location || office.is_pantrio_location)
-    .map(({ id }) => id);
-  // The chosen company may have more. They are neither gone nor new.
-  const others = locations.map(({ id }) => id).filter((id) => !assigned.includes(id));
+  const served = profile.company.allAssignedLocations.filter(
+    (office) => office.is_catering_location || office.is_pantrio_location,
+  );
   await followOffices({
-    current: [...assigned, ...others],
-    isBusy: () => !RESTING_PLACES.has(getPlace()) || selectHasUnsavedOrder(getState()),
-    isOnCalendar: () => CALENDARS.has(getPlace()),
-    known: [...getKnownOffices(getState()), ...others],
+    canRestart: () =>
+      CALENDARS.has(navigationRef.getCurrentRoute()?.name) && !selectHasUnsavedOrder(getState()),
+    current: served.map(({ id }) => id),
+    known: getKnownOffices(getState()),
   });
 };

@@ -1,9 +1,6 @@
 import { isJustBack } from '@/core/http/catchUp';
 import { isChanging } from '@/core/http/http';
-import { hasRecentLink } from '@/core/navigation/deepLinks';
-import { getOfficeRestarts, setOfficeRestarts } from '@/core/session/storage';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
-import { isAppHidden } from '@/platform/absence';
+import { getRestartedFor, setRestartedFor } from '@/core/session/storage';
 import { restartApplication } from '@/platform/restart';
 import { isPageCovered } from '../overlays/overlayNotice';
 
@@ -12,28 +9,23 @@ interface Offices {
   known: number[];
   /** Those of the profile as it is now. */
   current: number[];
-  /** Whether the page holds something that a restart would take away. */
-  isBusy: () => boolean;
-  /** Only a calendar lacks an office that was added. Elsewhere somebody may be reading a pickup code. */
-  isOnCalendar: () => boolean;
+  /** On a calendar, with nothing that a restart would take away. Elsewhere somebody may be reading a pickup code. */
+  canRestart: () => boolean;
 }
 
+const join = (ids: number[]) => [...new Set(ids)].sort((a, b) => a - b).join();
+
 /**
- * Only a start loads the offices. So the application restarts for whoever comes back and has lost one of them, by moving
- * to another, for example, or comes back to a calendar and has a new one. If that would interrupt something, it waits for a
- * later return.
+ * Only a start loads the offices. So the application restarts for whoever comes back to a calendar and has others since, by
+ * moving, for example. If that would interrupt something, it waits for a later return.
  */
-export async function followOffices({ current, isBusy, isOnCalendar, known }: Offices): Promise<void> {
-  const hasLost = known.some((id) => !current.includes(id));
+export async function followOffices({ canRestart, current, known }: Offices): Promise<void> {
+  const offices = join(current);
   // Nobody works nowhere: an answer without offices is a failure of the services.
-  if (current.length === 0 || (!hasLost && current.every((id) => known.includes(id)))) return;
-  const today = getToday(DATE_FORMATS.YYYYMMDD);
-  const restart = `${today} ${[...new Set(current)].sort((a, b) => a - b).join()}`;
-  const earlier = (await getOfficeRestarts())?.filter((other) => other.startsWith(today)) ?? [];
+  if (current.length === 0 || offices === join(known)) return;
   // A restart that hasn't brought these offices wouldn't do so the next time either.
-  if (earlier.includes(restart)) return;
-  if (!isJustBack() || isAppHidden() || isPageCovered() || hasRecentLink()) return;
-  if (isChanging() || isBusy() || !(hasLost || isOnCalendar())) return;
-  await setOfficeRestarts([...earlier, restart]);
+  if ((await getRestartedFor()) === offices) return;
+  if (!isJustBack() || isPageCovered() || isChanging() || !canRestart()) return;
+  await setRestartedFor(offices);
   await restartApplication();
 }

@@ -1,7 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
 
 import { catchUp } from '@/core/http/catchUp';
-import { forgetRecentLink } from '@/core/navigation/deepLinks';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import { getDefaultProductType, getMealServiceKey } from '@/dashboard/state/rules/mealServiceKey';
 import { keepPlaces } from '@/dashboard/state/rules/menuItems';
@@ -91,11 +90,7 @@ export const loadMealDetails = createV3Thunk(
     };
 
     const location = findLocation(getState(), route);
-    if (!location) {
-      // The user may have moved there since the start. The restart that this takes must not wait because of the link.
-      forgetRecentLink();
-      return leave('Location not found', "This meal is at an office that isn't one of yours.");
-    }
+    if (!location) return leave('Location not found', "This meal is at an office that isn't one of yours.");
     const cookies = selectCookies(getState());
     const query = { ...route, cookies, locationId: location.locationId };
     try {

@@ -3,8 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { getStateFromPath, hasRecentLink } from '@/core/navigation/deepLinks';
-import { linkScreens } from '@/core/navigation/linkScreens';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { setAppReopend, setNavigatedFromDeepLink, setNavigateToSurvey } from '@/core/session/storage';
 import { heldAnswer } from '@/dashboard/state/testing/server';
@@ -317,11 +315,8 @@ test("a link's location is loaded once, also while the other product is active, 
 
 test('an unknown location spoils neither the next visit nor opens an order later', async () => {
   jest.mocked(getMeals).mockResolvedValue([orderedToday(1, 5)]);
-  getStateFromPath('/pantrio/999/findmyorder', { screens: linkScreens });
   await open({ locationId: '999', findMyOrder: true });
   expect(screen.getByText(/selected the correct location/)).toBeOnTheScreen();
-  // A restart may bring the office.
-  expect(hasRecentLink()).toBe(false);
   expect(loadedLocations()).toEqual([]);
   await settle(() => fireEvent.press(screen.getByText('Okay')));
   expect(route()?.name).toBe('PantrioOverview');
