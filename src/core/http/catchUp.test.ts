@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { catchUp, catchUpAt, followClock, isJustBack, watchLoads } from './catchUp';
+import { catchUp, catchUpAt, followClock, isJustBack } from './catchUp';
 import { get, readBody } from './http';
 
 jest.mock('@/platform/absence', () => ({
@@ -59,16 +59,17 @@ test('a change without an answer may still be made, so all loads again for half 
   expect(times).toEqual([0, 5, 15, 35]);
 });
 
-test('a screen that is opened later, and gets no answer, is loaded again too', async () => {
+test('whatever gets no answer on a screen that is opened later loads again, too', async () => {
   jest.mocked(markOutdated).mockClear();
+  jest.mocked(onReturn).mockReturnValue(jest.fn());
+  const stop = followClock();
   answers.push(new Error('lost'));
-  watchLoads();
   get('/orders').catch(() => undefined);
-  watchLoads();
-  for (const milliseconds of [5_000, 55_000]) {
+  for (const milliseconds of [5_000, 35_000]) {
     await jest.advanceTimersByTimeAsync(milliseconds);
     expect(markOutdated).toHaveBeenCalledTimes(1);
   }
+  stop();
 });
 
 const lost = new Error('lost');

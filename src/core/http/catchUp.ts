@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { hasUnansweredSince, isRunningSince, markRequests } from './http';
+import { hasUnansweredSince, isRunningSince, markRequests, onUnanswered } from './http';
 
 const LOOK_MS = 5_000;
 /** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */
@@ -25,8 +25,8 @@ let loadedAt = 0;
 let returnedAt = -Infinity;
 let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
-/** The mark of the loads that are watched. */
-let watchedSince: number | null = null;
+/** The mark of the last loads. */
+let loads = 0;
 /** When the services will answer otherwise than they did. */
 const turningPoints = new Set<number>();
 
@@ -36,20 +36,17 @@ const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 /** What is on the screen may lack a change that the services have made since. */
 const mayLackChange = () => Math.abs(loadedAt - lostChangeAt) < LATE_CHANGE_MS;
 
-const mustLoadAgain = (mark: number) => hasUnansweredSince(mark) || mayLackChange();
-
-function lookLater(mark: number): void {
-  watchedSince = mark;
+function lookLater(): void {
   clearTimeout(nextLook);
   nextLook = setTimeout(() => {
-    const isDue = mustLoadAgain(mark);
+    const isDue = hasUnansweredSince(loads) || mayLackChange();
     // A new load would drop the answers that are still on their way: on a slow line a long list takes minutes.
-    if (isRunningSince(mark) || (isDue && getAge() < pause)) lookLater(mark);
+    if (isRunningSince(loads) || (isDue && getAge() < pause)) lookLater();
     else if (isDue) {
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
       loadAll();
     } else {
-      watchedSince = null;
+      nextLook = undefined;
       pause = LOOK_MS;
     }
   }, LOOK_MS);
@@ -57,7 +54,8 @@ function lookLater(mark: number): void {
 
 function loadAll(): void {
   loadedAt = Date.now();
-  lookLater(markRequests());
+  loads = markRequests();
+  lookLater();
   markOutdated();
 }
 
@@ -79,12 +77,6 @@ export function catchUp(reason: CatchUpReason): void {
   loadAll();
 }
 
-/** The same for the loads that begin now, when one of them gets no answer: nobody is told of a failure in the background. */
-export function watchLoads(): void {
-  // Opening screens doesn't put off what is due.
-  if (watchedSince === null || !mustLoadAgain(watchedSince)) lookLater(watchedSince ?? markRequests());
-}
-
 /**
  * To be called with the times of what has been loaded: soon after one comes, what is on the screens loads again. And once
  * more a minute later, because the phone's clock may be ahead.
@@ -104,7 +96,10 @@ function takeTurningPoints(isBack: boolean): boolean {
   return reached.length > 0;
 }
 
-/** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
+/**
+ * Catches up at the noted times, when somebody comes back to old data, and when any request gets no answer: nobody is told
+ * of a failure in the background. Returns the function that ends this.
+ */
 export function followClock(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = (isBack: boolean) => {
@@ -117,6 +112,9 @@ export function followClock(): () => void {
   };
   loadedAt = Date.now();
   look(false);
+  const stopWatching = onUnanswered(() => {
+    if (nextLook === undefined) lookLater();
+  });
   const stop = onReturn(() => {
     returnedAt = Date.now();
     // The phone's network often takes longer, and the first answers are lost.
@@ -125,6 +123,9 @@ export function followClock(): () => void {
   });
   return () => {
     clearTimeout(timer);
+    clearTimeout(nextLook);
+    nextLook = undefined;
+    stopWatching();
     stop();
   };
 }

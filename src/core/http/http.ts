@@ -44,6 +44,7 @@ interface SentRequest {
 
 let requestCount = 0;
 let lastUnanswered = 0;
+const unansweredListeners = new Set<() => void>();
 const running = new Set<SentRequest>();
 const requestOf = new WeakMap<Response, SentRequest>();
 
@@ -58,8 +59,15 @@ export function markRequests(): number {
  */
 export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
 
+/** Calls `listener` each time that a request gets no answer. Returns the function that ends this. */
+export function onUnanswered(listener: () => void): () => void {
+  unansweredListeners.add(listener);
+  return () => void unansweredListeners.delete(listener);
+}
+
 function noteUnanswered({ number }: SentRequest): void {
   lastUnanswered = Math.max(lastUnanswered, number);
+  for (const listener of unansweredListeners) listener();
 }
 
 export const isRunningSince = (mark: number): boolean =>

@@ -1,7 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { isBackgroundLoad } from './backgroundLoads';
-import { watchLoads } from './catchUp';
 
 /** The newest run of a load, as the store keeps it. A sign-out empties the store, which drops the answers to come. */
 export interface Load {
@@ -57,7 +56,6 @@ export async function runNewestLoad<Answer>({
   const status = holdsAnswer(earlier) ? 'done' : (earlier?.status ?? 'running');
   if (status === 'running') onStart?.();
   writeLoad({ id, status });
-  watchLoads();
   try {
     const answer = await ask(isNewest);
     if (!isNewest()) return;

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import { resetCalendarDailyView } from '@/dashboard/data/calendar/calendarActions';
 import { selectCalendar, selectSelectedLocationFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
@@ -57,20 +56,17 @@ function useWeeklyLoads(isWeekly: boolean): void {
   useEffect(() => {
     if (!isReady) return;
     const week = { startDate: weekStartDay, endDate: weekEndDay };
-    watchLoads();
     void dispatch(loadWeeklyCalendar({ ...week, locationId, useUserSchedule }));
   }, [dispatch, isReady, locationId, useUserSchedule, weekEndDay, weekStartDay]);
 
   useEffect(() => {
     if (!isReady || !firstDay || !lastDay) return;
     const weeks = { startDate: firstDay, endDate: lastDay };
-    watchLoads();
     void dispatch(fetchWeeklyLocationUserMealServicesInfo({ ...weeks, locationId, useUserSchedule }));
   }, [dispatch, firstDay, isReady, lastDay, locationId, useUserSchedule]);
 
   useEffect(() => {
     if (!isWeekly) return;
-    watchLoads();
     void dispatch(loadWeeklyOrderTotal({ date: weekStartDay }));
   }, [dispatch, isWeekly, weekStartDay]);
 }

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves, finishRequests } from '@/dashboard/data/savingRequests';
@@ -17,7 +16,6 @@ const updateCalendar =
     const hasChanges = countSaves() !== savesAtOpening;
     // The page also goes when the user is signed out.
     if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
-    watchLoads();
     dispatch(refreshCalendar);
   };
 

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectLoadsBySchedule } from '@/dashboard/common/mealDetailsRoute';
 import {
@@ -33,7 +32,6 @@ export function useMealServiceLoad(query: Partial<MealDetailsRouteParams>, onNot
       await finishRequests();
       if (!isCurrent) return;
       const route = { date, locationId, mealType, time, useUserSchedule };
-      watchLoads();
       void dispatch(loadMealDetails({ ...route, redirectToCalendar: () => redirectToCalendar() }));
       setStartedKey(key);
     };

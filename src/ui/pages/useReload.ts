@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { loadInBackground } from '@/core/http/backgroundLoads';
-import { watchLoads } from '@/core/http/catchUp';
 import { useTimesOutdated } from '@/platform/absence';
 
 /**
@@ -17,7 +16,6 @@ export function useReload(isShown: boolean, reload: () => unknown, hasFailed = f
   const noteLoad = () => {
     seen.current = timesOutdated;
     wasHidden.current = false;
-    watchLoads();
   };
   const reloadIfNeeded = useEffectEvent(() => {
     if (seen.current === timesOutdated && !(wasHidden.current && hasFailed)) return;

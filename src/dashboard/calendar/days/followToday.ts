@@ -1,4 +1,3 @@
-import { watchLoads } from '@/core/http/catchUp';
 import { isNotEmpty } from '@/core/values/collections';
 import { DATE_FORMATS, getToday, getWeekRange, isDateAWeekend, skipWeekend } from '@/core/values/dates';
 import {
@@ -77,7 +76,6 @@ let nextTry: ReturnType<typeof setTimeout> | undefined;
 function followLater(dispatch: V3Dispatch): void {
   clearTimeout(nextTry);
   nextTry = setTimeout(() => {
-    watchLoads();
     void dispatch(followToday);
   }, RETRY_MS);
 }

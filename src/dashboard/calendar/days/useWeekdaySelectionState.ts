@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import { deep_equals } from '@/core/values/collections';
 import { DATE_FORMATS, formatDate, getWeekRange, isDateAWeekend } from '@/core/values/dates';
 import { selectIsMyScheduleView, selectKnownDays } from '@/dashboard/common/calendarViewSelectors';
@@ -83,7 +82,6 @@ function useWeekSummary(isActive: boolean, monday: string, view: StripView): boo
   const isKnown = useV3Selector((state) => monday in selectKnownDays(state));
   useEffect(() => {
     if (!isActive || isAsked) return;
-    watchLoads();
     void dispatch(fetchLocationUserMealServices(query));
   }, [dispatch, isActive, isAsked, query]);
   return !isKnown && (isUnderWay || !isAsked);

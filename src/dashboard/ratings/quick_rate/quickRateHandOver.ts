@@ -1,4 +1,3 @@
-import { watchLoads } from '@/core/http/catchUp';
 import type { MealDetailsRouteParams } from '@/core/navigation/navigation';
 import { selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import type { DishPage } from '@/dashboard/common/dishPage';
@@ -70,7 +69,6 @@ export const leaveMealService =
 const reloadPage =
   ({ page, params }: QuickRateHost) =>
   (dispatch: V3Dispatch, getState: () => V3State): void => {
-    watchLoads();
     if (!page.isMealDetails) {
       // In the weekly view a loaded day would bring up its totals bar.
       if (!selectIsCalendarWeekly(getState())) void dispatch(fetchDay(true));

@@ -2,7 +2,6 @@ import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@r
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
@@ -48,7 +47,6 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFail
     }
     // Coming back loads nothing, unless a calendar above this screen has closed the meal, or it has failed.
     if (last?.meal === meal && held && held !== 'error' && held !== 'unavailable') return;
-    watchLoads();
     void dispatch(setupCateringCalendar({ query: { meal } }));
     void resetDeeplinkObj();
   });

@@ -2,7 +2,6 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/core'
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { watchLoads } from '@/core/http/catchUp';
 import { isRefusal, statusOf } from '@/core/http/http';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
@@ -51,7 +50,6 @@ export function useMealLoading() {
     const end = (wasRefused: boolean) => latestLoad.current === own && setIsRefused(wasRefused);
     setIsRefused(null);
     setHasStarted(true);
-    watchLoads();
     dispatch(setupPantrioCalendar({ query: { meal: mealId } })).then(
       () => end(false),
       // Any other failure isn't about the meal.

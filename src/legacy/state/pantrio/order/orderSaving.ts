@@ -1,4 +1,4 @@
-import { catchUp, watchLoads } from '@/core/http/catchUp';
+import { catchUp } from '@/core/http/catchUp';
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
@@ -125,7 +125,6 @@ export const saveOrder =
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
     followUp(() => track(event, { mealId, product: 'pantrio', userId: selectUser(getState()).id }));
-    watchLoads();
     dispatch(updateMealLists(mealId, savedLines));
     if (!isStillOpen()) return;
     dispatch(showSuccess(meal, closeAfterSave));
