@@ -90,6 +90,7 @@ function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false
 }
 
 export default {
+  options: { denyWarnings: true, typeAware: true },
   plugins: ['react', 'typescript', 'unicorn', 'oxc', 'import', 'jsx-a11y'],
   rules: {
     'react/rules-of-hooks': 'error',

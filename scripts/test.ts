@@ -27,7 +27,7 @@ const allSteps: Step[] = [
   ['Types', 'tsc'],
   ['Siblings', 'tsx scripts/list-siblings.ts'],
   ['Types on a phone', 'tsc -p tsconfig.phone.json'],
-  ['Lint', 'oxlint --type-aware --deny-warnings -c oxlint.config.mjs'],
+  ['Lint', 'oxlint -c oxlint.config.mjs'],
   ['Unused code', 'knip --no-progress'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
