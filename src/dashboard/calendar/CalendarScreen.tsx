@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { PageScrollContext, usePageScroll } from '@/dashboard/common/pageScroll';
 import { useCalendarContentState } from '@/dashboard/common/useCalendarState';
 import { ItemDetails } from '@/dashboard/menu/item_details/ItemDetailsModal';
 import { OrderFlyout } from '@/dashboard/menu/totals/OrderFlyout';
@@ -12,7 +13,6 @@ import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { colors } from '@/ui/theme/theme';
 import { CalendarContent } from './CalendarContent';
 import { Header } from './Header';
-import { PageScrollContext, usePageScroll } from './pageScroll';
 import { AdminPickupCodesModal } from './pickup_codes/AdminPickupCodesModal';
 import { RoomUnderTotals } from './RoomUnderTotals';
 import { SampleMenu } from './sample_menus/SampleMenu';

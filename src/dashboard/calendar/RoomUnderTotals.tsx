@@ -1,9 +1,9 @@
 import { use, useEffect } from 'react';
 import { View } from 'react-native';
 
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
-import { PageScrollContext } from './pageScroll';
 
 const HALF_CONTROL = 20;
 /** The toast above the bar. */

@@ -10,15 +10,15 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
+import { type PageScroll, PageScrollContext } from '@/dashboard/common/pageScroll';
+import { useScrollToView } from '@/dashboard/common/scrollToView';
 import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCuisineFiltersState';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
 import { headerEdge } from '@/ui/surfaces/ScreenHeader';
 import { shadows } from '@/ui/theme/theme';
-import { type PageScroll, PageScrollContext } from './pageScroll';
 import { useScrollToMatch } from './quickFilterMatches';
-import { useScrollToView } from './scrollToView';
 import { DayHeaderContent } from './weekly/DayHeaderContent';
 import { PinnedDayContext } from './weekly/pinnedDay';
 import { selectWeekDays } from './weekly/weekDays';

@@ -1,11 +1,11 @@
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import type { MenuItem } from '@/dashboard/state/records';
 import { matchesQuickFilter } from '@/dashboard/state/rules/quickFilter';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { PageScrollContext } from './pageScroll';
 
 const SCROLLING_MS = 600;
 

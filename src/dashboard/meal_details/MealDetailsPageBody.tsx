@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { PageScrollContext, usePageScroll } from '@/dashboard/calendar/pageScroll';
 import { RoomUnderTotals } from '@/dashboard/calendar/RoomUnderTotals';
-import { ScrollToViewContext, useScrollToView } from '@/dashboard/calendar/scrollToView';
+import { PageScrollContext, usePageScroll } from '@/dashboard/common/pageScroll';
+import { ScrollToViewContext, useScrollToView } from '@/dashboard/common/scrollToView';
 import { useIsAfterDeliveryView } from '@/dashboard/common/usePageContext';
 import { OrderToast } from '@/dashboard/menu/totals/OrderToast';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';

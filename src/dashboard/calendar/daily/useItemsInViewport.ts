@@ -1,8 +1,8 @@
 import { use, useCallback, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { getApplicationOrigin, getApplicationWindow } from '@/ui/theme/applicationWindow';
-import { PageScrollContext } from '../pageScroll';
 
 const ENTER_MARGIN = 150;
 /** Wider than `ENTER_MARGIN`, so that a view at the border doesn't flicker. */

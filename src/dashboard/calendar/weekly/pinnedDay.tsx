@@ -10,9 +10,9 @@ import {
 } from 'react';
 import type { View } from 'react-native';
 
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { getApplicationOrigin } from '@/ui/theme/applicationWindow';
 import { isIos } from '@/ui/theme/sizing';
-import { PageScrollContext } from '../pageScroll';
 
 /** The day whose header the sticky bar repeats, "YYYY-MM-DD". */
 export const PinnedDayContext = createContext<string | null>(null);

@@ -1,11 +1,11 @@
 import { use, useEffect, useState } from 'react';
 
 import { selectIsMyScheduleView } from '@/dashboard/common/calendarViewSelectors';
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { selectCalendarFilter } from '@/dashboard/data/calendar/calendarSelectors';
 import { selectWeeklyMealServices } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { selectAssignedLocation, selectIsAdminOfPantrioLocation } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector } from '@/dashboard/state/v3State';
-import { PageScrollContext } from '../pageScroll';
 import { selectWeekDays, type WeeklyDayServices } from './weekDays';
 
 const getDates = (days: WeeklyDayServices[]) => days.map(({ day }) => day);

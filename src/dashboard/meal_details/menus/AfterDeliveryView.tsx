@@ -2,7 +2,7 @@ import { use, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { sortPure } from '@/core/values/comparators';
-import { PageScrollContext } from '@/dashboard/calendar/pageScroll';
+import { PageScrollContext } from '@/dashboard/common/pageScroll';
 import { useActiveProductType } from '@/dashboard/common/usePageContext';
 import type { MealOfDetails } from '@/dashboard/data/meal_details/mealDetailsFormatters';
 import { selectUserOrders } from '@/dashboard/data/meal_details/mealDetailsSelectors';

@@ -3,7 +3,7 @@ import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { getPluralText } from '@/core/values/texts';
-import { ScrollToViewContext } from '@/dashboard/calendar/scrollToView';
+import { ScrollToViewContext } from '@/dashboard/common/scrollToView';
 import { useActiveProductType } from '@/dashboard/common/usePageContext';
 import { SamplePill } from '@/dashboard/menu/card/itemPills';
 import { PILL_HEIGHT, PILL_SLOP } from '@/dashboard/menu/filters/QuickFilterPill';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 
-import { useRowsInViewport } from '@/dashboard/calendar/useRowsInViewport';
 import { usePageSelector } from '@/dashboard/common/usePageContext';
+import { useRowsInViewport } from '@/dashboard/common/useRowsInViewport';
 import type { MenuItem } from '@/dashboard/state/records';
 import { CARD_GAP, getCardHeight, MealItemCard } from './card/MealItemCard';
 import { selectCardState } from './card/mealItemCardState';

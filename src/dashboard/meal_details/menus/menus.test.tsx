@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { ScrollView, View } from 'react-native';
 
-import * as pageScroll from '@/dashboard/calendar/pageScroll';
+import * as pageScroll from '@/dashboard/common/pageScroll';
 import { setCommonFilters } from '@/dashboard/data/calendar/commonFiltersSlice';
 import { setActiveProductType, setMealDetailsFilter } from '@/dashboard/data/meal_details/mealDetailsSlice';
 import { selectPTHybridWarningModal } from '@/dashboard/data/ordering/warningModalsSlice';

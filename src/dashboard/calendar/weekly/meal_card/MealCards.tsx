@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
+import { useRowsInViewport } from '@/dashboard/common/useRowsInViewport';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
 import type { ProductType, WeeklyMeal } from '@/dashboard/state/records';
-import { useRowsInViewport } from '../../useRowsInViewport';
 import { MealCard, type MealCardProps } from './MealCard';
 import { MEAL_CARD_GAP } from './mealCardStyles';
 
