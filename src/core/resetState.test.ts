@@ -1,6 +1,5 @@
-import { configureStore, createAsyncThunk, type UnknownAction } from '@reduxjs/toolkit';
+import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad, loadInBackground } from './http/backgroundLoads';
 import { endOperationsAtReset, resetState, type StateWithSession, withReset } from './resetState';
 
 const signIn = (person: string) => ({ type: 'signIn', person });
@@ -36,22 +35,4 @@ test('an operation from before a sign-out keeps its session, and finds nothing o
   answer();
   expect(await older).toEqual(['nobody', 'maya']);
   expect(await store.dispatch(read)).toEqual(['nina', 'nina']);
-});
-
-test('an operation in the background has all in the background that it begins, also after it has waited', async () => {
-  const { dispatch } = configureStore({
-    reducer: withReset(reducer),
-    middleware: (getDefault) => getDefault().prepend(endOperationsAtReset),
-  });
-  const begun: Record<string, boolean> = {};
-  const load = (name: string) => (own: object) => void (begun[name] = isBackgroundLoad(own));
-  const operation = createAsyncThunk('load', async (_: void, { dispatch: own }) => {
-    own(load('at once'));
-    await Promise.resolve();
-    own(load('after a wait'));
-  });
-  const loading = new Promise((resolve) => loadInBackground(() => void dispatch(operation()).then(resolve)));
-  dispatch(load('by the user meanwhile'));
-  await loading;
-  expect(begun).toEqual({ 'after a wait': true, 'at once': true, 'by the user meanwhile': false });
 });

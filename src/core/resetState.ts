@@ -6,7 +6,6 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 
-import { markDispatch } from './http/backgroundLoads';
 import type { SessionCookies } from './session/storage';
 
 /** Sent after a sign-out without a restart: both stores return to their initial state. */
@@ -33,12 +32,9 @@ export interface StateWithSession {
 export const endOperationsAtReset: Middleware<object, StateWithSession> = (store) => {
   const beginVisit = () => ({ getState: () => store.getState() });
   let visit = beginVisit();
-  const dispatchDuring = (begun: typeof visit) => {
-    const dispatch = (action: unknown): unknown => {
-      if (typeof action === 'function') return action(dispatch, () => begun.getState());
-      return begun === visit ? store.dispatch(action as UnknownAction) : action;
-    };
-    return markDispatch(dispatch);
+  const dispatchDuring = (begun: typeof visit) => (action: unknown) => {
+    if (typeof action === 'function') return action(dispatchDuring(begun), () => begun.getState()) as unknown;
+    return begun === visit ? store.dispatch(action as UnknownAction) : action;
   };
   return (next) => (action) => {
     if (typeof action === 'function') return dispatchDuring(visit)(action);

@@ -1,16 +1,13 @@
-import { loadInBackground, markDispatch } from './backgroundLoads';
 import { hasFailedLoad, type Load, runNewestLoad } from './newestLoad';
 
 /** A list that a screen shows while its load runs as `status` says. */
 function start(status: Load['status'] | undefined) {
   let load: Load | undefined = status && { id: 'earlier', status };
-  const dispatch = {};
-  loadInBackground(() => markDispatch(dispatch));
   const shown = { isFailureReported: false, rows: ['old'] };
   const reload = (answer: Promise<string[]>) =>
     runNewestLoad({
       ask: () => answer,
-      dispatch,
+      isInBackground: true,
       onAnswer: (rows) => (shown.rows = rows),
       onStart: () => (shown.rows = []),
       readLoad: () => load,

@@ -1,7 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from './backgroundLoads';
-
 /** The newest run of a load, as the store keeps it. A sign-out empties the store, which drops the answers to come. */
 export interface Load {
   id: string;
@@ -28,8 +26,8 @@ export interface LoadSteps<Answer> {
 }
 
 interface LoadKeeper {
-  /** That of the operation. */
-  dispatch: object;
+  /** That of the operation: see `inBackground`. */
+  isInBackground: boolean | undefined;
   readLoad: () => Load | undefined;
   writeLoad: (load: Load) => void;
   reportFailure: (error: unknown) => unknown;
@@ -41,7 +39,7 @@ interface LoadKeeper {
  */
 export async function runNewestLoad<Answer>({
   ask,
-  dispatch,
+  isInBackground,
   onAnswer,
   onFailure,
   onStart,
@@ -51,7 +49,7 @@ export async function runNewestLoad<Answer>({
 }: LoadKeeper & LoadSteps<Answer>): Promise<void> {
   const id = nanoid();
   const isNewest = () => readLoad()?.id === id;
-  const earlier = isBackgroundLoad(dispatch) ? readLoad() : undefined;
+  const earlier = isInBackground ? readLoad() : undefined;
   // In the background the old data, or the notice that it failed to load, stays until an answer comes.
   const status = holdsAnswer(earlier) ? 'done' : (earlier?.status ?? 'running');
   if (status === 'running') onStart?.();

@@ -26,10 +26,10 @@ export function createLoadTracking<Name extends string>(
   /** A failure raises the toast. */
   const runLoad =
     <Answer>(name: Name, { ask, ...steps }: Steps<Answer>): V3Thunk =>
-    (dispatch, getState) =>
+    (dispatch, getState, isInBackground) =>
       runNewestLoad({
         ...steps,
-        dispatch,
+        isInBackground,
         ask: (isLatest) => ask({ user: selectUser(getState()) }, isLatest),
         readLoad: () => selectLoads(getState())[name],
         writeLoad: (load) => dispatch(setLoad({ name, ...load })),

@@ -1,12 +1,11 @@
 import { isRejected } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/dates';
 import { openOnMonth, selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { countSaves, finishRequests, hasRunningSaves } from '@/dashboard/data/savingRequests';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
-import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import type { V3Dispatch, V3State, V3Thunk } from '@/dashboard/state/v3State';
 import { getUpcomingSpan } from './weeks';
 
 interface OrderList {
@@ -20,9 +19,8 @@ interface OrderList {
  * somebody may need a pickup code now, but loads again when it has arrived.
  */
 const loadList =
-  (list: OrderList, keepsRows = false) =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const isInBackground = isBackgroundLoad(dispatch);
+  (list: OrderList, keepsRows = false): V3Thunk =>
+  async (dispatch, getState, isInBackground = false) => {
     const result = await list.load(dispatch, isInBackground || keepsRows);
     const isLatest = () => list.selectLoadId(getState()) === result.meta.requestId;
     if (!isLatest()) return;

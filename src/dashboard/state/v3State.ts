@@ -1,6 +1,7 @@
 import { createAsyncThunk, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 
+import type { Operation } from '@/core/http/inBackground';
 import type { ImpersonationState } from '@/core/session/impersonation';
 import type { CalendarPickerState } from '@/dashboard/data/calendar/calendarPickerSlice';
 import type { CalendarSliceState } from '@/dashboard/data/calendar/calendarSlice';
@@ -76,7 +77,7 @@ export interface V3State {
 
 export type V3Dispatch = ThunkDispatch<V3State, undefined, UnknownAction>;
 
-export type V3Thunk<Result = Promise<void>> = (dispatch: V3Dispatch, getState: () => V3State) => Result;
+export type V3Thunk<Result = Promise<void>> = Operation<V3State, Result>;
 
 export const createV3Thunk = createAsyncThunk.withTypes<{ state: V3State; dispatch: V3Dispatch }>();
 export const useV3Selector = useSelector.withTypes<V3State>();

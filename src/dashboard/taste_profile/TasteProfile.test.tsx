@@ -11,6 +11,7 @@ import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeCompany, makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { markOutdated } from '@/platform/absence';
 import { TasteProfile } from './TasteProfile';
 
 const mockTrack = jest.fn();
@@ -277,4 +278,20 @@ it.each([
   expect(screen.getAllByText(FAILURE)).toHaveLength(places);
   expect(spinners()).toHaveLength(0);
   expectNoText(/^(No Ratings|Rating what|Finding your|Rate some)/);
+});
+
+it.each([
+  ['My Taste Profile', MY_PARTNERS, '88.3'],
+  [LOCATION_PAGE, at(1, 'top_vendors'), '91'],
+])('%s keeps its figures while it loads again after an absence', async (page, request, score) => {
+  const { answers } = await openTab();
+  await press(page);
+  const { answer, send } = heldAnswer();
+  answers[request] = answer;
+  act(() => markOutdated());
+  await settle();
+  expectTexts(score);
+  send([partner(1, 'Ember', 70, 31)]);
+  await settle();
+  expectTexts('70');
 });

@@ -2,7 +2,7 @@ import { type RouteProp, useIsFocused, useNavigationState, useRoute } from '@rea
 import { useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 
-import { loadInBackground } from '@/core/http/backgroundLoads';
+import { inBackground } from '@/core/http/inBackground';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
 import { useReload } from '@/ui/pages/useReload';
@@ -52,14 +52,14 @@ function AccountPage({ isForMeal }: { isForMeal: boolean }) {
   });
   const reload = () =>
     Promise.all([
-      hasPantrio && dispatch(loadPaymentMethod()),
+      // The form keeps what is typed.
+      hasPantrio && dispatch(inBackground(loadPaymentMethod())),
       dispatch(loadNotificationTypes()),
       loadAccountDetails(dispatch),
     ]);
-  // In the background, which keeps what is typed.
   const refresh = () => {
     setIsRefreshing(true);
-    loadInBackground(() => void reload().then(() => setIsRefreshing(false)));
+    void reload().then(() => setIsRefreshing(false));
   };
   useReload(useIsFocused(), reload, hasFailed);
   useEffect(() => {

@@ -1,11 +1,13 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { shallowEqual } from 'react-redux';
 
+import { inBackground } from '@/core/http/inBackground';
 import { useReload } from '@/ui/pages/useReload';
+import { type LegacyThunk, useLegacyDispatch } from '../state/store';
 
 interface Reload {
-  /** Loads the same data again: see `useReload`. Without it the set-up does. */
-  reload?: () => unknown;
+  /** Loads the same data again, in the background: see `useReload`. Without it the set-up does. */
+  reload?: LegacyThunk<unknown>;
   hasFailed?: boolean;
 }
 
@@ -17,14 +19,15 @@ interface Reload {
 export function useSetUp(
   isReady: boolean,
   inputs: readonly unknown[],
-  setUp: () => unknown,
+  setUp: LegacyThunk<unknown>,
   { hasFailed, reload = setUp }: Reload = {},
 ): void {
+  const dispatch = useLegacyDispatch();
   const lastInputs = useRef<readonly unknown[]>(null);
-  const noteLoad = useReload(isReady, reload, hasFailed);
+  const noteLoad = useReload(isReady, () => dispatch(inBackground(reload)), hasFailed);
   const run = useEffectEvent(() => {
     noteLoad();
-    setUp();
+    dispatch(setUp);
   });
   // Before the paint, which would show what the last visit has left.
   useLayoutEffect(() => {

@@ -17,11 +17,11 @@ function useCateringOverviewState() {
   const dispatch = useLegacyDispatch();
   const { isReady, locationId } = useProductScreen('catering');
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectCateringSummary(state).loads));
-  const load = () => dispatch(setupCateringSummary());
-  useSetUp(isReady, [locationId], () => load().then(replayPendingLink), { hasFailed, reload: load });
+  const load = setupCateringSummary();
+  useSetUp(isReady, [locationId], () => dispatch(load).then(replayPendingLink), { hasFailed, reload: load });
   return {
     // Not waited for: each card shows its own load.
-    refreshPage: () => void load(),
+    refreshPage: () => void dispatch(load),
     userId: useLegacySelector((state) => selectUser(state).id),
   };
 }

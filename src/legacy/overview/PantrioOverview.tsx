@@ -19,7 +19,7 @@ function usePantrioOverviewState() {
   const { isReady, locationId } = useProductScreen('pantrio');
   const [refreshCount, setRefreshCount] = useState(0);
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectSummaryState(state).loads));
-  useSetUp(isReady, [locationId], () => dispatch(setupPantrioSummary({ isServer: false })), { hasFailed });
+  useSetUp(isReady, [locationId], setupPantrioSummary({ isServer: false }), { hasFailed });
   return {
     refreshCount,
     refreshPage: () => {

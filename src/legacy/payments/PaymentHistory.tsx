@@ -41,7 +41,7 @@ function Transactions() {
   const activeTab = useLegacySelector((state) => selectPaymentHistoryState(state).activeTab);
 
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPaymentHistoryState(state).loads));
-  useSetUp(useIsFocused(), [locationId], () => dispatch(setUpPaymentHistoryPage()), { hasFailed });
+  useSetUp(useIsFocused(), [locationId], setUpPaymentHistoryPage(), { hasFailed });
 
   function setTab(tab: PaymentHistoryTab) {
     if (tab === officeTransactions) void track(EVENTS_TO_LOG_TO_FIREBASE.officeTransactionViewed, { userId });

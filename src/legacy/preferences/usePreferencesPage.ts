@@ -45,7 +45,7 @@ export function usePreferencesPage(page: Page) {
   const hasFailed = useLegacySelector((state) => hasFailedLoad(selectPage(state, page).loads));
   // The account can come later than the first screen, and the personal page can't do without it.
   const isReady = useIsFocused() && hasLocation && !isSwitchingCompany;
-  useSetUp(isReady, [product, locationId, userId], refreshPage, { hasFailed });
+  useSetUp(isReady, [product, locationId, userId], setUp(), { hasFailed });
   return {
     hasLocation,
     refreshPage,

@@ -4,15 +4,15 @@ export interface Load {
   status: 'error' | 'loading' | 'success';
   /** Repeats the load. */
   refresh: () => void;
-  /** Repeats it in the background, for `useReload`: what is shown stays until it has succeeded. */
+  /** For `useReload`: what is shown stays until it has succeeded. */
   reload: () => Promise<void>;
 }
 
 /**
  * Runs a load when the view mounts. `load` tells whether it succeeded: a slice's own flags often can't, because a save
- * sets them too.
+ * sets them too. `loadAgain` is for what has been loaded before.
  */
-export function useLoad(load: () => Promise<boolean>): Load {
+export function useLoad(load: () => Promise<boolean>, loadAgain = load): Load {
   const [status, setStatus] = useState<Load['status']>('loading');
   const run = useEffectEvent(load);
   useEffect(() => {
@@ -22,7 +22,7 @@ export function useLoad(load: () => Promise<boolean>): Load {
     status,
     refresh: () => setStatus('loading'),
     reload: async () => {
-      if (await load()) setStatus('success');
+      if (await loadAgain()) setStatus('success');
     },
   };
 }

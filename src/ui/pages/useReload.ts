@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { loadInBackground } from '@/core/http/backgroundLoads';
 import { useTimesOutdated } from '@/platform/absence';
 
 /**
- * Loads in the background what a view has loaded before: once it may be outdated and is in sight, and each time it comes
- * back into sight after a load that has failed.
+ * Loads again what a view has loaded before: once it may be outdated and is in sight, and each time it comes back into
+ * sight after a load that has failed. An operation that would first empty the view is dispatched with `inBackground`.
  *
  * Returns what the view's own load calls when it begins in a layout effect, so that the same isn't asked for twice.
  */
@@ -20,7 +19,7 @@ export function useReload(isShown: boolean, reload: () => unknown, hasFailed = f
   const reloadIfNeeded = useEffectEvent(() => {
     if (seen.current === timesOutdated && !(wasHidden.current && hasFailed)) return;
     noteLoad();
-    loadInBackground(reload);
+    reload();
   });
   useEffect(() => {
     if (isShown) reloadIfNeeded();

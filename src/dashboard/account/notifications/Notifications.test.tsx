@@ -104,10 +104,12 @@ test('a failed load can be repeated, and no types end the spinner', async () => 
   expect(selectAppErrors(store.getState())).toEqual([]);
 });
 
-test('the list of an earlier visit stays when the load fails, and the toast tells', async () => {
+test('the list of an earlier visit stays when the load fails, and the toast tells it once', async () => {
   const { store } = await show();
   screen.unmount();
   await show({ answers: { [TYPES]: refusal(500) }, store });
+  act(() => markOutdated());
+  await settle();
   expect(screen.getAllByRole('switch')).toHaveLength(2);
   expect(selectAppErrors(store.getState())).toHaveLength(1);
 });

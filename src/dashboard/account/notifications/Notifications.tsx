@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 
+import { inBackground } from '@/core/http/inBackground';
 import {
   loadNotificationTypes,
   selectNotificationTypes,
@@ -23,7 +24,10 @@ export const Notifications = () => (
 function LoadedSettings() {
   const dispatch = useV3Dispatch();
   const hasTypes = useV3Selector((state) => selectNotificationTypes(state).length > 0);
-  const { refresh, reload, status } = useLoad(() => dispatch(loadNotificationTypes()));
+  const { refresh, reload, status } = useLoad(
+    () => dispatch(loadNotificationTypes()),
+    () => dispatch(inBackground(loadNotificationTypes())),
+  );
   useReload(useIsFocused(), reload, status === 'error');
 
   if (hasTypes || status === 'success') return <NotificationSettingsContent />;

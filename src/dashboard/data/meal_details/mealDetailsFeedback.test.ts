@@ -1,4 +1,3 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
@@ -154,10 +153,8 @@ test('that the ratings are missing is told once, however often they load again',
   const page = await startMealDetails({ [GET_BOTH_RATINGS]: heldAnswer().answer });
   page.answers[GET_BOTH_RATINGS] = refusal(503);
   const reload = () => page.store.dispatch(fetchRatingsForMealDetailsPage({ mealIds: [7, 8] }));
-  loadInBackground(reload);
-  await answersToArrive();
-  loadInBackground(reload);
-  await answersToArrive();
+  await reload();
+  await reload();
   expect(selectAppErrors(page.store.getState())).toHaveLength(1);
 });
 

@@ -1,4 +1,4 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
+import { inBackground } from '@/core/http/inBackground';
 import { getMonthYearFromDate } from '@/core/values/dates';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -148,9 +148,7 @@ describe('office invoices', () => {
     // An outage repeats it in the background. The first repetition replaces a load that the user waits for.
     void dispatch(setUpOfficeTransactions());
     for (const repetition of [1, 2]) {
-      await new Promise((resolve) =>
-        loadInBackground(() => void dispatch(setUpOfficeTransactions()).then(resolve)),
-      );
+      await dispatch(inBackground(setUpOfficeTransactions()));
       expect([repetition, errors().length]).toEqual([repetition, 1]);
     }
     expect(offices()).toMatchObject({ hasFailed: true, pendingTransactions: [{ id: 5 }] });

@@ -11,7 +11,7 @@ import {
   setLocation,
 } from '@/dashboard/state/user/headerSlice';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
-import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import type { V3State, V3Thunk } from '@/dashboard/state/v3State';
 import {
   getLocationTransactions,
   getPendingTransactionOrders,
@@ -26,8 +26,6 @@ import {
   selectPaymentHistoryState,
 } from './invoicesSelectors';
 import { invoicesActions as actions, type InvoiceList } from './invoicesSlice';
-
-type Operation<Result = Promise<void>> = (dispatch: V3Dispatch, getState: () => V3State) => Result;
 
 /** A newer call aborts the signal of the older one, which then must leave the state alone. */
 const createLatestOnly = <Argument>(
@@ -45,10 +43,10 @@ interface ListLoad<Row> {
 }
 
 const loadList =
-  <Row>({ ask, keepsRows = false, name, setBusy, setRows }: ListLoad<Row>): Operation =>
-  (dispatch, getState) =>
+  <Row>({ ask, keepsRows = false, name, setBusy, setRows }: ListLoad<Row>): V3Thunk =>
+  (dispatch, getState, isInBackground) =>
     runNewestLoad({
-      dispatch,
+      isInBackground,
       ask: () => ask({ cookies: selectCookies(getState()) }),
       onAnswer: (rows) => {
         dispatch(setRows(rows));
@@ -72,12 +70,12 @@ export const loadMyTransactionsForMonthYear = (monthYear: MonthYear) =>
     setRows: actions.SET_MY_TRANSACTIONS_TRANSACTIONS,
   });
 
-export const setUpMyTransactions = (): Operation => async (dispatch, getState) => {
+export const setUpMyTransactions = (): V3Thunk => async (dispatch, getState) => {
   await dispatch(loadMyTransactionsForMonthYear(selectMyTransactionsState(getState()).selectedMonthYear));
 };
 
 export const setMyTransactionsSelectedMonthYear =
-  (monthYear: MonthYear): Operation =>
+  (monthYear: MonthYear): V3Thunk =>
   async (dispatch, getState) => {
     if (isSameMonthYear(selectMyTransactionsState(getState()).selectedMonthYear, monthYear)) return;
     dispatch(actions.SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
@@ -109,7 +107,7 @@ export const openMyTransactionsTransactionDetailModal = createLatestOnly<UserTra
 );
 
 export const loadOfficeTransactionsForMonthYear =
-  (monthYear: MonthYear): Operation =>
+  (monthYear: MonthYear): V3Thunk =>
   async (dispatch, getState) => {
     const locationId = selectHeaderSelectedLocationId(getState());
     if (locationId === undefined) return;
@@ -125,7 +123,7 @@ export const loadOfficeTransactionsForMonthYear =
 
 /** After a failure the list keeps its meals, unless they were another office's. */
 export const loadOfficeTransactionPendingTransactions =
-  (monthYear: MonthYear): Operation =>
+  (monthYear: MonthYear): V3Thunk =>
   async (dispatch, getState) => {
     const locationId = selectHeaderSelectedLocationId(getState());
     if (locationId === undefined) return;
@@ -142,7 +140,7 @@ export const loadOfficeTransactionPendingTransactions =
   };
 
 /** Meals in progress are only shown for the current month, so that one is loaded whichever is selected. */
-export const setUpOfficeTransactions = (): Operation => async (dispatch, getState) => {
+export const setUpOfficeTransactions = (): V3Thunk => async (dispatch, getState) => {
   await Promise.all([
     dispatch(loadOfficeTransactionsForMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear)),
     dispatch(loadOfficeTransactionPendingTransactions(getMonthYearFromDate(Date.now()))),
@@ -150,7 +148,7 @@ export const setUpOfficeTransactions = (): Operation => async (dispatch, getStat
 };
 
 export const setOfficeTransactionsSelectedMonthYear =
-  (monthYear: MonthYear): Operation =>
+  (monthYear: MonthYear): V3Thunk =>
   async (dispatch, getState) => {
     if (isSameMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear, monthYear)) return;
     dispatch(actions.SET_OFFICE_TRANSACTIONS_SELECTED_MONTH_YEAR(monthYear));
@@ -172,7 +170,7 @@ const setMealDrawer = actions.SET_OFFICE_TRANSACTIONS_PENDING_TRANSACTION_DETAIL
 export const closePendingTransactionModal = () => setMealDrawer({ meal: null, visible: false });
 
 export const openPendingTransactionModal =
-  (mealId: number): Operation<void> =>
+  (mealId: number): V3Thunk<void> =>
   (dispatch, getState) => {
     const meal = selectOfficeTransactionsState(getState()).pendingTransactions.find(
       ({ id }) => id === mealId,
@@ -180,7 +178,7 @@ export const openPendingTransactionModal =
     if (meal) dispatch(setMealDrawer({ meal, visible: true }));
   };
 
-export const setInvoicesTab = (): Operation => (dispatch) => {
+export const setInvoicesTab = (): V3Thunk => (dispatch) => {
   dispatch(closeMyTransactionsTransactionDetailModal());
   dispatch(closePendingTransactionModal());
   dispatch(actions.OPEN_ON_MONTH(getMonthYearFromDate(Date.now())));

@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import type { AssignedLocation } from '@/dashboard/state/records';
 import {
@@ -51,10 +50,10 @@ const loadOnce =
       onStart?: () => void;
     },
   ): V3Thunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground) => {
     const name = `${kind}/${locationId}` as const;
     const status = selectGroupPreferences(getState()).loads[name]?.status;
-    const isKept = status === 'done' && kind !== 'info' && !isBackgroundLoad(dispatch);
+    const isKept = status === 'done' && kind !== 'info' && !isInBackground;
     if (status === 'running' || isKept) return;
     await dispatch(runLoad(name, { ...steps, ask: ({ user }) => steps.ask({ locationId, user }) }));
   };

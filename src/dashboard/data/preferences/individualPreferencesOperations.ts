@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
 import {
   selectUserCompanyInfo,
@@ -137,9 +136,9 @@ const loadUserSurveyData = (): V3Thunk => (dispatch) =>
   );
 
 /** Of two set-ups that overlap, the newer one counts. */
-export const setUpIndividualPreferencesPage = (): V3Thunk => async (dispatch, getState) => {
+export const setUpIndividualPreferencesPage = (): V3Thunk => async (dispatch, getState, isInBackground) => {
   const { loads, selectedLocation } = selectIndividualPreferences(getState());
-  const needsComparedPartners = isBackgroundLoad(dispatch) || loads.comparedPartners?.status === 'failed';
+  const needsComparedPartners = isInBackground || loads.comparedPartners?.status === 'failed';
   await Promise.all([
     dispatch(loadUserTagPreferences()),
     dispatch(loadRecentItemRatings()),

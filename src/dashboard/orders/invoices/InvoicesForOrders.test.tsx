@@ -4,8 +4,9 @@ import { Provider } from 'react-redux';
 
 import { makeLocation } from '@/dashboard/state/testing/dishes';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
+import { markOutdated } from '@/platform/absence';
 import { InvoicesForOrders } from './InvoicesForOrders';
 
 const mockNavigate = jest.fn();
@@ -85,6 +86,20 @@ test('a failed list does not read as an empty one, and both "Refresh" and a pull
   answers[MINE] = [];
   await pull();
   expect(screen.getByText(NO_CHARGES)).toBeOnTheScreen();
+});
+
+test('both lists stay as they are while they load again after an absence', async () => {
+  const answers: Record<string, unknown> = { [MINE]: [charge], [PAST]: [], [PENDING]: { results: [] } };
+  const returnTo = async (request: string, text: RegExp | string) => {
+    answers[request] = heldAnswer().answer;
+    act(() => markOutdated());
+    await settle();
+    expect(screen.getByText(text)).toBeOnTheScreen();
+  };
+  await open(answers);
+  await returnTo(MINE, '71');
+  await chooseOffice();
+  await returnTo(PAST, /^This location has no transactions/);
 });
 
 test('a tap on a charge is tracked and opens its invoice', async () => {

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 
+import { inBackground } from '@/core/http/inBackground';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { setInvoicesTab, setUpMyTransactions } from '@/dashboard/data/orders/invoicesOperations';
 import { selectHasListFailed } from '@/dashboard/data/orders/invoicesSelectors';
@@ -17,7 +18,7 @@ export function useInvoiceState() {
     (state) => selectUserLocationsState(state).isUserAdminOnAnyLocation,
   );
   const hasFailed = useV3Selector((state) => selectHasListFailed(state, 'mine'));
-  useReload(useIsFocused(), () => dispatch(setUpMyTransactions()), hasFailed);
+  useReload(useIsFocused(), () => dispatch(inBackground(setUpMyTransactions())), hasFailed);
   // Before the first paint, which would show the last visit's rows for a moment.
   useLayoutEffect(() => {
     void dispatch(setInvoicesTab());

@@ -28,8 +28,7 @@ export function usePastOrdersState() {
     selectPastOrders,
     isSameList,
   );
-  const refreshData = () => void dispatch(loadPastOrders());
-  useFetchPageData(refreshData, isMonthChosen ? selectedMonthYear : undefined);
+  useFetchPageData(loadPastOrders(), isMonthChosen ? selectedMonthYear : undefined);
 
   const isMounted = useIsMounted();
   const rateMeal = async (meal: MealFeedback, face: Face) => {
@@ -43,7 +42,7 @@ export function usePastOrdersState() {
     isLoading,
     meals,
     rateMeal,
-    refreshData,
+    refreshData: () => void dispatch(loadPastOrders()),
     selectedMonthYear,
     selectMonth: (month: MonthYearOption) => dispatch(setSelectedMonthYear(month)),
   };

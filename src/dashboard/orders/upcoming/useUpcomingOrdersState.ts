@@ -11,6 +11,6 @@ export function useUpcomingOrdersState() {
   const today = useToday();
   const refreshData = () => void dispatch(loadUpcomingOrders());
   // With each new week, but not with each day: this load takes the list from the screen.
-  useFetchPageData(refreshData, generateUpcomingOrderInterval(today));
+  useFetchPageData(loadUpcomingOrders(), generateUpcomingOrderInterval(today));
   return { hasFailed, interval: getUpcomingSpan(today), isLoading, orders, refreshData };
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 
+import { inBackground } from '@/core/http/inBackground';
 import { RATINGS_VIEWS } from '@/dashboard/data/feedback/ratingsConstants';
 import {
   selectQuickRateModalMealRatings,
@@ -50,7 +51,7 @@ function QuickRateDrawers({ isVisible }: { isVisible: boolean }) {
   useEffect(() => {
     if (isVisible && needsLoad) void dispatch(loadMenus());
   }, [dispatch, isVisible, needsLoad]);
-  useReload(isVisible && !needsLoad, () => dispatch(loadMenus()));
+  useReload(isVisible && !needsLoad, () => dispatch(inBackground(loadMenus())));
   return (
     <>
       <TallDrawer isVisible={isVisible} label="Meal Review" onClose={navigation.onClose}>

@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { isFollowingLink } from '@/core/navigation/deepLinks';
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { selectMayBeReminded } from '@/dashboard/common/usePreferenceProfileReminderModalState';
@@ -19,7 +18,7 @@ import {
   selectDashboardVisited,
   selectMustChoosePrimaryLocation,
 } from '@/dashboard/state/user/userSelectors';
-import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
+import type { V3Dispatch, V3State, V3Thunk } from '@/dashboard/state/v3State';
 
 /**
  * Opens the drawer on the meals that wait for a rating, unless it or another prompt has had this day. Whoever follows a
@@ -40,15 +39,11 @@ export const openOncePerDay =
   };
 
 /** Loads the shown meal service. An opening by a dish's thumb doesn't use up the day's automatic one. */
-export const loadMenus =
-  () =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
-    const { isOpen, mealService, ratedItem } = selectQuickRateModalState(getState());
-    if (!isOpen || mealService.mealIds.length === 0) return;
-    if (ratedItem.name === undefined) {
-      void localStorageHelper.set(QUICK_RATE_MODAL_LAST_SEEN_KEY, getToday().format(DATE_FORMATS.YYYYMMDD));
-    }
-    await dispatch(
-      fetchRatingsForMeals({ isInBackground: isBackgroundLoad(dispatch), mealIds: mealService.mealIds }),
-    );
-  };
+export const loadMenus = (): V3Thunk => async (dispatch, getState, isInBackground) => {
+  const { isOpen, mealService, ratedItem } = selectQuickRateModalState(getState());
+  if (!isOpen || mealService.mealIds.length === 0) return;
+  if (ratedItem.name === undefined) {
+    void localStorageHelper.set(QUICK_RATE_MODAL_LAST_SEEN_KEY, getToday().format(DATE_FORMATS.YYYYMMDD));
+  }
+  await dispatch(fetchRatingsForMeals({ isInBackground, mealIds: mealService.mealIds }));
+};

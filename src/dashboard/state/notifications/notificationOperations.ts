@@ -1,7 +1,6 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { addAppError } from '../appErrorsSlice';
 import { selectCookies } from '../user/userSelectors';
-import type { V3Dispatch, V3State } from '../v3State';
+import type { V3State, V3Thunk } from '../v3State';
 import { fetchNotificationSettings, setNotificationOptedOut } from './notificationsApi';
 import {
   selectNotificationSettings,
@@ -13,22 +12,24 @@ export const selectNotificationTypes = (state: V3State) =>
   selectNotificationSettings(state).notificationTypes;
 
 /** Tells whether it succeeded. Without a list the screen shows the failure by itself. */
-export const loadNotificationTypes = () => async (dispatch: V3Dispatch, getState: () => V3State) => {
-  try {
-    const loaded = await fetchNotificationSettings({ cookies: selectCookies(getState()) });
-    dispatch(setNotificationTypes(loaded.types));
-    dispatch(storeOptedOutNotifications(loaded.optOutPreferences));
-    return true;
-  } catch (error) {
-    const hasList = selectNotificationTypes(getState()).length > 0;
-    if (hasList && !isBackgroundLoad(dispatch)) await dispatch(addAppError({ error }));
-    return false;
-  }
-};
+export const loadNotificationTypes =
+  (): V3Thunk<Promise<boolean>> => async (dispatch, getState, isInBackground) => {
+    try {
+      const loaded = await fetchNotificationSettings({ cookies: selectCookies(getState()) });
+      dispatch(setNotificationTypes(loaded.types));
+      dispatch(storeOptedOutNotifications(loaded.optOutPreferences));
+      return true;
+    } catch (error) {
+      const hasList = selectNotificationTypes(getState()).length > 0;
+      if (hasList && !isInBackground) await dispatch(addAppError({ error }));
+      return false;
+    }
+  };
 
 /** The switch moves at once, and stays there when the save fails. */
 export const toogleNotificationPrefrences =
-  (notification_type_id: number, optIn: boolean) => async (dispatch: V3Dispatch, getState: () => V3State) => {
+  (notification_type_id: number, optIn: boolean): V3Thunk =>
+  async (dispatch, getState) => {
     const types = selectNotificationTypes(getState());
     dispatch(
       setNotificationTypes(

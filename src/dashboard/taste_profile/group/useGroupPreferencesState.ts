@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
+import { inBackground } from '@/core/http/inBackground';
 import { hasFailedLoad } from '@/core/http/newestLoad';
 import {
   setCurrentLocation,
@@ -33,8 +34,8 @@ export function useGroupPreferencesState() {
   const { currentLocationInfo, loads, selectedLocation, selectedRecentType, topPartners } =
     useV3Selector(selectGroupPreferences);
   const reload = () => {
-    void dispatch(setUpGroupPreferencesPage());
-    dispatch(setSelectedLocation(selectedLocation));
+    void dispatch(inBackground(setUpGroupPreferencesPage()));
+    dispatch(inBackground(setSelectedLocation(selectedLocation)));
   };
   useReload(useIsFocused(), reload, hasFailedLoad(loads));
   // Before the first frame, which would still show the last visit's comparison.

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 
-import { loadInBackground } from '@/core/http/backgroundLoads';
+import { inBackground } from '@/core/http/inBackground';
 import { hasFailedLoad } from '@/core/http/newestLoad';
 import {
   setSelectedLocation,
@@ -33,7 +33,7 @@ function useLoading() {
   const isFocused = useIsFocused();
   const endedRequests = useV3Selector(selectEndedSurveyRequests);
   const hasFailed = useV3Selector((state) => hasFailedLoad(selectIndividualPreferences(state).loads));
-  const load = () => void dispatch(setUpIndividualPreferencesPage());
+  const load = () => void dispatch(inBackground(setUpIndividualPreferencesPage()));
   const noteLoad = useReload(isFocused, load, hasFailed);
   const loaded = useRef<{ endedRequests: number | null; saves: number }>(null);
   const loadIfNeeded = useEffectEvent(() => {
@@ -44,7 +44,7 @@ function useLoading() {
     if (loaded.current && !(isFocused && hasChanged)) return;
     loaded.current = { endedRequests, saves };
     noteLoad();
-    loadInBackground(load);
+    load();
   });
   useLayoutEffect(() => loadIfNeeded(), [endedRequests, isFocused]);
 }

@@ -10,10 +10,15 @@ import {
   selectCateringCalendar,
   set_should_scroll_to_meal,
 } from '../../state/catering/cateringSlice';
-import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { generateCateringUpcomingInterval, renewInterval } from '../intervals';
 import { useOverdueMonths } from '../useOverdueMonths';
 import { useFindMyOrder } from './useFindMyOrder';
+
+function load(dispatch: LegacyDispatch, { start, end }: { start: string | null; end: string | null }) {
+  if (start && end) dispatch(intervalSelected({ start, end }));
+  void dispatch(load_meals());
+}
 
 export function useCateringCalendarState() {
   const dispatch = useLegacyDispatch();
@@ -35,18 +40,15 @@ export function useCateringCalendarState() {
     dispatch(set_should_scroll_to_meal(true));
     void dispatch(setCateringInterval(generateCateringUpcomingInterval()));
   };
-  const load = ({ start, end }: { start: string | null; end: string | null }) => {
-    if (start && end) dispatch(intervalSelected({ start, end }));
-    void dispatch(load_meals());
-  };
   const setUp = () => {
     dispatch(set_should_scroll_to_meal(true));
     // First, because the store may hold the meals of an earlier visit, and the set-up would be content with them.
-    load(generateCateringUpcomingInterval());
+    load(dispatch, generateCateringUpcomingInterval());
     void dispatch(setupCateringCalendar({ query: {} }));
     void replayLink();
   };
-  const reload = () => load(renewInterval(selectedInterval, generateCateringUpcomingInterval));
+  const reload = (dispatchInBackground: LegacyDispatch) =>
+    load(dispatchInBackground, renewInterval(selectedInterval, generateCateringUpcomingInterval));
   const overdueMonths = useOverdueMonths(selectedInterval);
   useSetUp(isReady, [locationId, linkCount, overdueMonths], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);

@@ -10,7 +10,7 @@ import { setPantrioInterval, setSelectedInterval } from '../../state/pantrio/cal
 import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
-import { useLegacyDispatch, useLegacySelector } from '../../state/store';
+import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { generatePantrioUpcomingInterval, isUpcomingInterval, renewInterval } from '../intervals';
 import { useOverdueMonths } from '../useOverdueMonths';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
@@ -47,11 +47,11 @@ export function usePantrioCalendarState() {
     await load(generatePantrioUpcomingInterval());
     await replayPendingLink();
   };
-  const reload = () => {
+  const reload = (dispatchInBackground: LegacyDispatch) => {
     const { start, end } = renewInterval(selectedInterval, generatePantrioUpcomingInterval);
     // The store remembers a failure.
     if (start && end)
-      dispatch(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
+      dispatchInBackground(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
   };
   const overdueMonths = useOverdueMonths(selectedInterval);
   useSetUp(isReady, [locationId, locationsLeft, linkCount, profile, overdueMonths], setUp, {

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 
+import { inBackground } from '@/core/http/inBackground';
 import { formatDate } from '@/core/values/dates';
 import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import { useLingering } from '@/ui/overlays/overlayMotion';
@@ -33,7 +34,7 @@ function Sheet({ isVisible }: { isVisible: boolean }) {
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
   useLeaveOnNextDay(isVisible, hideModal);
-  useReload(isVisible, () => date && dispatch(getAdminPickupCodes(date)));
+  useReload(isVisible, () => date && dispatch(inBackground(getAdminPickupCodes(date))));
   return (
     <PageDrawer hideCloseButton isVisible={isVisible} label={TITLE} onClose={hideModal}>
       <Header hideModal={hideModal} selectedUser={selectedUser} showList={showList} view={view} />

@@ -2,6 +2,7 @@ import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@r
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { inBackground } from '@/core/http/inBackground';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useReload } from '@/ui/pages/useReload';
@@ -51,8 +52,8 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFail
     void resetDeeplinkObj();
   });
   useReload(isReady && held !== null && held !== 'loading', () => {
-    void dispatch(load_meal_detail({ id }));
-    void dispatch(load_meal_feedback_reasons());
+    void dispatch(inBackground(load_meal_detail({ id })));
+    void dispatch(inBackground(load_meal_feedback_reasons()));
     void dispatch(set_current_session_ratings({ product: 'catering', meal_id: id }));
   });
   useEffect(() => {

@@ -3,6 +3,7 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { isRefusal, statusOf } from '@/core/http/http';
+import { inBackground } from '@/core/http/inBackground';
 import { resetDeeplinkObj } from '@/core/navigation/deepLinks';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { useMinute } from '@/dashboard/common/useClock';
@@ -83,7 +84,7 @@ export function useMealLoading() {
   const reload = () => {
     renewProfile();
     // The order modal remembers a failure.
-    dispatch(setUpOrderModal({ mealId })).catch(() => undefined);
+    dispatch(inBackground(setUpOrderModal({ mealId }))).catch(() => undefined);
     void dispatch(set_current_session_ratings({ meal_id: mealId, product: 'pantrio' }));
   };
   // A meal that is gone may come back.

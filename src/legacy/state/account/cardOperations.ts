@@ -1,7 +1,6 @@
 /** None of these rejects: the outcome is in the account's state. */
 
 import { STRIPE_ERROR_CODE } from '@/core/enums';
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { isLostAnswer } from '@/core/http/lostAnswers';
 import {
   type CardToken,
@@ -30,11 +29,11 @@ import {
   UPDATE_PAYMENT_METHOD,
 } from './myAccountSlice';
 
-export const loadPaymentMethod = (): LegacyThunk => async (dispatch, getState) => {
+export const loadPaymentMethod = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   dispatch(cardLoadStarted());
   const { cardRevision, hasCardLoadFailed } = selectMyAccountState(getState());
   // A form that is being filled in must not give way to a failure.
-  const keepsForm = isBackgroundLoad(dispatch) && !hasCardLoadFailed;
+  const keepsForm = isInBackground && !hasCardLoadFailed;
   const isNewest = () => selectMyAccountState(getState()).cardRevision === cardRevision;
   try {
     const card = await getPaymentMethod({ cookies: selectCookies(getState()) });

@@ -1,4 +1,4 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
+import { inBackground } from '@/core/http/inBackground';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { set_location } from '../app/header';
 import { makeCateringMeal } from '../testing/cateringMeals';
@@ -82,7 +82,7 @@ describe('the list', () => {
     await again;
 
     meals = [];
-    const repetition = new Promise((done) => loadInBackground(() => dispatch(load_meals()).then(done)));
+    const repetition = dispatch(inBackground(load_meals()));
     expect(calendar().hasFailed).toBe(true);
     await repetition;
     expect(calendar()).toMatchObject({ meals: { data: [] }, hasFailed: false });

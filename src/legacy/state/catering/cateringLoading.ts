@@ -1,6 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { statusOf } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../app/appErrors';
@@ -28,26 +27,28 @@ import {
 } from './cateringSlice';
 
 /** Loads the chosen office's meals of the selected range, once there are both. */
-export const load_meals = (): LegacyThunk => async (dispatch, getState) => {
-  const { start, end } = selectCateringCalendar(getState()).selected_interval;
-  const location = selectLocation(getState(), 'catering')?.id;
-  if (start === null || location === undefined) return;
+export const load_meals =
+  (): LegacyThunk =>
+  async (dispatch, getState, isInBackground = false) => {
+    const { start, end } = selectCateringCalendar(getState()).selected_interval;
+    const location = selectLocation(getState(), 'catering')?.id;
+    if (start === null || location === undefined) return;
 
-  const requestId = nanoid();
-  dispatch(mealsRequested({ id: requestId, isInBackground: isBackgroundLoad(dispatch), location }));
-  try {
-    const data = await get_meals({
-      start,
-      end,
-      companyAddressId: location,
-      user: getState().dashboard.APP.user,
-    });
-    dispatch(mealsLoaded({ requestId, data }));
-  } catch (error) {
-    void dispatch(add_app_error(error as Error));
-    dispatch(mealsFailed({ requestId }));
-  }
-};
+    const requestId = nanoid();
+    dispatch(mealsRequested({ id: requestId, isInBackground, location }));
+    try {
+      const data = await get_meals({
+        start,
+        end,
+        companyAddressId: location,
+        user: getState().dashboard.APP.user,
+      });
+      dispatch(mealsLoaded({ requestId, data }));
+    } catch (error) {
+      void dispatch(add_app_error(error as Error));
+      dispatch(mealsFailed({ requestId }));
+    }
+  };
 
 export const setCateringInterval =
   ({ start, end }: { start: string; end: string }): LegacyThunk =>
@@ -61,7 +62,7 @@ export const setCateringInterval =
 /** Loads the open meal. Any other one was left meanwhile, and isn't asked for. */
 export const load_meal_detail =
   ({ id }: { id: number }): LegacyThunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground) => {
     if (selectCateringCalendar(getState()).meal_id !== id) return;
     const { user } = getState().dashboard.APP;
     const requestId = nanoid();
@@ -78,9 +79,9 @@ export const load_meal_detail =
   };
 
 /** The reasons are the same for every meal, so they are loaded once. */
-export const load_meal_feedback_reasons = (): LegacyThunk => async (dispatch, getState) => {
+export const load_meal_feedback_reasons = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   if (selectCateringCalendar(getState()).meal_feedback_reasons) return;
-  if (!isBackgroundLoad(dispatch)) dispatch(reasonsRequested());
+  if (!isInBackground) dispatch(reasonsRequested());
   try {
     dispatch(reasonsLoaded(await get_meal_feedback_reasons({ user: getState().dashboard.APP.user })));
   } catch (error) {

@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import type { RequestOptions } from '@/core/http/http';
 import { runNewestLoad } from '@/core/http/newestLoad';
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
@@ -42,9 +41,9 @@ const load =
     request: (options: RequestOptions) => Promise<Answer>,
     store: (progress: Progress<Answer>) => UnknownAction,
   ): LegacyThunk =>
-  (dispatch, getState) =>
+  (dispatch, getState, isInBackground) =>
     runNewestLoad({
-      dispatch,
+      isInBackground,
       ask: () => request({ cookies: selectCookies(getState()) }),
       onAnswer: (answer) => dispatch(store({ answer, busy: false, hasFailed: false })),
       onFailure: () => dispatch(store({ busy: false, hasFailed: true })),
@@ -105,9 +104,9 @@ const loadOfficeTransactionPendingTransactions = () =>
   });
 
 /** Loads both tabs, whichever is open. */
-export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState) => {
+export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   // In the background the rows stay until the answer has come, and so does their month.
-  if (!isBackgroundLoad(dispatch)) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
+  if (!isInBackground) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
   const { myTransactions, officeTransactions } = selectPaymentHistoryState(getState());
   await Promise.all([
     dispatch(loadMyTransactionsForMonthYear(myTransactions.selectedMonthYear)),

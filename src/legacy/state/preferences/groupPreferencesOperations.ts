@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import {
   get_location_culinary_partners,
   get_location_info,
@@ -55,10 +54,10 @@ const loadLocationInfo =
 const loadOnce =
   (subject: Subject, ask: (asker: LocationAsker) => Promise<Partial<LocationStatistics>>) =>
   (locationId: number): LegacyThunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground) => {
     const name = `${subject}/${locationId}` as const;
     const status = selectPage(getState(), page).loads[name]?.status;
-    const isKept = status === 'done' && !isBackgroundLoad(dispatch);
+    const isKept = status === 'done' && !isInBackground;
     if (isKept || (status === 'running' && subject === 'partners')) return;
     await dispatch(
       runLoad(page, name, {

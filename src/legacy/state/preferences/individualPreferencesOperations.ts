@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import {
   get_location_culinary_partners,
   get_user_culinary_partners,
@@ -82,21 +81,22 @@ const loadLocationTopCulinaryPartners = (): LegacyThunk => async (dispatch, getS
 };
 
 /** Loads the user's figures anew, and the compared partners if they failed or may be outdated. */
-export const setUpIndividualPreferencesPage = (): LegacyThunk => async (dispatch, getState) => {
-  const scope = dispatch(enterScope(page));
-  if (!scope) return;
-  if (!isBackgroundLoad(dispatch)) dispatch(figuresCleared());
-  // The page names the allergies, and one may have been added on the web.
-  void dispatch(init_user_catering_data());
-  await Promise.all([
-    dispatch(loadUserTagPreferences(scope.company)),
-    dispatch(loadRecentItemRatings()),
-    dispatch(loadTopCulinaryPartners(scope.company.id, scope.locationId)),
-    isBackgroundLoad(dispatch) || selectHasFailed(getState(), page, 'comparedPartners')
-      ? dispatch(loadLocationTopCulinaryPartners())
-      : Promise.resolve(),
-  ]);
-};
+export const setUpIndividualPreferencesPage =
+  (): LegacyThunk => async (dispatch, getState, isInBackground) => {
+    const scope = dispatch(enterScope(page));
+    if (!scope) return;
+    if (!isInBackground) dispatch(figuresCleared());
+    // The page names the allergies, and one may have been added on the web.
+    void dispatch(init_user_catering_data());
+    await Promise.all([
+      dispatch(loadUserTagPreferences(scope.company)),
+      dispatch(loadRecentItemRatings()),
+      dispatch(loadTopCulinaryPartners(scope.company.id, scope.locationId)),
+      isInBackground || selectHasFailed(getState(), page, 'comparedPartners')
+        ? dispatch(loadLocationTopCulinaryPartners())
+        : Promise.resolve(),
+    ]);
+  };
 
 /** Chooses the location to compare with. Its tags come with the set-up. */
 export const setSelectedLocation =

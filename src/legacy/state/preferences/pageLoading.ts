@@ -35,10 +35,10 @@ interface PageLoadSteps<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
 
 export const runLoad =
   <Answer>(page: Page, name: LoadName, { ask, ...steps }: PageLoadSteps<Answer>): LegacyThunk =>
-  (dispatch, getState) =>
+  (dispatch, getState, isInBackground) =>
     runNewestLoad({
       ...steps,
-      dispatch,
+      isInBackground,
       ask: async () => {
         // The personal page's addresses name the user.
         if (page === 'individualPreferences') await dispatch(loadMissingAccount());

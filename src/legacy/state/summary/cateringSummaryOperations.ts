@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { RATINGS_INTERVALS, type RatingsInterval } from '../../constants';
 import { add_app_error } from '../app/appErrors';
 import { selectLocation } from '../app/header';
@@ -59,9 +58,9 @@ const load_meals_and_most_recent_meal = (): LegacyThunk => (dispatch) =>
   );
 
 /** Starts every load of the catering overview, and waits for none: each card fills in as its answer arrives. */
-export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState) => {
+export const setupCateringSummary = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
   dispatch(summaryLocationChosen(selectLocation(getState(), product)?.id ?? null));
-  if (!isBackgroundLoad(dispatch)) {
+  if (!isInBackground) {
     dispatch(clearIntervalInsights);
     dispatch(clearRecentActivity);
   }

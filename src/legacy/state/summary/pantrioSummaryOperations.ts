@@ -1,4 +1,3 @@
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import type { RatingsInterval } from '../../constants';
 import { getMeal, getMealOrder } from '../pantrio/pantrioApi';
 import type { PantrioMeal } from '../pantrio/pantrioRecords';
@@ -78,8 +77,8 @@ const reloadShownMeals = (): LegacyThunk<Promise<unknown>> => (dispatch, getStat
  */
 export const setupPantrioSummary =
   ({ isServer }: { isServer: boolean }): LegacyThunk =>
-  async (dispatch) => {
-    if (!isBackgroundLoad(dispatch)) dispatch(summaryReset());
+  async (dispatch, _, isInBackground) => {
+    if (!isInBackground) dispatch(summaryReset());
     const loads = Promise.all([
       // The top of the page comes first: a phone sends only a few requests at a time.
       dispatch(loadUpcomingMeals()),

@@ -29,10 +29,10 @@ interface SummaryLoad<Answer> extends Omit<LoadSteps<Answer>, 'ask'> {
 
 export const runLoad =
   <Answer>({ product, name, ask, ...steps }: SummaryLoad<Answer>): LegacyThunk =>
-  (dispatch, getState) =>
+  (dispatch, getState, isInBackground) =>
     runNewestLoad({
       ...steps,
-      dispatch,
+      isInBackground,
       ask: async () => ask(getState()),
       readLoad: () => getState().dashboard[product].summary.loads[name],
       writeLoad: (load) => dispatch(loadChanged({ product, name, ...load })),

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
+import { inBackground } from '@/core/http/inBackground';
 import { getMonthYearFromDate, isSameMonthYear, type MonthYear } from '@/core/values/dates';
 import { useClock } from '@/dashboard/common/useClock';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
@@ -29,7 +30,8 @@ export function useOfficeTransactionState() {
   );
   const hasPastFailed = useV3Selector((state) => selectHasListFailed(state, 'past'));
   const hasPendingFailed = useV3Selector((state) => selectHasListFailed(state, 'pending'));
-  useReload(useIsFocused(), () => dispatch(setUpOfficeTransactions()), hasPastFailed || hasPendingFailed);
+  const hasFailed = hasPastFailed || hasPendingFailed;
+  useReload(useIsFocused(), () => dispatch(inBackground(setUpOfficeTransactions())), hasFailed);
   // Before the paint, which would show one office's rows under the name of the next.
   useLayoutEffect(() => {
     if (locationId !== undefined) void dispatch(setUpOfficeTransactions());

@@ -3,6 +3,7 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 
+import { inBackground } from '@/core/http/inBackground';
 import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { FieldScrollView } from '@/ui/fields/FieldScrollView';
 import { AboveKeyboard } from '@/ui/pages/AboveKeyboard';
@@ -24,7 +25,7 @@ export function AddItem({ navigation, route }: NativeStackScreenProps<LegacyRout
   const { itemId, mealId } = route.params;
   const dispatch = useLegacyDispatch();
   // The meal's screen loads only while it is shown.
-  useReload(useIsFocused(), () => dispatch(loadMealDetail({ mealId })).catch(() => undefined));
+  useReload(useIsFocused(), () => dispatch(inBackground(loadMealDetail({ mealId }))).catch(() => undefined));
   const meal = useLegacySelector((state) => selectOrderModal(state).meal);
   const mealItem = meal?.id === mealId ? meal.items.find(({ id }) => id === itemId) : undefined;
   // A screen that was opened above has closed the meal or opened another. The meal's screen loads it again.

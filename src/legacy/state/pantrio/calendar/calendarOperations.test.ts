@@ -1,5 +1,5 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
 import { isRunningSince, markRequests } from '@/core/http/http';
+import { inBackground } from '@/core/http/inBackground';
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -79,10 +79,9 @@ test('one failed request fails the load, which is remembered until the next one 
   await expect(dispatch(setPantrioInterval(MARCH))).rejects.toMatchObject({ stack: '503' });
   expect(calendar()).toMatchObject({ busy: false, hasFailed: true, meals: [] });
 
-  const repeat = () => new Promise((done) => loadInBackground(() => dispatch(loadData()).then(done, done)));
-  const repetition = repeat();
+  const repetition = dispatch(inBackground(loadData()));
   expect(calendar()).toMatchObject({ busy: false, hasFailed: true });
-  await repetition;
+  await expect(repetition).rejects.toThrow();
 
   serve(answersFor(MARCH, mealsOf(7)));
   const loading = dispatch(loadData());
@@ -108,7 +107,7 @@ test('the calendar opens without its bars and marks, and keeps them when it load
   const loaded = calendar();
 
   refuse();
-  await new Promise((resolve) => loadInBackground(() => void dispatch(loadData()).then(resolve)));
+  await dispatch(inBackground(loadData()));
   expect(calendar()).toMatchObject({
     mealServicesOrders: loaded.mealServicesOrders,
     subsidyAmountUsedDaily: loaded.subsidyAmountUsedDaily,

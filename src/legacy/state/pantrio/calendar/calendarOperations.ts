@@ -1,6 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { selectLocation } from '../../app/header';
 import { selectCookies, selectProductRecord } from '../../app/user';
 import type { LegacyThunk } from '../../store';
@@ -57,7 +56,7 @@ async function loadInterval(request: OfLocation & { companyId: number }, fallbac
  */
 export const loadData =
   ({ skipFilterReset = false } = {}): LegacyThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground = false) => {
     const state = getState();
     const { meals, selectedInterval } = selectCalendarState(state);
     const { start, end } = selectedInterval;
@@ -67,7 +66,6 @@ export const loadData =
 
     const loadId = nanoid();
     const isLatest = () => selectCalendarState(getState()).loadId === loadId;
-    const isInBackground = isBackgroundLoad(dispatch);
     dispatch(loadStarted({ isInBackground, loadId, locationId, skipFilterReset }));
     const requests = new AbortController();
     try {

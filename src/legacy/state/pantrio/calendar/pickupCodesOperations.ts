@@ -1,6 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { fetchAdminPickupCodes } from '@/dashboard/data/pickup_codes/adminPickupCodesApi';
 import {
   pickupCodeModalSelectedUserFormatter,
@@ -21,10 +20,10 @@ import {
 /** Loads every box of the company on that day. Never rejects. */
 export const getAdminPickupCodes =
   (date: string): LegacyThunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground = false) => {
     const companyId = selectProductRecord(getState(), 'pantrio')?.company.id;
     const loadId = nanoid();
-    dispatch(pickupCodesRequested({ isInBackground: isBackgroundLoad(dispatch), loadId }));
+    dispatch(pickupCodesRequested({ isInBackground, loadId }));
     const codes =
       companyId !== undefined &&
       (await fetchAdminPickupCodes({ companyId, cookies: selectCookies(getState()), date }).catch(

@@ -1,4 +1,4 @@
-import { loadInBackground } from '@/core/http/backgroundLoads';
+import { inBackground } from '@/core/http/inBackground';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makeLocation } from '../../testing/makeLegacyStore';
@@ -71,9 +71,7 @@ test.each([
   const shownIds = () => modal().meal?.items.map(({ id }) => id);
   answers['GET /api/v4/pantrio/meals/12/user_orders'] = camel_to_snake(order);
   jest.setSystemTime(new Date(`${now}:00-07:00`));
-  await new Promise<void>((resolve) => {
-    loadInBackground(() => void dispatch(setUpOrderModal({ mealId: 12 })).then(resolve));
-  });
+  await dispatch(inBackground(setUpOrderModal({ mealId: 12 })));
   expect(shownIds()).toEqual(ids);
   await dispatch(loadMealDetail({ mealId: 12 }));
   expect(shownIds()).toEqual(ids);

@@ -1,6 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-import { isBackgroundLoad } from '@/core/http/backgroundLoads';
 import { catchUp } from '@/core/http/catchUp';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
@@ -156,7 +155,7 @@ async function loadOrderModalData(
 /** Of a meal that is open, everything stays meanwhile. A load that a newer one has replaced changes nothing. */
 const loadMeal =
   (mealId: number, isOpen: boolean): LegacyThunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground) => {
     const loadId = nanoid();
     const isLatest = () => selectOrderModal(getState()).loadId === loadId;
     const locationId = selectLocation(getState(), 'pantrio')?.id ?? null;
@@ -173,7 +172,7 @@ const loadMeal =
       const isGone = isMealGone(error, mealId) && !selectDidOrderChange(getState());
       dispatch(changeOrderModal({ busy: false, isLoadDue: true, ...(isGone && GONE_MEAL) }));
       // The calendar may still offer it. In the background all screens are catching up already.
-      if (isGone && !isBackgroundLoad(dispatch)) catchUp('a meal is no longer there');
+      if (isGone && !isInBackground) catchUp('a meal is no longer there');
       throw error;
     }
     const { meal, order, totalsLoadId } = selectOrderModal(getState());
@@ -194,8 +193,8 @@ export const loadMealDetail =
 /** Opens a meal, and rejects when it can't be loaded. In the background one that is open stays meanwhile. */
 export const setUpOrderModal =
   ({ mealId }: OfMeal): LegacyThunk =>
-  (dispatch, getState) =>
-    isBackgroundLoad(dispatch) && selectOrderModal(getState()).mealId === mealId
+  (dispatch, getState, isInBackground) =>
+    isInBackground && selectOrderModal(getState()).mealId === mealId
       ? dispatch(loadMealDetail({ mealId }))
       : dispatch(loadMeal(mealId, false));
 

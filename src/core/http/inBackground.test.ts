@@ -1,0 +1,19 @@
+import { configureStore, createAsyncThunk } from '@reduxjs/toolkit';
+
+import { inBackground } from './inBackground';
+
+test('an operation in the background has all in the background that it begins, also after it has waited', async () => {
+  const { dispatch } = configureStore({ reducer: () => null });
+  const begun: Record<string, boolean> = {};
+  const load = (name: string) => (_: unknown, __: unknown, isInBackground: unknown) =>
+    void (begun[name] = isInBackground === true);
+  const operation = createAsyncThunk('load', async (_: void, { dispatch: own }) => {
+    own(load('at once'));
+    await Promise.resolve();
+    own(load('after a wait'));
+  });
+  const loading = dispatch(inBackground(operation()));
+  dispatch(load('by the user meanwhile'));
+  await loading;
+  expect(begun).toEqual({ 'after a wait': true, 'at once': true, 'by the user meanwhile': false });
+});
