@@ -1,6 +1,6 @@
 import { isAppHidden, markOutdated, onReturn } from '@/platform/absence';
 import { addToTrail } from '@/platform/errorReporting';
-import { hasUnansweredSince, isRunningSince, markRequests, onUnanswered } from './http';
+import { hasUnansweredSince, isRunningSince, markRequests, onUnanswered } from './unansweredRequests';
 
 const LOOK_MS = 5_000;
 /** Between loads that get no answer. Services that are away, or just back, get no more requests than at a deadline. */

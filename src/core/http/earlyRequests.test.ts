@@ -1,7 +1,8 @@
 import { logout } from '../session/logout';
 import { getStartPaths, setCookiesInLocalStorage, setStartPaths } from '../session/storage';
 import { repeatLastStart } from './earlyRequests';
-import { build_url, get, hasUnansweredSince, markRequests, post, readAnswer } from './http';
+import { build_url, get, post, readAnswer } from './http';
+import { hasUnansweredSince, markRequests } from './unansweredRequests';
 
 jest.mock('../session/logout', () => ({ logout: jest.fn() }));
 

@@ -1,14 +1,7 @@
 import { logout } from '../session/logout';
 import { getCookies } from '../session/storage';
-import {
-  build_query,
-  get,
-  hasUnansweredSince,
-  markRequests,
-  post,
-  readAnswer,
-  throw_resp_error,
-} from './http';
+import { build_query, get, post, readAnswer, throw_resp_error } from './http';
+import { hasUnansweredSince, markRequests } from './unansweredRequests';
 
 jest.mock('../session/logout', () => ({ logout: jest.fn(async () => undefined) }));
 jest.mock('../session/storage', () => ({ getCookies: jest.fn() }));

@@ -1,10 +1,11 @@
 import { config } from '../config';
 import { logout } from '../session/logout';
 import type { SessionCookies } from '../session/storage';
-import { startTimeLimit, type TimeLimit } from '../timeLimit';
+import { startTimeLimit } from '../timeLimit';
 import { dropEarlyAnswers, takeEarlyAnswer } from './earlyRequests';
 import { getHeaders } from './headers';
-import { lostAnswer } from './lostAnswers';
+import { confirmChange, lostAnswer } from './lostAnswers';
+import { noteRequest, noteUnanswered, type SentRequest, watch } from './unansweredRequests';
 
 export interface RequestOptions {
   /** When present, this session's token is used, even if it is empty. */
@@ -34,57 +35,8 @@ function encodeQueryValue(value: string): string {
   return encodeURIComponent(value).replaceAll('%2C', ',');
 }
 
-interface SentRequest {
-  number: number;
-  limit: TimeLimit;
-  isChange: boolean;
-  /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
-  signal?: AbortSignal;
-}
-
-let requestCount = 0;
-let lastUnanswered = 0;
-const unansweredListeners = new Set<() => void>();
-const running = new Set<SentRequest>();
+/** A request's time and its outcome include the body, which callers read later. */
 const requestOf = new WeakMap<Response, SentRequest>();
-
-/** A mark to pass to the functions below later. */
-export function markRequests(): number {
-  return requestCount;
-}
-
-/**
- * The services haven't answered: nothing has come, or what stands between has answered for them, such as a gateway
- * without services or the network's own sign-in page.
- */
-export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
-
-/** Calls `listener` each time that a request gets no answer. Returns the function that ends this. */
-export function onUnanswered(listener: () => void): () => void {
-  unansweredListeners.add(listener);
-  return () => void unansweredListeners.delete(listener);
-}
-
-function noteUnanswered({ number }: SentRequest): void {
-  lastUnanswered = Math.max(lastUnanswered, number);
-  for (const listener of unansweredListeners) listener();
-}
-
-export const isRunningSince = (mark: number): boolean =>
-  [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
-
-/** Counts the request as running during the transfer, and as unanswered when that fails or takes too long. */
-async function watch<Result>(request: SentRequest, transfer: () => Promise<Result>): Promise<Result> {
-  running.add(request);
-  try {
-    return await request.limit.within(transfer());
-  } catch (error) {
-    if (!request.signal?.aborted) noteUnanswered(request);
-    throw error;
-  } finally {
-    running.delete(request);
-  }
-}
 
 export function makeRequest(
   url: string,
@@ -94,8 +46,7 @@ export function makeRequest(
   signal?: AbortSignal,
   isChange = false,
 ): Promise<Response> {
-  requestCount += 1;
-  const request = { number: requestCount, limit: startTimeLimit(url, signal), isChange, signal };
+  const request = noteRequest({ isChange, limit: startTimeLimit(url, signal), signal });
   return watch(request, async () => {
     const headers = await getHeaders(options);
     const earlyAnswer = method === 'GET' ? takeEarlyAnswer(url, headers) : undefined;
@@ -131,27 +82,14 @@ export async function refuseWebPage(response: Response): Promise<Response> {
   return response;
 }
 
-/** With these a gateway says that it has lost the answer. */
-const LOST_BEHIND_GATEWAY = new Set([502, 504]);
-
-/** Something is being saved. */
-export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);
-
-/** A change without an answer fails with `lostAnswer`, unless its caller has cancelled it. */
-async function change(
-  ...[url, method, options, body, signal]: Parameters<typeof makeRequest>
-): Promise<Response> {
+function change(...[url, method, options, body, signal]: Parameters<typeof makeRequest>): Promise<Response> {
   dropEarlyAnswers();
-  const answer = await makeRequest(url, method, options, body, signal, true)
-    .then((response) => (response.ok ? refuseWebPage(response) : response))
-    .catch((error: unknown) => {
-      throw signal?.aborted ? error : lostAnswer();
-    });
-  // Deleting what is gone succeeds.
-  const response =
-    method === 'DELETE' && answer.status === 404 ? new Response(null, { status: 204 }) : answer;
-  if (LOST_BEHIND_GATEWAY.has(response.status)) throw lostAnswer();
-  return response;
+  const sending = makeRequest(url, method, options, body, signal, true).then((response) => {
+    // Deleting what is gone succeeds.
+    if (method === 'DELETE' && response.status === 404) return new Response(null, { status: 204 });
+    return response.ok ? refuseWebPage(response) : response;
+  });
+  return confirmChange(sending, signal);
 }
 
 /**

@@ -8,7 +8,7 @@ import { whenInSight } from '@/platform/absence';
 
 export const CHANGE_UNCONFIRMED = "We couldn't confirm your last change. Please check it.";
 
-export const isLostAnswer = (error: unknown): boolean =>
+export const isLostAnswer = (error: unknown): error is Error & { isSilent: boolean } =>
   typeof error === 'object' && error !== null && 'code' in error && error.code === 'unconfirmed';
 
 const listeners = new Set<() => void>();
@@ -23,20 +23,29 @@ function tell(): void {
   for (const listener of listeners) listener();
 }
 
-/** Failures of which nobody is told. */
-const untold = new WeakSet<object>();
-
 /** The failure of an unconfirmed change. Whoever catches it has nothing to tell the user: that happens here. */
 export function lostAnswer(): Error {
   const error = Object.assign(new Error(CHANGE_UNCONFIRMED), {
     code: 'unconfirmed',
     doNotNotifySentry: true,
+    /** Nobody is told. */
+    isSilent: false,
   });
   // In the next task: its catchers come first.
   setTimeout(() => {
-    if (!untold.has(error)) whenInSight(tell);
+    if (!error.isSilent) whenInSight(tell);
   });
   return error;
+}
+
+/** For a change that is being sent. Without an answer it fails with `lostAnswer`, unless its caller has cancelled it. */
+export async function confirmChange(sending: Promise<Response>, signal?: AbortSignal): Promise<Response> {
+  const response = await sending.catch((error: unknown) => {
+    throw signal?.aborted ? error : lostAnswer();
+  });
+  // With these a gateway says that it has lost the answer.
+  if (response.status === 502 || response.status === 504) throw lostAnswer();
+  return response;
 }
 
 interface Creation<Stored> {
@@ -72,7 +81,7 @@ async function createUnlessStored<Stored>({ change, create, find, key }: Creatio
     return await create();
   } catch (error) {
     if (!isLostAnswer(error)) throw error;
-    untold.add(error as Error);
+    error.isSilent = true;
     unknown.add(key);
     const stored = await find().catch(() => undefined);
     if (!stored) throw lostAnswer();

@@ -1,5 +1,5 @@
 import { isJustBack } from '@/core/http/catchUp';
-import { isChanging } from '@/core/http/http';
+import { isChanging } from '@/core/http/unansweredRequests';
 import { getRestartedFor, setRestartedFor } from '@/core/session/storage';
 import { restartApplication } from '@/platform/restart';
 import { isPageCovered } from '../overlays/overlayNotice';

@@ -1,5 +1,5 @@
-import { isRunningSince, markRequests } from '@/core/http/http';
 import { inBackground } from '@/core/http/inBackground';
+import { isRunningSince, markRequests } from '@/core/http/unansweredRequests';
 import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';

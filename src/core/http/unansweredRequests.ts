@@ -1,0 +1,59 @@
+import type { TimeLimit } from '../timeLimit';
+
+/** Remembers which requests are running, and which ones the services haven't answered. */
+
+export interface SentRequest {
+  isChange: boolean;
+  limit: TimeLimit;
+  number: number;
+  /** The caller's. A request that runs out of time isn't aborted in this sense, but unanswered. */
+  signal?: AbortSignal;
+}
+
+let count = 0;
+let lastUnanswered = 0;
+const running = new Set<SentRequest>();
+const listeners = new Set<() => void>();
+
+export function noteRequest(request: Omit<SentRequest, 'number'>): SentRequest {
+  count += 1;
+  return { ...request, number: count };
+}
+
+/**
+ * Nothing has come, or something in between has answered: a gateway without services, or the network's own sign-in page.
+ */
+export function noteUnanswered({ number }: SentRequest): void {
+  lastUnanswered = Math.max(lastUnanswered, number);
+  for (const listener of listeners) listener();
+}
+
+/** Waits for a part of the answer. The request is unanswered when that fails or takes too long. */
+export async function watch<Part>(request: SentRequest, transfer: () => Promise<Part>): Promise<Part> {
+  running.add(request);
+  try {
+    return await request.limit.within(transfer());
+  } catch (error) {
+    if (!request.signal?.aborted) noteUnanswered(request);
+    throw error;
+  } finally {
+    running.delete(request);
+  }
+}
+
+/** Calls `listener` each time that a request gets no answer. Returns the function that ends this. */
+export function onUnanswered(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** A mark for the next two functions: they are about the requests that are sent after it. */
+export const markRequests = (): number => count;
+
+export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
+
+export const isRunningSince = (mark: number): boolean =>
+  [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
+
+/** Something is being saved. */
+export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);
