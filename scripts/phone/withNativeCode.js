@@ -1,9 +1,13 @@
+const { copyFileSync } = require('node:fs');
+const path = require('node:path');
+
 const {
   AndroidConfig,
   CodeGenerator,
   withAndroidStyles,
   withAppBuildGradle,
   withAppDelegate,
+  withDangerousMod,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -15,51 +19,9 @@ const PIECES = [
     name: 'network-client',
     file: withMainApplication,
     before: /loadReactNative\(this\)/,
+    // In a file of its own: see `withNetworkClient`.
     code: `
-    // React Native's own client keeps every answer readable on the disk, after signing out too.
-    com.facebook.react.modules.network.OkHttpClientProvider.run {
-      setOkHttpClientFactory {
-        createClientBuilder()
-          // The first screen's requests leave all at once, not five at a time.
-          .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = 12 })
-          // Addresses are tried one after the other, without a limit, and in some offices those of IPv6 lead nowhere.
-          .dns(object : okhttp3.Dns {
-            override fun lookup(hostname: String) =
-              okhttp3.Dns.SYSTEM.lookup(hostname).sortedBy { it is java.net.Inet6Address }
-          })
-          // When a connection breaks, OkHttp would send an order again that may have arrived. The script looks for it
-          // first. Only what nobody can have read is repeated.
-          .addNetworkInterceptor { chain ->
-            val isPost = chain.request().method == "POST"
-            val connection = chain.connection()!!
-            // The services end connections that rest. Over HTTP/1.1 OkHttp looks for that only after ten seconds. When
-            // such a connection is closed here, the request fails and is repeated on another.
-            val hasEnded = isPost && connection.protocol() == okhttp3.Protocol.HTTP_1_1 && connection.socket().run {
-              val limit = soTimeout
-              soTimeout = 1
-              val outcome = runCatching { getInputStream().read() }.exceptionOrNull()
-              val isSilent = outcome is java.net.SocketTimeoutException
-              if (isSilent) soTimeout = limit else runCatching { close() }
-              !isSilent
-            }
-            try {
-              chain.proceed(chain.request())
-            } catch (failure: java.io.IOException) {
-              val isUnread = hasEnded || "$failure".endsWith("REFUSED_STREAM") ||
-                failure is okhttp3.internal.http2.ConnectionShutdownException
-              // OkHttp repeats nothing after a ProtocolException.
-              throw if (!isPost || isUnread) failure else java.net.ProtocolException("$failure")
-            }
-          }
-          .build()
-      }
-    }
-    // After this limit OkHttp tests the connection before it uses it again. Otherwise all requests after a tunnel would
-    // wait for a dead one. The script's own limit of 30 seconds tells OkHttp nothing, so this one must come before it.
-    // Regular pings would end slow connections that still deliver. Pictures may take longer.
-    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder {
-      it.readTimeout(28, java.util.concurrent.TimeUnit.SECONDS)
-    }`,
+    orvane.setUpNetworkClient()`,
   },
   {
     name: 'no-http-cache',
@@ -142,6 +104,16 @@ const addPiece = (config, { before, code, file, name }) =>
     return project;
   });
 
+const withNetworkClient = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (project) => {
+      const sources = path.join(project.modRequest.platformProjectRoot, 'app/src/main/java');
+      copyFileSync(path.join(__dirname, 'NetworkClient.kt'), path.join(sources, 'NetworkClient.kt'));
+      return project;
+    },
+  ]);
+
 const THEME = [
   // Android's own dialogs, such as those for dates, are drawn in this colour.
   { name: 'colorAccent', value: '@color/colorPrimary' },
@@ -174,4 +146,4 @@ const withMemory = (config) =>
     return project;
   });
 
-module.exports = (config) => PIECES.reduce(addPiece, withMemory(withTheme(config)));
+module.exports = (config) => PIECES.reduce(addPiece, withNetworkClient(withMemory(withTheme(config))));

@@ -1,4 +1,4 @@
-/** Android's client has a limit of its own (`scripts/phone/withNativeCode.js`), which has to come before this one. */
+/** Android's client has a limit of its own (`scripts/phone/NetworkClient.kt`), which has to come before this one. */
 const REQUEST_TIME_LIMIT_MS = 30_000;
 
 /**
