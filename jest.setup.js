@@ -82,6 +82,8 @@ for (const name of ['DatePicker', 'TimePicker', 'MaterialDatePicker', 'MaterialT
   }));
 }
 
+beforeEach(() => require('./src/core/http/catchUp').forgetLoads());
+
 // Testing Library waits a moment before it unmounts. A timer that is due by then is no update that the test forgot.
 beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = true;

@@ -30,6 +30,17 @@ let loads = 0;
 /** When the services will answer otherwise than they did. */
 const turningPoints = new Set<number>();
 
+/** For the tests, which share this module and take its timers away: nothing has been loaded yet. */
+export function forgetLoads(): void {
+  clearTimeout(nextLook);
+  nextLook = undefined;
+  turningPoints.clear();
+  pause = LOOK_MS;
+  loadedAt = 0;
+  returnedAt = -Infinity;
+  lostChangeAt = -Infinity;
+}
+
 /** After the clock was set back nobody knows how long it has been, so it counts as long enough. */
 const getAge = () => (Date.now() < loadedAt ? Infinity : Date.now() - loadedAt);
 

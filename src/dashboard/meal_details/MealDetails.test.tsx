@@ -114,7 +114,6 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 }
 
 describe('the load', () => {
-  // These two come first, because the others take the timers away from what loads again.
   test('ratings without an answer are asked for again, and their failure told once', async () => {
     const stop = followClock();
     const { answers, count, errors } = await openPage({ answers: { [GET_RATINGS]: refusal(503) } });
