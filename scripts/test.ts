@@ -31,7 +31,7 @@ const allSteps: Step[] = [
   ['Unused code', 'knip --no-progress'],
   ['Format', 'oxfmt --check'],
   ['Logic and views', 'jest'],
-  ['Phones', 'tsx scripts/desk/desk.ts'],
+  ['Phones', 'tsx scripts/simulation/simulate.ts'],
   browserBuild,
   ['Browser tests', browserTests],
 ];

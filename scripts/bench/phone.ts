@@ -1,12 +1,12 @@
 import path from 'node:path';
 
 import { MORNING, openServices } from '../../e2e/stage';
-import { type Application, startApplication } from '../desk/application';
-import { buildBundle } from '../desk/bundle';
-import { Clock } from '../desk/clock';
-import { Finger } from '../desk/finger';
-import { PHONES } from '../desk/phones';
-import type { Identity, View } from '../desk/views';
+import { type Application, startApplication } from '../simulation/application';
+import { buildBundle } from '../simulation/bundle';
+import { Clock } from '../simulation/clock';
+import { Finger } from '../simulation/finger';
+import { PHONES } from '../simulation/phones';
+import type { Identity, View } from '../simulation/views';
 import { type Figures, PERSON, type Report, summarize } from './figures';
 
 const RUNS = 15;

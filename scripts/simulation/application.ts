@@ -31,8 +31,8 @@ const PHONE_ENGINE = `
   delete Array.prototype.toSorted;
   for (const name of ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']) delete Intl[name];
   Date = class extends Date {
-    constructor(...values) { values.length > 0 ? super(...values) : super(deskDate()); }
-    static now() { return deskDate(); }
+    constructor(...values) { values.length > 0 ? super(...values) : super(phoneDate()); }
+    static now() { return phoneDate(); }
   };
 `;
 
@@ -152,7 +152,7 @@ export async function startApplication({
       unstable_IdlePriority: 5,
     },
     __reanimatedModuleProxy: silent(worklets.reanimated),
-    deskDate: clock.date,
+    phoneDate: clock.date,
   });
   runInContext(PHONE_ENGINE, sandbox);
   engine.expo = createExpo(runInContext(EXPO_CLASSES, sandbox), fonts, keychain) as never;

@@ -39,7 +39,7 @@ export function createExpo(classes: ExpoClasses, fonts: Fonts, keychain: Keychai
       loadAsync: async (name: string, file: string) => fonts.add(name, file),
     },
     ExpoNotificationPermissionsModule: { getPermissionsAsync: granted, requestPermissionsAsync: granted },
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'desk' },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'simulation' },
     ExponentConstants: { executionEnvironment: 'bare', manifest: '{}' },
   };
   const create = (name: string) =>

@@ -1,7 +1,7 @@
 /**
- * Opens every screen on both phones and leaves pictures in `dist/desk`: `npm run desk`. With words after it, such as
- * `npm run desk -- meal details` or `npm run desk -- ios calendar`, only the screens whose names contain them all, on one
- * phone. Ends with 1 if there are faults.
+ * Runs the release bundles of both phones in Node, opens every screen and leaves pictures in `dist/simulation`: `npm run
+ * simulate`. With words after it, such as `npm run simulate -- meal details` or `npm run simulate -- ios calendar`, only
+ * the screens whose names contain them all, on one phone. Ends with 1 if there are faults.
  */
 
 import { chromium } from '@playwright/test';
@@ -25,7 +25,7 @@ import { VISITS } from './screens';
 type Services = Awaited<ReturnType<typeof openServices>>;
 
 const CHECKOUT = path.join(__dirname, '../..');
-const OUTPUT = path.join(CHECKOUT, 'dist/desk');
+const OUTPUT = path.join(CHECKOUT, 'dist/simulation');
 
 /** Each fault is told once, with the first screen that has it. */
 async function tryPhone(phone: Phone, words: string[], services: Services): Promise<void> {
