@@ -4,8 +4,8 @@ import { MORNING, openServices } from '../../e2e/stage';
 import { type Application, startApplication } from '../simulation/application';
 import { buildBundle } from '../simulation/bundle';
 import { Clock } from '../simulation/clock';
-import { Finger } from '../simulation/finger';
 import { PHONES } from '../simulation/phones';
+import { User } from '../simulation/user';
 import type { Identity, View } from '../simulation/views';
 import { type Figures, PERSON, type Report, summarize } from './figures';
 
@@ -50,11 +50,11 @@ const label = (subject: string, figures: Figures): Figures =>
 async function measureVisit(application: Application): Promise<Figures> {
   await waitForDish(application);
   const start = read(application);
-  const finger = new Finger(application);
+  const user = new User(application);
   // Once the calendar is there, the application loads its animation library.
   await application.clock.pass(3_000);
   const dishes = findOrderButtons(application);
-  const lift = await finger.press(await finger.see(/^WED/));
+  const lift = await user.press(await user.see(/^WED/));
   const before = read(application);
   await lift();
   await waitForDish(application, dishes);
@@ -84,7 +84,7 @@ export async function measurePhone(checkout: string, build: string, report: Repo
   };
   try {
     const firstVisit = await start();
-    const visitor = new Finger(firstVisit);
+    const visitor = new User(firstVisit);
     await visitor.signIn(PERSON);
     await visitor.see(/^Order /);
     // Who stays this long starts faster the next time.

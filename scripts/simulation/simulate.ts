@@ -17,10 +17,10 @@ import { buildBundle } from './bundle';
 import { findFaults } from './checks';
 import { Clock } from './clock';
 import { draw } from './draw';
-import { Finger } from './finger';
 import { type Phone, PHONES } from './phones';
 import { stack } from './scene';
 import { VISITS } from './screens';
+import { User } from './user';
 
 type Services = Awaited<ReturnType<typeof openServices>>;
 
@@ -59,17 +59,17 @@ async function tryPhone(phone: Phone, words: string[], services: Services): Prom
       places,
       clock: new Clock(MORNING),
     });
-    const finger = new Finger(application);
+    const user = new User(application);
     for (const [index, [route, sign, params, tap]] of screens.slice(0, end).entries()) {
       const name = names[index]!;
       const found: unknown[] = [];
       try {
         if (index > 0) {
-          if (home) await finger.open(home);
-          await finger.open(route, params);
-        } else if (email) await finger.signIn(email);
-        if (tap) await finger.tap(tap);
-        await finger.see(sign);
+          if (home) await user.open(home);
+          await user.open(route, params);
+        } else if (email) await user.signIn(email);
+        if (tap) await user.tap(tap);
+        await user.see(sign);
       } catch (error) {
         found.push(error);
       }

@@ -4,7 +4,7 @@ import { hit, stack } from './scene';
 import { isScroll, type Identity, type View } from './views';
 
 /** Somebody who uses the phone: sees texts and labels, touches points of the screen, and types. */
-export class Finger {
+export class User {
   private edits = 0;
 
   constructor(private readonly application: Application) {}
