@@ -1,8 +1,8 @@
 import type { KnipConfig } from 'knip';
 
 /**
- * Finds files, dependencies and exports that nothing uses. An export that belongs to the vocabulary of its room although
- * nothing calls it yet carries the tag `@public`.
+ * Finds files, dependencies and exports that nothing uses. An export that is meant for a later caller carries the tag
+ * `@public`.
  */
 const config: KnipConfig = {
   entry: [

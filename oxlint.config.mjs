@@ -1,5 +1,5 @@
-// The rooms of the house in their order: an import runs only towards the beginning of this list.
-const rooms = [
+// The layers of src, from the lowest to the highest. A layer may import only from lower ones.
+const layers = [
   'platform',
   'core',
   'ui',
@@ -20,7 +20,7 @@ const rooms = [
   'app',
 ];
 
-// How many folders deep a file may lie in its room.
+// How many folders deep a file may lie in its layer.
 const DEPTHS = [0, 1, 2, 3];
 
 const deviceLibraries = {
@@ -64,25 +64,25 @@ const missingOnPhones = [
 ].map((builtIn) => ({ ...builtIn, message: "The phones' script engine doesn't have this." }));
 
 /** An override replaces the rule's earlier options, so an exception repeats all that still holds for its file. */
-function importRule(room, depth, { mayUseLuxon = false, mayUseLaterRooms = false } = {}) {
-  const position = rooms.indexOf(room);
-  const laterRooms = {
-    regex: `^@/(${rooms.slice(position + 1).join('|')})/`,
+function importRule(layer, depth, { mayUseLuxon = false, mayUseHigherLayers = false } = {}) {
+  const position = layers.indexOf(layer);
+  const higherLayers = {
+    regex: `^@/(${layers.slice(position + 1).join('|')})/`,
     allowTypeImports: true,
-    message: 'An import runs only to an earlier room: see docs/architecture.md.',
+    message: 'A layer may import only from lower ones: see docs/architecture.md.',
   };
-  const isDashboardView = room.startsWith('dashboard/') && position > rooms.indexOf('dashboard/common');
+  const isDashboardView = layer.startsWith('dashboard/') && position > layers.indexOf('dashboard/common');
   const paths = [
     !mayUseLuxon && luxon,
-    position > rooms.indexOf('ui') && toolkitText,
+    position > layers.indexOf('ui') && toolkitText,
     isDashboardView && analyticsWithoutUser,
   ];
   const patterns = [
-    { regex: `^(\\./)?(\\.\\./){${depth + 1}}`, message: 'An import that leaves its room begins with @/.' },
-    { regex: `^@/${room}/`, message: 'An import inside its room is relative.' },
-    { regex: '^@/(.*/)?\\.\\./', message: 'An import that begins with @/ names its room and stays there.' },
-    !mayUseLaterRooms && laterRooms,
-    room !== 'platform' && deviceLibraries,
+    { regex: `^(\\./)?(\\.\\./){${depth + 1}}`, message: 'An import from another layer begins with @/.' },
+    { regex: `^@/${layer}/`, message: 'An import from the same layer is relative.' },
+    { regex: '^@/(.*/)?\\.\\./', message: 'An import that begins with @/ has no ../ in it.' },
+    !mayUseHigherLayers && higherLayers,
+    layer !== 'platform' && deviceLibraries,
   ];
   return {
     'no-restricted-imports': ['error', { paths: paths.filter(Boolean), patterns: patterns.filter(Boolean) }],
@@ -108,16 +108,16 @@ export default {
         'typescript/no-non-null-assertion': 'error',
       },
     },
-    ...rooms.flatMap((room) =>
+    ...layers.flatMap((layer) =>
       DEPTHS.map((depth) => ({
-        files: [`src/${room}/${'*/'.repeat(depth)}**`],
-        rules: importRule(room, depth),
+        files: [`src/${layer}/${'*/'.repeat(depth)}**`],
+        rules: importRule(layer, depth),
       })),
     ),
     { files: ['src/core/values/dates.ts'], rules: importRule('core', 1, { mayUseLuxon: true }) },
     {
       files: ['src/dashboard/state/testing/store.ts'],
-      rules: importRule('dashboard/state', 1, { mayUseLaterRooms: true }),
+      rules: importRule('dashboard/state', 1, { mayUseHigherLayers: true }),
     },
     {
       files: ['backend/**', 'e2e/**'],

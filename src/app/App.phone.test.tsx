@@ -21,7 +21,7 @@ function launch({ isPushLinked = true } = {}): typeof Library {
   phone?.cleanup();
   jest.resetModules();
   require('react-native').NativeModules.NativeRNFBTurboMessaging = isPushLinked ? {} : undefined;
-  // oxlint-disable-next-line no-restricted-imports -- the entry file lies outside of every room
+  // oxlint-disable-next-line no-restricted-imports -- the entry file lies outside of all layers
   require('../../index');
   const library: typeof Library = require('@testing-library/react-native/pure');
   library.configure({ asyncUtilTimeout: 30_000 });

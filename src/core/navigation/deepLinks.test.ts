@@ -1,4 +1,4 @@
-// oxlint-disable-next-line no-restricted-imports -- the build's settings lie outside of every room
+// oxlint-disable-next-line no-restricted-imports -- the build's settings lie outside of all layers
 import appConfig from '../../../app.config';
 import { clearLocalStorage, getNavigatedFromDeepLink, setNavigatedFromDeepLink } from '../session/storage';
 import { DATE_FORMATS, getToday } from '../values/dates';

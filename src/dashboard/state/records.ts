@@ -1,7 +1,7 @@
 import type { SessionCookies } from '@/core/session/storage';
 import type { DateValue } from '@/core/values/dates';
 
-/** Records shared by all rooms of the dashboard. Money is in whole cents. */
+/** Records shared by all folders of the dashboard. Money is in whole cents. */
 
 export type ProductType = 'refectra' | 'pantrio';
 export type OrderingPhase = 'normal' | 'sdo' | 'lmo' | 'locked';
