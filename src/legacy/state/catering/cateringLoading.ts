@@ -62,7 +62,7 @@ export const setCateringInterval =
 /** Loads the open meal. Any other one was left meanwhile, and isn't asked for. */
 export const load_meal_detail =
   ({ id }: { id: number }): LegacyThunk =>
-  async (dispatch, getState, isInBackground) => {
+  async (dispatch, getState) => {
     if (selectCateringCalendar(getState()).meal_id !== id) return;
     const { user } = getState().dashboard.APP;
     const requestId = nanoid();
