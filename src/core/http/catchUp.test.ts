@@ -61,15 +61,12 @@ test('a change without an answer may still be made, so all loads again for half 
 
 test('whatever gets no answer on a screen that is opened later loads again, too', async () => {
   jest.mocked(markOutdated).mockClear();
-  jest.mocked(onReturn).mockReturnValue(jest.fn());
-  const stop = followClock();
   answers.push(new Error('lost'));
   get('/orders').catch(() => undefined);
-  for (const milliseconds of [5_000, 35_000]) {
+  for (const milliseconds of [5_000, 55_000]) {
     await jest.advanceTimersByTimeAsync(milliseconds);
     expect(markOutdated).toHaveBeenCalledTimes(1);
   }
-  stop();
 });
 
 const lost = new Error('lost');

@@ -33,7 +33,6 @@ const turningPoints = new Set<number>();
 /** For the tests, which share this module and take its timers away: nothing has been loaded yet. */
 export function forgetLoads(): void {
   clearTimeout(nextLook);
-  nextLook = undefined;
   turningPoints.clear();
   pause = LOOK_MS;
   loadedAt = 0;
@@ -56,12 +55,12 @@ function lookLater(): void {
     else if (isDue) {
       pause = Math.min(2 * pause, LONGEST_PAUSE_MS);
       loadAll();
-    } else {
-      nextLook = undefined;
-      pause = LOOK_MS;
-    }
+    } else pause = LOOK_MS;
   }, LOOK_MS);
 }
+
+// Nobody is told of a failure in the background.
+onUnanswered(lookLater);
 
 function loadAll(): void {
   loadedAt = Date.now();
@@ -107,10 +106,7 @@ function takeTurningPoints(isBack: boolean): boolean {
   return reached.length > 0;
 }
 
-/**
- * Catches up at the noted times, when somebody comes back to old data, and when any request gets no answer: nobody is told
- * of a failure in the background. Returns the function that ends this.
- */
+/** Catches up at the noted times, and when somebody comes back to old data. Returns the function that ends this. */
 export function followClock(): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = (isBack: boolean) => {
@@ -123,9 +119,6 @@ export function followClock(): () => void {
   };
   loadedAt = Date.now();
   look(false);
-  const stopWatching = onUnanswered(() => {
-    if (nextLook === undefined) lookLater();
-  });
   const stop = onReturn(() => {
     returnedAt = Date.now();
     // The phone's network often takes longer, and the first answers are lost.
@@ -134,9 +127,6 @@ export function followClock(): () => void {
   });
   return () => {
     clearTimeout(timer);
-    clearTimeout(nextLook);
-    nextLook = undefined;
-    stopWatching();
     stop();
   };
 }

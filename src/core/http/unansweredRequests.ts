@@ -13,7 +13,7 @@ export interface SentRequest {
 let count = 0;
 let lastUnanswered = 0;
 const running = new Set<SentRequest>();
-const listeners = new Set<() => void>();
+let tellUnanswered = () => {};
 
 export function noteRequest(request: Omit<SentRequest, 'number'>): SentRequest {
   count += 1;
@@ -25,7 +25,7 @@ export function noteRequest(request: Omit<SentRequest, 'number'>): SentRequest {
  */
 export function noteUnanswered({ number }: SentRequest): void {
   lastUnanswered = Math.max(lastUnanswered, number);
-  for (const listener of listeners) listener();
+  tellUnanswered();
 }
 
 /** Waits for a part of the answer. The request is unanswered when that fails or takes too long. */
@@ -41,10 +41,9 @@ export async function watch<Part>(request: SentRequest, transfer: () => Promise<
   }
 }
 
-/** Calls `listener` each time that a request gets no answer. Returns the function that ends this. */
-export function onUnanswered(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
+/** From now on `listener` is called each time that a request gets no answer. */
+export function onUnanswered(listener: () => void): void {
+  tellUnanswered = listener;
 }
 
 /** A mark for the next two functions: they are about the requests that are sent after it. */

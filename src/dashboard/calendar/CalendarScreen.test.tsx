@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { setCalendarFilters } from '@/dashboard/data/calendar/calendarActions';
 import {
@@ -97,14 +96,11 @@ afterEach(() => jest.useRealTimers());
 
 test('a week without an answer is asked for again', async () => {
   let week: unknown = refusal(503);
-  jest.useFakeTimers();
-  const stop = followClock();
   await openCalendar({ menus: [], week: () => week });
   week = { [DATE]: { 12: [], 14: ['Lunch'], user: [] } };
   expect(screen.queryByText(aboutElsewhere)).toBeNull();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(screen.getByText(aboutElsewhere)).toBeOnTheScreen();
-  stop();
 });
 
 test('shows each meal service of the day with its dishes', async () => {

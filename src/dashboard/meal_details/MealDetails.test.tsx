@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { catchUp } from '@/core/http/catchUp';
 import { build_url } from '@/core/http/http';
 import { navigate, navigationRef } from '@/core/navigation/navigation';
@@ -115,7 +114,6 @@ async function openPage({ answers, isAlone = false, params, profile }: Start = {
 
 describe('the load', () => {
   test('ratings without an answer are asked for again, and their failure told once', async () => {
-    const stop = followClock();
     const { answers, count, errors } = await openPage({ answers: { [GET_RATINGS]: refusal(503) } });
     await pass(6_000);
     expect(count(GET_RATINGS)).toBe(2);
@@ -123,21 +121,6 @@ describe('the load', () => {
     await pass(60_000);
     expect(count(GET_RATINGS)).toBe(3);
     expect(errors()).toHaveLength(1);
-    stop();
-  });
-
-  test('a calendar that gets no answer is loaded again without a tap', async () => {
-    const stop = followClock();
-    const { answers, count, order } = await openPage({ params: { previousScreenName: 'calendar' } });
-    await order();
-    answers[GET_MENUS] = noNetwork;
-    press(/^Back/);
-    await pass();
-    answers[GET_MENUS] = [];
-    expect(count(GET_MENUS)).toBe(1);
-    await pass(5000);
-    expect(count(GET_MENUS)).toBe(2);
-    stop();
   });
 
   test.each<[string, Start, number?]>([
@@ -349,6 +332,18 @@ describe('the way back', () => {
       expect(errors()).toEqual([]);
     },
   );
+
+  test('a calendar that gets no answer is loaded again without a tap', async () => {
+    const { answers, count, order } = await openPage({ params: { previousScreenName: 'calendar' } });
+    await order();
+    answers[GET_MENUS] = noNetwork;
+    press(/^Back/);
+    await pass();
+    answers[GET_MENUS] = [];
+    expect(count(GET_MENUS)).toBe(1);
+    await pass(5000);
+    expect(count(GET_MENUS)).toBe(2);
+  });
 
   test("an administrator's waiting order is sent at once, and the calendar doesn't order the dish again", async () => {
     const save = heldAnswer();

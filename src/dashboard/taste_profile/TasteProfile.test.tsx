@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { type AppRoutes, navigationRef } from '@/core/navigation/navigation';
 import { createSurveyOperations } from '@/dashboard/data/survey/surveyOperations';
 import type { UserCompanyInfo } from '@/dashboard/state/records';
@@ -138,7 +137,6 @@ it.each([
   ["the office's", [LOCATION_PAGE], at(1, 'top_vendors'), '91'],
   ["a compared office's", [COMPARE, 'Mill'], at(2, 'top_vendors'), '64'],
 ])('%s partners are asked for again when they get no answer', async (_, names, request, score) => {
-  const stop = followClock();
   const { answers } = await openTab();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   const partners = answers[request];
@@ -148,7 +146,6 @@ it.each([
   answers[request] = partners;
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expectTexts(score);
-  stop();
 });
 
 describe('My Taste Profile', () => {

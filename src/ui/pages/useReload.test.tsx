@@ -1,13 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useEffectEvent, useLayoutEffect } from 'react';
 
-import { followClock } from '@/core/http/catchUp';
+import '@/core/http/catchUp';
 import { get } from '@/core/http/http';
 import { useReload } from './useReload';
 
 test('a first load that gets no answer is repeated by itself', async () => {
   jest.useFakeTimers();
-  const stop = followClock();
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   const load = jest.fn(() => void get('/menus').catch(() => undefined));
   renderHook(() => {
@@ -20,5 +19,4 @@ test('a first load that gets no answer is repeated by itself', async () => {
   });
   await act(() => jest.advanceTimersByTimeAsync(6_000));
   expect(load).toHaveBeenCalledTimes(2);
-  stop();
 });

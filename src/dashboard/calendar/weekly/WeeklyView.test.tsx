@@ -4,7 +4,6 @@ import { act, fireEvent, render, screen, within } from '@testing-library/react-n
 import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { navigate } from '@/core/navigation/navigation';
 import { answersToArrive, DATE, GET_PROFILE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
@@ -92,8 +91,6 @@ const scrollTo = (y: number, height = 700) =>
 afterEach(() => jest.useRealTimers());
 
 test('what gets no answer of a week is asked for again, and its failure told once', async () => {
-  jest.useFakeTimers();
-  const stop = followClock();
   const { answers, blockers } = await openWeek({ [COUNTS]: refusal(503), [NEXT_WEEK]: refusal(503) });
   answers[COUNTS] = [{ meal_service_count: 5, order_count: 0, start_date: '2024-05-13' }];
   await act(() => jest.advanceTimersByTimeAsync(20_000));
@@ -105,7 +102,6 @@ test('what gets no answer of a week is asked for again, and its failure told onc
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(screen.getByText('Mon, 05/13')).toBeOnTheScreen();
   expect(blockers()).toEqual([true]);
-  stop();
 });
 
 test.each([

@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { beAway } from '@/platform/testing/beAway';
@@ -70,7 +69,6 @@ const press = (name: string) => go(() => fireEvent.press(screen.getByLabelText(n
 const route = () => navigationRef.getCurrentRoute();
 
 test('the meal details say that the services are away, and appear when these answer', async () => {
-  const stop = followClock();
   const answers: unknown[] = [noNetwork, refusal(503)];
   const reasons: unknown[] = [noNetwork];
   const count = show({
@@ -82,7 +80,6 @@ test('the meal details say that the services are away, and appear when these ans
   await pass(60_000);
   expect(screen.getByText('Menu 1')).toBeOnTheScreen();
   expect([count(detail(1)), count(REASONS)]).toEqual([3, 2]);
-  stop();
 });
 
 describe('the calendar', () => {

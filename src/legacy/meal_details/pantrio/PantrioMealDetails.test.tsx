@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { followClock } from '@/core/http/catchUp';
 import { catchUp } from '@/core/http/catchUp';
 import { type LegacyRoutes, navigate, navigationRef } from '@/core/navigation/navigation';
 import { setDataInLocalStorage, STORAGE_KEYS } from '@/core/session/storage';
@@ -112,16 +111,13 @@ async function showEdited(scene?: Scene) {
 
 describe('loading', () => {
   test('a meal that was opened in an outage appears by itself', async () => {
-    const stop = followClock();
     const page = await show({ answers: { [getMealRequest(12)]: refusal(503) } });
     page.answers[getMealRequest(12)] = wireMeal();
     await pass(10_000);
     expect(button('Next meal')).toBeOnTheScreen();
-    stop();
   });
 
   test('so does one whose page got no answer after an order', async () => {
-    const stop = followClock();
     const page = await showEdited();
     await pass(10_000);
     page.answers[getMealRequest(12)] = refusal(503);
@@ -131,7 +127,6 @@ describe('loading', () => {
     await pass(10_000);
     expect(button('Next meal')).toBeOnTheScreen();
     expect(page.bodiesOf(SAVE)).toHaveLength(1);
-    stop();
   });
 
   test.each([
