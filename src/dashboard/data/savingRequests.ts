@@ -1,33 +1,24 @@
-import { patch as sendPatch, post as sendPost, remove as sendRemove } from '@/core/http/http';
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
-
-/**
- * The requests that change the user's orders, ratings and hearts. Data requested before one of them has ended may lack
- * the change, on every screen.
- */
 
 const running = new Set<Promise<Response>>();
 let savesSent = 0;
 let savesEnded = 0;
 
-const watched =
-  <Parameters extends unknown[]>(send: (...parameters: Parameters) => Promise<Response>) =>
-  async (...parameters: Parameters): Promise<Response> => {
-    const save = send(...parameters);
-    savesSent += 1;
-    running.add(save);
-    try {
-      return await save;
-    } finally {
-      // Also without an answer: it may be saved.
-      savesEnded += 1;
-      running.delete(save);
-    }
-  };
-
-export const patch = watched(sendPatch);
-export const post = watched(sendPost);
-export const remove = watched(sendRemove);
+/**
+ * Goes around each request that changes the user's orders, ratings or hearts. Data requested before one of them has ended
+ * may lack the change, on every screen.
+ */
+export async function trackSave(save: Promise<Response>): Promise<Response> {
+  savesSent += 1;
+  running.add(save);
+  try {
+    return await save;
+  } finally {
+    // Also without an answer: it may be saved.
+    savesEnded += 1;
+    running.delete(save);
+  }
+}
 
 /** Compared with an earlier count, it tells whether anything may have changed on the server since. */
 export const countSaves = (): number => savesSent;

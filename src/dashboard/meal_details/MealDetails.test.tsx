@@ -4,13 +4,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { catchUp } from '@/core/http/catchUp';
-import { build_url } from '@/core/http/http';
+import { build_url, patch } from '@/core/http/http';
 import { navigate, navigationRef } from '@/core/navigation/navigation';
 import { useCalendarReload } from '@/dashboard/calendar/useCalendarReload';
 import { calendarPage, type DishPage, mealDetailsPage, type PageService } from '@/dashboard/common/dishPage';
 import { fetchDay } from '@/dashboard/common/useFetchMenus';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
-import { patch } from '@/dashboard/data/savingRequests';
+import { trackSave } from '@/dashboard/data/savingRequests';
 import {
   DATE,
   DELETE_ORDER,
@@ -375,7 +375,7 @@ describe('the way back', () => {
   test('a comment that waits is sent first', async () => {
     const save = heldAnswer();
     const { count, store } = await openPage({ answers: { 'PATCH /comment': save.answer } });
-    store.dispatch(scheduleSave('dish', 60_000, () => patch(build_url('/comment'))));
+    store.dispatch(scheduleSave('dish', 60_000, () => trackSave(patch(build_url('/comment')))));
     act(() => navigationRef.goBack());
     await pass();
     expect(count(GET_MENUS)).toBe(0);

@@ -36,7 +36,7 @@ export interface MealExperienceArgument extends MealExperiencePayload {
   mealExperienceId?: number;
 }
 
-function countSaves(ratings: MealExperiences): void {
+function updateSaveFlags(ratings: MealExperiences): void {
   const saves = Object.values(ratings.experienceSaves);
   ratings.isUpdating = saves.length > 0;
   ratings.isUpdatingMealExperienceId = saves.some(({ saved }) => !saved.id);
@@ -51,7 +51,7 @@ export function setExperience(
   const rating = ratings.data.find(({ meal }) => meal === mealId);
   if (rating) Object.assign(rating, experience);
   delete ratings.experienceSaves[mealId];
-  countSaves(ratings);
+  updateSaveFlags(ratings);
 }
 
 export const getExperience = ({
@@ -83,7 +83,7 @@ export function onMealExperienceSave(
       : { ...(arg.mealExperienceId && { id: arg.mealExperienceId }) };
     (ratings.experienceSaves[arg.meal] ??= { requestIds: [], saved }).requestIds.push(requestId);
     ratings.error = null;
-    countSaves(ratings);
+    updateSaveFlags(ratings);
     if (!rating) return;
     // Missing fields keep their values, as on the server.
     const { comment = rating.comment, isPositive = rating.isPositive, reasons = rating.reasons } = arg;
@@ -110,5 +110,5 @@ export function onMealExperienceSave(
     if (isNewest && isRejected(result) && !wasAborted(result)) ratings.error = result.error.message ?? '';
   }
   if (save.requestIds.length === 0) setExperience(ratings, arg.meal, save.saved);
-  else countSaves(ratings);
+  else updateSaveFlags(ratings);
 }

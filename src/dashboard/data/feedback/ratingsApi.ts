@@ -1,8 +1,17 @@
-import { build_url, get, readAnswer, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import {
+  build_url,
+  get,
+  patch,
+  post,
+  readAnswer,
+  remove,
+  throw_resp_error,
+  type RequestOptions,
+} from '@/core/http/http';
 import { createOnce } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import type { RatingMealService } from '@/dashboard/state/records';
-import { patch, post, remove } from '../savingRequests';
+import { trackSave } from '../savingRequests';
 import type { ItemFeedback, ItemFeedbackPayload, MealFeedback } from './feedbackRecords';
 import { formatRatingMealServices, formatUnratedMealServices } from './ratingsFormatters';
 
@@ -72,7 +81,9 @@ export const postMealExperienceFeedback = ({
   createOnce<MealExperienceFeedback>({
     key: `face ${payload.meal}`,
     create: async () => {
-      const response = await post(path('meal_experience_feedback'), camel_to_snake(payload), { cookies });
+      const response = await trackSave(
+        post(path('meal_experience_feedback'), camel_to_snake(payload), { cookies }),
+      );
       return snakeToCamel(await readAnswer(response, 'create meal experience feedback api call failed'));
     },
     find: async () => {
@@ -96,7 +107,7 @@ export async function patchMealExperienceFeedback({
   signal?: AbortSignal;
 }): Promise<MealExperienceFeedback> {
   const url = path(`meal_experience_feedback/${mealExperienceId}`);
-  const response = await patch(url, camel_to_snake(payload), { cookies }, signal);
+  const response = await trackSave(patch(url, camel_to_snake(payload), { cookies }, signal));
   return snakeToCamel(await readAnswer(response, 'update meal experience feedback api call failed'));
 }
 
@@ -114,7 +125,9 @@ export const postUserItemFeedback = ({
   createOnce<ItemFeedback>({
     key: `thumb ${mealId} ${menuItem}`,
     create: async () => {
-      const response = await post(path('user_item_feedback'), camel_to_snake(payload), { cookies });
+      const response = await trackSave(
+        post(path('user_item_feedback'), camel_to_snake(payload), { cookies }),
+      );
       return snakeToCamel(await readAnswer(response, 'post user item feedback api call failed'));
     },
     find: async () => (await getUserItemFeedbackForItem({ cookies, mealId, menuItem }))[0],
@@ -141,7 +154,9 @@ export async function patchUserItemFeedback({
   payload,
 }: RequestOptions & { id: number; payload: ItemFeedbackPayload }): Promise<ItemFeedback> {
   const body = payload.userFeedbackComment === '' ? { ...payload, userFeedbackComment: null } : payload;
-  const response = await patch(path(`user_item_feedback/${id}`), camel_to_snake(body), { cookies });
+  const response = await trackSave(
+    patch(path(`user_item_feedback/${id}`), camel_to_snake(body), { cookies }),
+  );
   return snakeToCamel(await readAnswer(response, 'patch user item feedback api call failed'));
 }
 
@@ -149,7 +164,7 @@ export async function deleteUserItemFeedback({
   cookies,
   id,
 }: RequestOptions & { id: number }): Promise<{ id: number }> {
-  const response = await remove(path(`user_item_feedback/${id}`), { cookies });
+  const response = await trackSave(remove(path(`user_item_feedback/${id}`), { cookies }));
   if (!response.ok) await throw_resp_error(response, 'delete user item feedback api call failed');
   return { id };
 }
@@ -160,7 +175,7 @@ export async function postLikeMultipleUserItemFeedback({
   payload,
 }: RequestOptions & { payload: readonly DishOfMenu[] }): Promise<ItemFeedback[]> {
   const url = path('user_item_feedback/like_multiple_items');
-  const response = await post(url, camel_to_snake(payload), { cookies });
+  const response = await trackSave(post(url, camel_to_snake(payload), { cookies }));
   return snakeToCamel(await readAnswer(response, 'post like multiple user item feedback api call failed'));
 }
 
@@ -169,7 +184,7 @@ export async function postUneatenMeal({
   cookies,
   payload,
 }: RequestOptions & { payload: { meal: number } }): Promise<{ id: number; meal: number }> {
-  const response = await post(path('uneaten_meals'), camel_to_snake(payload), { cookies });
+  const response = await trackSave(post(path('uneaten_meals'), camel_to_snake(payload), { cookies }));
   return snakeToCamel(await readAnswer(response, 'post uneaten meal api call failed'));
 }
 
@@ -177,7 +192,7 @@ export async function removeUneatenMeal({
   cookies,
   uneatenMealId,
 }: RequestOptions & { uneatenMealId: number }): Promise<{ uneatenMealId: number }> {
-  const response = await remove(path(`uneaten_meals/${uneatenMealId}`), { cookies });
+  const response = await trackSave(remove(path(`uneaten_meals/${uneatenMealId}`), { cookies }));
   if (!response.ok) await throw_resp_error(response, 'delete uneaten meal api call failed');
   return { uneatenMealId };
 }

@@ -2,7 +2,9 @@ import {
   build_query,
   build_url,
   get,
+  post,
   readAnswer,
+  remove,
   throw_resp_error,
   type RequestOptions,
 } from '@/core/http/http';
@@ -16,7 +18,7 @@ import type {
   WeeklyMealService,
 } from '@/dashboard/state/records';
 import { sortByUpdatedAt } from '@/dashboard/state/rules/comparators';
-import { post, remove } from '../savingRequests';
+import { trackSave } from '../savingRequests';
 import {
   formatDaySummaries,
   formatOrderTotal,
@@ -206,7 +208,7 @@ export async function postUserFavorite({
 }> {
   const named = Object.entries({ meal_id: mealId, menu_item: menuItem, vendor: vendorId });
   const body = Object.fromEntries(named.filter(([, id]) => id !== undefined && id !== null));
-  const response = await post(path('user_favorites'), body, { cookies });
+  const response = await trackSave(post(path('user_favorites'), body, { cookies }));
   return snakeToCamel(
     await readAnswer(response, `post user favorite api call failed with meal id ${mealId}`),
   );
@@ -216,7 +218,7 @@ export async function deleteUserFavorite({
   cookies,
   id,
 }: RequestOptions & { id: number }): Promise<{ id: number }> {
-  const response = await remove(path(`user_favorites/${id}`), { cookies });
+  const response = await trackSave(remove(path(`user_favorites/${id}`), { cookies }));
   if (!response.ok) {
     await throw_resp_error(response, `delete user favorite api call failed with user_favorite id ${id}`);
   }

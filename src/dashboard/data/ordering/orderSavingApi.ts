@@ -1,4 +1,12 @@
-import { build_url, readBody, throw_resp_error, type RequestOptions } from '@/core/http/http';
+import {
+  build_url,
+  patch,
+  post,
+  readBody,
+  remove,
+  throw_resp_error,
+  type RequestOptions,
+} from '@/core/http/http';
 import { lostAnswer } from '@/core/http/lostAnswers';
 import { camel_to_snake, snakeToCamel } from '@/core/values/keyCase';
 import { codedError, codeOf, readRefusalBody } from '@/dashboard/state/codedError';
@@ -8,7 +16,7 @@ import {
   USER_ORDER_CONFLICT_CODE,
 } from '@/dashboard/state/constants/menuConstants';
 import type { StoredOrder, UserOrder } from '@/dashboard/state/records';
-import { patch, post, remove } from '../savingRequests';
+import { trackSave } from '../savingRequests';
 
 const ORDERS_PATH = '/api/v5/dashboard/orders';
 
@@ -55,7 +63,7 @@ export async function postUserOrder({
   cookies,
   order,
 }: RequestOptions & { order: UserOrder }): Promise<StoredOrder> {
-  return readSavedOrder(await post(build_url(ORDERS_PATH), camel_to_snake(order), { cookies }));
+  return readSavedOrder(await trackSave(post(build_url(ORDERS_PATH), camel_to_snake(order), { cookies })));
 }
 
 export async function patchUserOrder({
@@ -64,7 +72,7 @@ export async function patchUserOrder({
   payload,
 }: RequestOptions & { orderId: number; payload: UserOrder }): Promise<StoredOrder> {
   const url = build_url(`${ORDERS_PATH}/${orderId}`);
-  return readSavedOrder(await patch(url, camel_to_snake(payload), { cookies }));
+  return readSavedOrder(await trackSave(patch(url, camel_to_snake(payload), { cookies })));
 }
 
 /** `item` is the id of the deleted line, not a dish. */
@@ -72,7 +80,7 @@ export async function deleteUserOrder({
   cookies,
   orderId,
 }: RequestOptions & { orderId: number }): Promise<{ isDeleting: true; item: number }> {
-  const response = await remove(build_url(`${ORDERS_PATH}/${orderId}`), { cookies });
+  const response = await trackSave(remove(build_url(`${ORDERS_PATH}/${orderId}`), { cookies }));
   if (!response.ok) {
     await throwRefusedOrder(response, `delete user order api call failed with order id ${orderId}`);
   }
