@@ -11,6 +11,8 @@ import okhttp3.Dispatcher
 import okhttp3.Dns
 import okhttp3.Protocol
 import okhttp3.internal.http2.ConnectionShutdownException
+import okhttp3.internal.http2.ErrorCode
+import okhttp3.internal.http2.StreamResetException
 
 /** Sets up what sends the script's requests. To be called before React Native starts. */
 fun setUpNetworkClient() {
@@ -24,7 +26,7 @@ fun setUpNetworkClient() {
         override fun lookup(hostname: String) = Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
       })
       // When a connection breaks, OkHttp would send an order again that may have arrived. The script looks for it first.
-      // Only what nobody can have read is repeated.
+      // Only what nobody can have read is repeated. OkHttp's own switch, `isOneShot`, would give that up as well.
       .addNetworkInterceptor { chain ->
         val isPost = chain.request().method == "POST"
         val connection = chain.connection()!!
@@ -41,8 +43,8 @@ fun setUpNetworkClient() {
         try {
           chain.proceed(chain.request())
         } catch (failure: IOException) {
-          val isUnread =
-            hasEnded || "$failure".endsWith("REFUSED_STREAM") || failure is ConnectionShutdownException
+          val isRefused = failure is StreamResetException && failure.errorCode == ErrorCode.REFUSED_STREAM
+          val isUnread = hasEnded || isRefused || failure is ConnectionShutdownException
           // OkHttp repeats nothing after a ProtocolException.
           throw if (!isPost || isUnread) failure else ProtocolException("$failure")
         }
