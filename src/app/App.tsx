@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -28,15 +28,11 @@ import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
 import { ForceUpdateModal } from './ForceUpdateModal';
 import { linking } from './linking';
 import { RootScreens } from './RootScreens';
-import { beginWindow, resetStores } from './stores';
 import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
 
 export function App() {
-  const [store] = useState(beginWindow);
   const isRestarting = useIsRestarting();
-  // If the restart fails, the application comes back, and perhaps as another person.
-  useEffect(() => (isRestarting ? resetStores : undefined), [isRestarting]);
   return (
     <PhoneFrame>
       {/* On iOS the screens colour it, and this would only report an error. */}
@@ -47,7 +43,7 @@ export function App() {
         <ErrorBoundary renderFailure={() => <StartAgainPage />}>
           <MixpanelProvider>
             <SafeAreaProvider>
-              <RootView store={store} />
+              <RootView />
             </SafeAreaProvider>
           </MixpanelProvider>
         </ErrorBoundary>
@@ -56,10 +52,14 @@ export function App() {
   );
 }
 
-function RootView({ store }: { store: ReturnType<typeof beginWindow> }) {
+/**
+ * Begins like the first time whenever it appears: also in a second window, which Android can open in the same process, and
+ * after a restart that failed.
+ */
+function RootView() {
   const areFontsReady = useFontsReady();
   const touchGuard = useTouchGuard();
-  const { auth, state } = useAuthState();
+  const { auth, state, store } = useAuthState();
   const { environmentModalVisibility, isAuthenticated, isUserOnDashboard3 } = state;
   useEffect(() => {
     configureGoogleSignIn(GOOGLE_SSO_CONSTANTS);

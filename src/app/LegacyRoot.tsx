@@ -5,7 +5,7 @@ import { V2App } from '@/legacy/shell/V2App';
 import { rootReducer } from '@/legacy/state/rootReducer';
 import { init_store } from './stores';
 
-export const initStore = () => init_store(rootReducer);
+const initStore = () => init_store(rootReducer);
 
 /** The older generation with its store, which nobody else's start creates. */
 export function LegacyRoot() {

@@ -1,19 +1,20 @@
 import { startTransition, useEffect, useReducer, useState } from 'react';
 
 import { askUntilLoaded } from '@/core/http/askAgain';
+import { forgetOpenedLinks } from '@/core/navigation/deepLinks';
 import type { AuthContextValue } from '@/core/session/auth';
 import { setUsedDashboard3 } from '@/core/session/storage';
 import { setReportedUser } from '@/platform/errorReporting';
 import { authReducer, initialAuthState, type RootAuthAction } from './authState';
 import { checkLogin } from './checkLogin';
-import { resetStores } from './stores';
+import { initV3Store } from './stores';
 
-function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValue {
+function createAuth(dispatch: (action: RootAuthAction) => void, renewStore: () => void): AuthContextValue {
   return {
     // The current screen stays visible until the next one's code has loaded.
     signIn: async () => startTransition(() => dispatch('LOGIN')),
     signOut: async () => {
-      resetStores();
+      renewStore();
       setReportedUser(null);
       dispatch('LOGOUT');
     },
@@ -27,10 +28,19 @@ function createAuth(dispatch: (action: RootAuthAction) => void): AuthContextValu
   };
 }
 
-/** Who is signed in, and how the screens change that. */
+const beginVisit = () => {
+  forgetOpenedLinks();
+  return initV3Store();
+};
+
+/**
+ * Who is signed in, and how the screens change that. Each visit has a store of its own. What still runs after it keeps the
+ * old one, and sends what it has to send with its own session.
+ */
 export function useAuthState() {
   const [state, dispatch] = useReducer(authReducer, initialAuthState);
-  const [auth] = useState(() => createAuth(dispatch));
+  const [store, setStore] = useState(beginVisit);
+  const [auth] = useState(() => createAuth(dispatch, () => setStore(initV3Store())));
   useEffect(() => void askUntilLoaded(() => checkLogin(auth)), [auth]);
-  return { state, auth };
+  return { auth, state, store };
 }

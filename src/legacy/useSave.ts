@@ -6,7 +6,7 @@ import { add_app_error } from './state/app/appErrors';
 import { type LegacyThunk, useLegacyDispatch } from './state/store';
 import { useRefusalInSight } from './useRefusalInSight';
 
-/** Resolves with the failure, if any. After a sign-out the next person isn't told of it. */
+/** Resolves with the failure, if any. */
 const trySave =
   (save: () => Promise<unknown>, change: string): LegacyThunk<Promise<unknown>> =>
   (dispatch) =>

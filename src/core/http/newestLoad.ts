@@ -1,6 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
-/** The newest run of a load, as the store keeps it. A sign-out empties the store, which drops the answers to come. */
+/** The newest run of a load, as the store keeps it. */
 export interface Load {
   id: string;
   /** "outdated" is done, but the data couldn't be loaded again since. */

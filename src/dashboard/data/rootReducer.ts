@@ -1,6 +1,5 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 
-import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { appErrorsReducer } from '@/dashboard/state/appErrorsSlice';
 import { billingReducer } from '@/dashboard/state/billing/billingSlice';
@@ -69,10 +68,8 @@ const dashboardRootReducer = combineReducers({
 });
 
 /** The reducer of the dashboard's store. */
-export const v3RootReducer: Reducer<V3State> = withReset(
-  combineReducers({
-    dashboard: dashboardRootReducer,
-    impersonate: impersonateReducer,
-    preferencesSurvey: preferencesSurveyReducer,
-  }),
-);
+export const v3RootReducer: Reducer<V3State> = combineReducers({
+  dashboard: dashboardRootReducer,
+  impersonate: impersonateReducer,
+  preferencesSurvey: preferencesSurveyReducer,
+});

@@ -4,19 +4,16 @@ import { useCallback, useEffect, useRef } from 'react';
 import { BACK_TO_PAGE_OPTIONS } from '@/dashboard/common/backLinks';
 import { refreshCalendar } from '@/dashboard/common/reloadCalendar';
 import { countSaves, finishRequests } from '@/dashboard/data/savingRequests';
-import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
-import { useV3Dispatch, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
+import { useV3Dispatch, type V3Dispatch } from '@/dashboard/state/v3State';
 import { onBackButton } from '@/platform/backButton';
 
 const updateCalendar =
   (savesAtOpening: number, isReloadAsked: boolean) =>
-  async (dispatch: V3Dispatch, getState: () => V3State): Promise<void> => {
+  async (dispatch: V3Dispatch): Promise<void> => {
     // An administrator's order waits for more taps. Sent later, it would move its dish on the calendar under the finger.
     await finishRequests();
     const hasChanges = countSaves() !== savesAtOpening;
-    // The page also goes when the user is signed out.
-    if (!selectIsSignedIn(getState()) || !(hasChanges || isReloadAsked)) return;
-    dispatch(refreshCalendar);
+    if (hasChanges || isReloadAsked) dispatch(refreshCalendar);
   };
 
 /**

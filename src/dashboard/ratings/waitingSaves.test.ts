@@ -1,5 +1,4 @@
 import { sendWaitingRequests } from '@/core/http/waitingRequests';
-import { resetState } from '@/core/resetState';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
@@ -81,13 +80,4 @@ test('sends what waits, also what was put off, when the application leaves the f
   putOffSave('soup');
   void sendWaitingRequests();
   expect(sent).toEqual(['reason', 'comment']);
-});
-
-test('sends nothing after a sign-out, not even the text of a box that goes away with it', async () => {
-  const { dispatch, schedule, sent } = setUp();
-  schedule('soup', 'before');
-  dispatch(resetState());
-  schedule('salad', 'after');
-  await pass(1000);
-  expect(sent).toEqual([]);
 });

@@ -1,5 +1,4 @@
 import { beforeLeaving } from '@/core/http/waitingRequests';
-import { selectIsSignedIn } from '@/dashboard/state/user/userSelectors';
 import type { V3Dispatch, V3State } from '@/dashboard/state/v3State';
 
 /**
@@ -14,7 +13,7 @@ export const menuSaveKey = (mealId: number) => `menu ${mealId}`;
 export const dishSaveKey = (mealId: number, menuItem: number) => `dish ${mealId} ${menuItem}`;
 
 interface WaitingSave {
-  run: () => Promise<unknown> | undefined;
+  run: () => Promise<unknown>;
   /** Absent while the save is put off. */
   timer?: ReturnType<typeof setTimeout>;
 }
@@ -38,18 +37,15 @@ async function send(key: string): Promise<void> {
   // Replaced, put off or cancelled meanwhile.
   if (waiting.get(key) !== save) return;
   waiting.delete(key);
-  const request = save.run();
-  if (request) await track(key, request);
+  await track(key, save.run());
 }
 
-/** Replaces the key's waiting save. It is dropped if the user has signed out when its time comes. */
+/** Replaces the key's waiting save. */
 export const scheduleSave =
   (key: string, delay: number, save: Save) =>
-  (dispatch: V3Dispatch, getState: () => V3State): void => {
-    const isSignedIn = () => selectIsSignedIn(getState());
-    if (!isSignedIn()) return;
+  (dispatch: V3Dispatch): void => {
     cancelSave(key);
-    const run = () => (isSignedIn() ? dispatch(save) : undefined);
+    const run = () => dispatch(save);
     waiting.set(key, { run, timer: setTimeout(() => void send(key), delay) });
   };
 

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { RefreshControl } from 'react-native';
 import { Provider } from 'react-redux';
 
-import { resetState } from '@/core/resetState';
 import { PASSWORD_RULE } from '@/core/values/validators';
 import { setIsSendSuccessToastVisible } from '@/dashboard/state/invitations/inviteColleagueSlice';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -262,20 +261,6 @@ test.each<[string, () => ReactNode, Record<string, string>, string, string]>([
     expect(selectUnsaidError(store.getState())).not.toBeNull();
   },
 );
-
-test('the next person is told of no refusal that came after a sign-out', async () => {
-  const save = heldAnswer();
-  serve({ [`GET ${CARD}`]: VISA, 'PATCH /me': save.answer });
-  const store = makeLegacyStore();
-  await show(<MyAccount />, store);
-  type('Full Name', 'Vera Moss');
-  await press('Save');
-  screen.unmount();
-  act(() => void store.dispatch(resetState()));
-  save.send(refusal(400));
-  await wait();
-  expect(selectUnsaidError(store.getState())).toBeNull();
-});
 
 test('only staff can impersonate', async () => {
   await show(<Impersonate />);

@@ -1,6 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
 
-import { withReset } from '@/core/resetState';
 import { impersonateReducer } from '@/core/session/impersonation';
 import { preferencesSurveyReducer } from '@/dashboard/data/survey/surveySlice';
 import { inviteColleagueReducer } from '@/dashboard/state/invitations/inviteColleagueSlice';
@@ -38,20 +37,18 @@ const legacyPantrioReducer = combineReducers({
 });
 
 /** The older generation's state. */
-export const rootReducer = withReset(
-  combineReducers({
-    dashboard: combineReducers({
-      APP: legacyAppReducer,
-      catering: combineReducers({
-        calendar: cateringCalendarReducer,
-        groupPreferences: groupPreferencesReducer,
-        individualPreferences: individualPreferencesReducer,
-        summary: cateringSummaryReducer,
-      }),
-      myAccount: myAccountReducer,
-      pantrio: legacyPantrioReducer,
+export const rootReducer = combineReducers({
+  dashboard: combineReducers({
+    APP: legacyAppReducer,
+    catering: combineReducers({
+      calendar: cateringCalendarReducer,
+      groupPreferences: groupPreferencesReducer,
+      individualPreferences: individualPreferencesReducer,
+      summary: cateringSummaryReducer,
     }),
-    impersonate: impersonateReducer,
-    preferencesSurvey: preferencesSurveyReducer,
+    myAccount: myAccountReducer,
+    pantrio: legacyPantrioReducer,
   }),
-);
+  impersonate: impersonateReducer,
+  preferencesSurvey: preferencesSurveyReducer,
+});

@@ -1,4 +1,3 @@
-import { resetState } from '@/core/resetState';
 import { NO_LOCATION } from '@/dashboard/state/constants/menuConstants';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import type { V3State } from '@/dashboard/state/v3State';
@@ -109,10 +108,7 @@ it('ends on the partners of the last choice, and asks nothing for "None"', async
   expect([read(figures.selectUserComparedPartners), takeRequests()]).toEqual([null, []]);
 });
 
-it.each([
-  ['a newer set-up', setUp()],
-  ['a sign-out', async (dispatch: (action: ReturnType<typeof resetState>) => void) => dispatch(resetState())],
-])('after %s, late answers and failures change nothing', async (_, interruption) => {
+it('drops late answers and failures after a newer set-up', async () => {
   const [survey, dishes, tags] = [heldAnswer(), heldAnswer(), heldAnswer()];
   const { dispatch, read, toastCount } = openStatistics({
     [SURVEYS]: inTurn(survey.answer, []),
@@ -121,7 +117,7 @@ it.each([
   });
   const older = dispatch(setUp());
   await settle();
-  await dispatch(interruption);
+  await dispatch(setUp());
   const before = read(selectIndividualPreferences);
   survey.send([{ entree_oz: 99 }]);
   dishes.send(refusal(500));

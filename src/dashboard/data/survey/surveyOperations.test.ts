@@ -1,4 +1,3 @@
-import { resetState } from '@/core/resetState';
 import { selectAppErrors, addAppError } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
@@ -112,21 +111,6 @@ test('without its user no survey is made, and without a survey the recommendatio
   expect(survey.requests()).toEqual([LOAD]);
   // The step shows the failed load itself.
   expect(await survey.failures()).toHaveLength(1);
-});
-
-test('what still waits at a sign-out is not sent', async () => {
-  const load = heldAnswer();
-  const survey = open({ [LOAD]: load.answer, [UPDATE]: SURVEY, [RATE]: {} });
-  const outcomes = [
-    survey.loadPortionData(),
-    survey.patchOrPostUserSurvey(progress(2)),
-    survey.submitUserItemFeedback('filter', [like(5)]),
-  ].map((operation) => survey.dispatch(operation));
-  await new Promise((resolve) => setTimeout(resolve));
-  survey.dispatch(resetState());
-  load.send([SURVEY]);
-  await Promise.all(outcomes);
-  expect(survey.requests()).toEqual([LOAD]);
 });
 
 test('ratings can be taken back, and stay until they are posted or the deck is dealt again', async () => {

@@ -75,12 +75,8 @@ export function createSurveyOperations<State extends SurveyStoreState>(ofStore: 
         reportFailure,
       }: { isUrgent?: boolean; reportFailure?: (error: Error) => SurveyThunk<unknown> } = {},
     ): QueuedOperation =>
-    (dispatch, getState) => {
-      const { id } = selectSurveyUser(getState());
+    (dispatch) => {
       const outcome = (isUrgent ? Promise.resolve() : queue).then(async () => {
-        // The queue outlives a sign-out without a restart. One person's answers must not be saved for the next. In the older
-        // interface the account itself can come late.
-        if (id !== null && selectSurveyUser(getState()).id !== id) return false;
         try {
           await dispatch(request);
           return true;

@@ -2,8 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 
-import { resetState } from '@/core/resetState';
-import { selectFeedbackDraft } from '@/dashboard/data/feedback/feedbackDraftsSlice';
 import { fetchRatingsForMeals } from '@/dashboard/data/quick_rate/ratingsLoading';
 import {
   closeQuickRateModal,
@@ -250,14 +248,6 @@ test('a dish of two menus has one heart, which a dislike in either removes', asy
   press('Dislike Soup 8');
   await pass();
   expect(button('Add Soup 7 to favorites')).toBeVisible();
-});
-
-test('text that is in a box when the session ends is not kept for the next person', async () => {
-  const { store } = await open({ dish: disliked });
-  fireEvent.changeText(box(), 'Cold');
-  act(() => void store.dispatch(resetState()));
-  await pass(5000);
-  expect(selectFeedbackDraft(store.getState(), { mealId: 7, menuItem: 812 })).toEqual({});
 });
 
 test('of 200 dishes only the first are drawn, and a thumb redraws its own row', async () => {

@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
-import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
 import {
@@ -301,17 +300,6 @@ test('a refused comment lets go on from the reasons modal once its box is entere
   fireEvent(boxes().at(-1)!, 'focus');
   await pass(1000);
   expect(button('Done')).toBeEnabled();
-});
-
-test('a comment that was being typed at a sign-out is neither sent nor kept for the next person', async () => {
-  const { bodies, store } = await open([makeMenu(7, { id: 60, isPositive: false })], {
-    [patchFace(60)]: refusal(500),
-  });
-  fireEvent.changeText(screen.getByLabelText(BOX), 'Cold');
-  act(() => void store.dispatch(resetState()));
-  await pass(1000);
-  expect(selectRatings(store.getState()).waitingChanges[7]?.comment).toBeUndefined();
-  expect(bodies(patchFace(60))).toEqual([]);
 });
 
 test('a comment whose removal was refused as the drawer closed is shown again', async () => {

@@ -1,6 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { endOperationsAtReset } from '@/core/resetState';
 import { v3RootReducer } from '@/dashboard/data/rootReducer';
 import type { UserState } from '../user/profileChanges';
 import type { V3State } from '../v3State';
@@ -16,8 +15,6 @@ export function makeStore({ user }: { user?: UserState } = {}) {
     reducer: v3RootReducer,
     preloadedState,
     middleware: (getDefaultMiddleware) =>
-      getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }).prepend(
-        endOperationsAtReset,
-      ),
+      getDefaultMiddleware({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
   });
 }

@@ -14,8 +14,6 @@ type LocationId = number | string | null | undefined;
 const noLocations: AssignedLocation[] = [];
 
 export const selectUser = (state: V3State) => state.dashboard.APP.user;
-/** Not after a sign-out, also for an operation that began before it. */
-export const selectIsSignedIn = (state: V3State): boolean => selectUser(state).id !== null;
 export const selectCookies = (state: V3State) => selectUser(state).cookies;
 export const selectUserCompanyInfo = (state: V3State) => selectUser(state).userCompanyInfo;
 export const selectDashboardVisited = (state: V3State) => selectUser(state).dashboardVisited;

@@ -124,9 +124,6 @@ export const userReducer = userSlice.reducer;
 export const { SET_COOKIES, SET_PRODUCT_CONTEXT_DATA, SET_USER_DATA } = userSlice.actions;
 
 export const selectUser = (state: LegacyState): LegacyUser => state.dashboard.APP.user;
-/** Not after a sign-out, also for an operation that began before it. The account can come later than the products. */
-export const selectIsSignedIn = (state: LegacyState): boolean =>
-  Object.values(selectUser(state).product_context_data).some((record) => record !== null);
 export const selectCookies = (state: LegacyState) => selectUser(state).cookies;
 export const selectProductContextData = (state: LegacyState) => selectUser(state).product_context_data;
 export const selectProductRecord = (state: LegacyState, product: Product) =>

@@ -1,4 +1,3 @@
-import { resetState } from '@/core/resetState';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { NO_LOCATION } from '../../constants';
 import { set_location, set_product_context } from '../app/header';
@@ -115,14 +114,11 @@ describe.each(['individualPreferences', 'groupPreferences'] as const)('%s', (pag
     expect(read(selectPage).selectedLocation).toEqual(NO_LOCATION);
   });
 
-  test.each([
-    ['its reset', PAGES[page].reset()],
-    ['a sign-out', resetState()],
-  ])('after %s, the answers still to come are dropped', async (_name, reset) => {
+  test('after its reset, the answers still to come are dropped', async () => {
     const { dispatch, read, setUp } = start(page);
     const initial = read(selectPage);
     const loading = setUp();
-    dispatch(reset);
+    dispatch(PAGES[page].reset());
     await loading;
     expect(read(selectPage)).toEqual(initial);
   });

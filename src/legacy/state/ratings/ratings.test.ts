@@ -1,6 +1,4 @@
-import { resetState } from '@/core/resetState';
 import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
-import { SET_COOKIES } from '../app/user';
 import { makeLegacyStore } from '../testing/makeLegacyStore';
 import type { RatingRequest } from './ratingsApi';
 import { set_current_session_ratings, set_feedback_on_meal_item } from './ratingsOperations';
@@ -154,23 +152,4 @@ test("a thumb leaves the other dishes' records as they are", async () => {
   const neighbour = shown(6);
   await rate({ is_positive: false });
   expect(shown(6)).toBe(neighbour);
-});
-
-test('nothing that waits is sent or stored for the next user', async () => {
-  const [created, late] = [heldAnswer(), heldAnswer()];
-  const loads = [[], late.answer];
-  const { load, rate, requests, shown, store } = setUp({
-    [LOAD]: () => loads.shift(),
-    [CREATE]: created.answer,
-  });
-  await load();
-  const running = [load(), rate({ is_positive: false }), rate({ user_feedback_comment: 'Cold' })];
-  await settle();
-  store.dispatch(resetState());
-  store.dispatch(SET_COOKIES({ sso_session: 'next' }));
-  created.send(disliked);
-  late.send([liked]);
-  await Promise.all(running);
-  expect(requests()).toEqual([LOAD, LOAD, CREATE]);
-  expect(shown()).toBeUndefined();
 });

@@ -37,14 +37,9 @@ export const set_current_session_ratings =
 
 /** Creates the dish's rating or changes the stored one. Which of the two, only the loaded ratings can tell. */
 const sendChange =
-  (request: RatingRequest, key: string): LegacyThunk<Promise<ItemFeedback>> =>
+  (request: RatingRequest): LegacyThunk<Promise<ItemFeedback>> =>
   async (dispatch, getState) => {
-    // After a sign-out the change is gone, and must not be sent for the next user.
-    const isWanted = () => selectDishRating(getState(), request)?.unsaved[0]?.key === key;
-    if (isWanted() && !selectMealRatings(getState(), request)?.isLoaded)
-      await dispatch(loadSessionRatings(request));
-    if (!isWanted()) throw new Error('The user has signed out.');
-
+    if (!selectMealRatings(getState(), request)?.isLoaded) await dispatch(loadSessionRatings(request));
     const user = selectUser(getState());
     const { item_id, meal_id } = request;
     const change = ({ id }: ItemFeedback) => patch_item_rating({ ...request, rating_id: id, user });
@@ -77,12 +72,12 @@ export const saveItemFeedback =
     async function saveInTurn() {
       await (previous && runningSaves.get(previous.key)?.catch(() => undefined));
       try {
-        const saved = await dispatch(sendChange(request, key));
-        dispatch(ratingSaveEnded({ ...dish, key, saved }));
+        const saved = await dispatch(sendChange(request));
+        dispatch(ratingSaveEnded({ ...dish, saved }));
       } catch (error) {
         void dispatch(add_app_error(error, nameRating(dish)));
         const isUnconfirmed = isLostAnswer(error);
-        dispatch(ratingSaveEnded({ ...dish, key, isUnconfirmed }));
+        dispatch(ratingSaveEnded({ ...dish, isUnconfirmed }));
         // No screen loads again what a reminder's sheet shows.
         if (isUnconfirmed) void dispatch(set_current_session_ratings(dish));
         throw error;

@@ -75,13 +75,11 @@ const slice = createSlice({
     /** Without `saved` the change is dropped: it was refused, or is unconfirmed. */
     ratingSaveEnded(
       state,
-      { payload }: PayloadAction<RatedDish & { key: string; isUnconfirmed?: boolean; saved?: ItemFeedback }>,
+      { payload }: PayloadAction<RatedDish & { isUnconfirmed?: boolean; saved?: ItemFeedback }>,
     ) {
-      const dish = state[payload.product][payload.meal_id]?.dishes[payload.item_id];
-      // A sign-out has emptied the store.
-      if (dish?.unsaved[0]?.key !== payload.key) return;
-      const change = dish.unsaved[0];
-      dish.unsaved.shift();
+      const dish = dishOf(mealOf(state, payload), payload.item_id);
+      const change = dish.unsaved.shift();
+      if (!change) return;
       // A comment brings its thumb again, which may have been stored before.
       const isThumbStored = dish.stored?.is_positive === change.user_feedback.is_positive;
       if (isThumb(change) && !dish.unsaved.some(isThumb))

@@ -1,4 +1,3 @@
-import { resetState } from '@/core/resetState';
 import { clearLocalStorage, setDataInLocalStorage, setNavigatedFromDeepLink } from '@/core/session/storage';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
@@ -92,17 +91,6 @@ test('the first five meals load side by side, each with the ratings of its own p
     'failed',
   ]);
   expect(selectSessionRating(store.getState(), { product: 'catering', meal_id: 2, item_id: 11 })?.id).toBe(8);
-});
-
-test('a list that arrives after a sign-out reminds nobody', async () => {
-  const list = heldAnswer();
-  serve({ [LIST]: list.answer });
-  const store = makeLegacyStore();
-  const deciding = store.dispatch(setReminderModalsVisibility({ navigateToSurvey: false }));
-  store.dispatch(resetState());
-  list.send(buffets(1));
-  await deciding;
-  expect(selectReminderModal(store.getState()).isRateRecentMealsVisible).toBe(false);
 });
 
 test('a Pantrio meal offers the ordered dishes by category and name', () => {

@@ -73,9 +73,7 @@ const slice = createSlice({
       state,
       { payload }: PayloadAction<{ mealId: number; detail: ReminderMealDetail | 'failed' }>,
     ) {
-      // After a sign-out the list is empty.
-      if (state.mealIds.some(({ id }) => id === payload.mealId))
-        state.mealDetailByMealId[payload.mealId] = payload.detail;
+      state.mealDetailByMealId[payload.mealId] = payload.detail;
     },
     setNextMeal(state) {
       state.activeMealIndex += 1;

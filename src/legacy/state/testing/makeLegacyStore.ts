@@ -1,6 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
 
-import { endOperationsAtReset } from '@/core/resetState';
 import { set_location, set_product_context } from '../app/header';
 import {
   type LegacyCompany,
@@ -46,10 +45,7 @@ interface SignedInUser {
 export const makeEmptyLegacyStore = () =>
   configureStore({
     reducer: rootReducer,
-    middleware: (getDefault) =>
-      getDefault({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }).prepend(
-        endOperationsAtReset,
-      ),
+    middleware: (getDefault) => getDefault({ immutableCheck: { warnAfter: 1000 }, serializableCheck: false }),
   });
 
 /** The store after the set-up: account 7, with the profile 57 at company 31. */

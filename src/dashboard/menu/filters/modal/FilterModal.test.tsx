@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { MixpanelContext } from '@/core/reporting/analytics';
-import { resetState } from '@/core/resetState';
 import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   type CommonFilters,
@@ -177,16 +176,6 @@ describe('a refused save of the taste-profile setting', () => {
     await answer(reply);
     expect(isSelected(MY_TASTE)).toBe(isOn);
     expect(applied().dietary).toEqual(dietary);
-  });
-
-  test('leaves nothing to whoever signs in next', async () => {
-    const { answer, applied, store } = openFilters({ applied: { allergen: [SOY] } });
-    press(MY_TASTE);
-    screen.unmount();
-    store.dispatch(resetState());
-    await answer(refusal(500));
-    expect(applied().allergen).toEqual([]);
-    expect(selectAppErrors(store.getState())).toEqual([]);
   });
 });
 

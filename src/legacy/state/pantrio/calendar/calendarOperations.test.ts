@@ -1,6 +1,5 @@
 import { inBackground } from '@/core/http/inBackground';
 import { isRunningSince, markRequests } from '@/core/http/unansweredRequests';
-import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { set_location } from '../../app/header';
@@ -140,15 +139,6 @@ test('the answer for a location that was left is dropped', async () => {
   const loading = dispatch(setPantrioInterval(MARCH));
   dispatch(set_location({ pantrio: CANAL }));
   expect(await loading).toBe(false);
-  expect(calendar().meals).toEqual([]);
-});
-
-test('an answer that arrives after a sign-out is dropped', async () => {
-  serve(answersFor(MARCH, mealsOf(7)));
-  const { calendar, dispatch } = start();
-  const loading = dispatch(setPantrioInterval(MARCH));
-  dispatch(resetState());
-  await loading;
   expect(calendar().meals).toEqual([]);
 });
 

@@ -1,4 +1,3 @@
-import { resetState } from '@/core/resetState';
 import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, noNetwork, refusal } from '@/dashboard/state/testing/server';
 import { noteInSight, selectUnsaidError } from '../../app/appErrors';
@@ -98,16 +97,6 @@ test('an order waits for the name that the start went on without, and no box goe
   expect(bodiesOf(SAVE)).toMatchObject([[{ names_on_boxes: ['Vera Castell'] }]]);
   await jest.advanceTimersByTimeAsync(0);
   expect(modal().isSaving).toBe(false);
-});
-
-test('an order that is saved after a sign-out is not followed up', async () => {
-  const answer = heldAnswer();
-  const { save, store, track } = await editOrder(answer.answer);
-  const saving = save();
-  store.dispatch(resetState());
-  answer.send(camel_to_snake(lines));
-  await saving;
-  expect(track).not.toHaveBeenCalled();
 });
 
 test('a lost answer to an order that stands is a success', async () => {

@@ -4,7 +4,7 @@ import { EVENTS_TO_LOG_TO_FIREBASE } from '@/core/reporting/analyticsEvents';
 import { isOrderConflict } from '@/dashboard/data/ordering/orderSavingApi';
 import { getPaymentMethod } from '@/dashboard/state/billing/billingApi';
 import { add_app_error } from '../../app/appErrors';
-import { selectCookies, selectIsSignedIn, selectUser } from '../../app/user';
+import { selectCookies, selectUser } from '../../app/user';
 import { loadMissingAccount } from '../../app/userOperations';
 import type { LegacyThunk } from '../../store';
 import { renewUpcomingMeals } from '../../summary/pantrioSummaryOperations';
@@ -121,7 +121,6 @@ export const saveOrder =
       if (isStillOpen()) dispatch(showRefusal(error, meal));
       return;
     }
-    if (!selectIsSignedIn(getState())) return;
 
     const event = EVENTS_TO_LOG_TO_FIREBASE.menuDetailsViewWithPlacingOrder;
     followUp(() => track(event, { mealId, product: 'pantrio', userId: selectUser(getState()).id }));
