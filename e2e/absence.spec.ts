@@ -42,7 +42,7 @@ test('after a night the calendar opens the new today', async ({ page, turn }) =>
   await expect(button(page, /^Thursday 03\/12 today/)).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('a day ahead gives way to the new today, and takes no orders until the profile has answered', async ({
+test('a day ahead gives way to the new today, and nothing is shown until the profile has answered', async ({
   page,
   turn,
 }) => {
@@ -50,10 +50,10 @@ test('a day ahead gives way to the new today, and takes no orders until the prof
   await signIn(page, MAYA);
   await button(page, /^Thursday 03\/12/).click();
   await expect(order).toBeEnabled();
-  await turn('switches', { path: '/dashboard/me/', status: 500 });
+  await turn('switches', { path: '/dashboard/me/', status: 500, times: 4 });
   await beAway(page, turn, 24 * 60);
-  await expect(order).toBeDisabled();
-  await beAway(page, turn, 6);
+  await expect(page.getByText('This is taking longer than usual.')).toBeVisible();
+  await expect(order).toBeHidden();
   await expect(button(page, /^Wednesday 03\/11 today/)).toHaveAttribute('aria-pressed', 'true');
   await expect(order).toBeEnabled();
 });

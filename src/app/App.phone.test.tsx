@@ -57,13 +57,39 @@ function touch(element: ReactTestInstance, { fireEvent }: typeof Library, timest
   if (isOffered) fireEvent.press(element);
 }
 
+/** A tapped message opens its link. On iOS Firebase's fields lie in the payload itself. */
+function tapMessage(path: string): void {
+  const data = { url: `https://app.orvane.example/${path}` };
+  const request = Platform.OS === 'ios' ? { content: {}, trigger: { payload: data } } : { content: { data } };
+  const [onTap] =
+    jest.requireMock('expo-notifications').addNotificationResponseReceivedListener.mock.lastCall;
+  onTap({ notification: { request } });
+}
+
+/** Puts the application away, and brings it back a day later. */
+async function returnNextDay({ act }: typeof Library, meanwhile: () => void = () => {}): Promise<void> {
+  const { AppState } = require('react-native');
+  const show = (state: string) => {
+    AppState.currentState = state;
+    const calls: [string, (state: string) => void][] = jest.mocked(AppState.addEventListener).mock.calls;
+    for (const [, listener] of calls) listener(state);
+  };
+  act(() => show('background'));
+  offset += 24 * 60 * 60_000;
+  await send('/dev/clock', { minutes: 24 * 60 });
+  act(meanwhile);
+  act(() => show('active'));
+}
+
+let offset = 0;
+
 startStandIn();
 
 beforeEach(async () => {
   await send('/dev/reset', { now: NOW });
   // Answers arrive when they like, not inside of `act`.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  const offset = Date.parse(NOW) - performance.now();
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false, requestIdleCallback: setImmediate });
+  offset = Date.parse(NOW) - performance.now();
   jest.spyOn(Date, 'now').mockImplementation(() => Math.round(performance.now() + offset));
 });
 
@@ -92,12 +118,7 @@ test('signs in, registers the device, orders, is still signed in after a restart
   app = launch();
   await app.screen.findByLabelText(`${CURRY}: 1 ordered, cancel the order`);
 
-  // A tapped message opens its link. On iOS Firebase's fields lie in the payload itself.
-  const data = { url: 'https://app.orvane.example/v3-dashboard/my-account' };
-  const request = Platform.OS === 'ios' ? { content: {}, trigger: { payload: data } } : { content: { data } };
-  const [onTap] =
-    jest.requireMock('expo-notifications').addNotificationResponseReceivedListener.mock.lastCall;
-  app.act(() => void onTap({ notification: { request } }));
+  app.act(() => tapMessage('v3-dashboard/my-account'));
 
   // The first of these screens also compiles the others.
   const signOut = await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
@@ -116,6 +137,32 @@ test('signs in, registers the device, orders, is still signed in after a restart
   expect(notifications.dismissAllNotificationsAsync).toHaveBeenCalled();
   await launch().screen.findByLabelText('Company Email');
   expect(await require('@/core/session/storage').getHasOldPushToken()).toBe(true);
+}, 240_000);
+
+test.each(['before', 'after'])(
+  'a message that is tapped on the next day opens once, also when the tap is told %s the return',
+  async (when) => {
+    const { setAuthState, setCookiesInLocalStorage } = require('@/core/session/storage');
+    await setCookiesInLocalStorage(await startSession(EMAIL));
+    await setAuthState(true);
+    const app = launch();
+    await app.screen.findByLabelText(`Order ${CURRY}`, {}, { timeout: 120_000 });
+    const tap = () => tapMessage('v3-dashboard/my-account');
+    await returnNextDay(app, when === 'before' ? tap : undefined);
+    if (when === 'after') app.act(tap);
+    await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
+    await returnNextDay(app);
+    await app.screen.findAllByText('View Full Menu');
+    expect(app.screen.queryByText('Sign Out')).toBeNull();
+  },
+  240_000,
+);
+
+test('an invitation that leads back on the next day opens', async () => {
+  const app = launch();
+  await app.screen.findByLabelText('Company Email', {}, { timeout: 120_000 });
+  await returnNextDay(app, () => tapMessage('invite'));
+  await app.screen.findByText('Please provide your company email');
 }, 240_000);
 
 (Platform.OS === 'ios' ? test : test.skip)(

@@ -26,13 +26,15 @@ import { colors } from '@/ui/theme/theme';
 import { useTouchGuard } from '@/ui/useTouchGuard';
 import { EnvironmentInfoModalView } from './EnvironmentInfoModalView';
 import { ForceUpdateModal } from './ForceUpdateModal';
-import { linking } from './linking';
+import { linking, returnLinking } from './linking';
 import { RootScreens } from './RootScreens';
 import { UnconfirmedNotice } from './UnconfirmedNotice';
 import { useAuthState } from './useAuthState';
+import { useVisit } from './useVisit';
 
 export function App() {
   const isRestarting = useIsRestarting();
+  const { day, isFirst } = useVisit();
   return (
     <PhoneFrame>
       {/* On iOS the screens colour it, and this would only report an error. */}
@@ -43,7 +45,7 @@ export function App() {
         <ErrorBoundary renderFailure={() => <StartAgainPage />}>
           <MixpanelProvider>
             <SafeAreaProvider>
-              <RootView />
+              <RootView isLaunch={isFirst} key={day} />
             </SafeAreaProvider>
           </MixpanelProvider>
         </ErrorBoundary>
@@ -56,7 +58,7 @@ export function App() {
  * Begins like the first time whenever it appears: also in a second window, which Android can open in the same process, and
  * after a restart that failed.
  */
-function RootView() {
+function RootView({ isLaunch }: { isLaunch: boolean }) {
   const areFontsReady = useFontsReady();
   const touchGuard = useTouchGuard();
   const { auth, state, store } = useAuthState();
@@ -78,7 +80,7 @@ function RootView() {
         <NavigationContainer
           documentTitle={{ enabled: false }}
           fallback={<SplashFace />}
-          linking={linking}
+          linking={isLaunch ? linking : returnLinking}
           // Deprecated, but waiting links need it: to open tabs by their name, and to get past an open drawer.
           navigationInChildEnabled
           onStateChange={() => noteScreen(navigationRef.getCurrentRoute()?.key)}

@@ -1,7 +1,7 @@
 import { CommonActions, getActionFromState, type LinkingOptions } from '@react-navigation/native';
 
 import { LINK_HOSTS } from '@/core/config';
-import { getStateFromPath, isSplashShown } from '@/core/navigation/deepLinks';
+import { getStateFromPath, isSplashShown, takeRecentLink } from '@/core/navigation/deepLinks';
 import { linkScreens } from '@/core/navigation/linkScreens';
 import type { AppRoutes } from '@/core/navigation/navigation';
 import { completePath, getLaunchAddress, onAddress } from '@/platform/links';
@@ -45,4 +45,13 @@ export const linking: LinkingOptions<AppRoutes> = {
   // In a browser the back button works, but the address names no screen: reloading the page starts over.
   getPathFromState: () => '/',
   subscribe,
+};
+
+/** For a later visit, which begins with the link that has led back, if any. */
+export const returnLinking: typeof linking = {
+  ...linking,
+  getInitialURL: () => {
+    const link = takeRecentLink();
+    return link && `https://${LINK_HOSTS[0]}/${link.originalPath}`;
+  },
 };

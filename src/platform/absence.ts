@@ -5,16 +5,17 @@ import { AppState } from 'react-native';
 export const isAppHidden = (): boolean => AppState.currentState === 'background';
 
 /**
- * Calls `listener` whenever the application returns from the background. In a browser that is a hidden tab. Returns the
- * function that stops it.
+ * Calls `listener` whenever the application returns from the background, with the milliseconds that it was there. In a
+ * browser that is a hidden tab. Returns the function that stops it.
  */
-export function onReturn(listener: () => void): () => void {
-  let isAway = isAppHidden();
+export function onReturn(listener: (absence: number) => void): () => void {
+  let leftAt = isAppHidden() ? Date.now() : null;
   const subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'background') isAway = true;
-    if (state !== 'active' || !isAway) return;
-    isAway = false;
-    listener();
+    if (state === 'background') leftAt ??= Date.now();
+    if (state !== 'active' || leftAt === null) return;
+    const absence = Date.now() - leftAt;
+    leftAt = null;
+    listener(absence);
   });
   return () => subscription.remove();
 }

@@ -138,7 +138,7 @@ describe('the clock on an open page', () => {
       catchUpAt(new Date(lock).toISOString(), null, undefined);
     });
     jest.mocked(onReturn).mockImplementation((listener) => {
-      comeBack = listener;
+      comeBack = () => listener(0);
       return jest.fn();
     });
     jest.setSystemTime(lock - 10 * MINUTE);

@@ -61,21 +61,30 @@ export async function isFollowingLink(): Promise<boolean> {
   return Boolean(origin?.navigatedFromDeeplink && !hasLapsed(origin));
 }
 
+/** For a new visit. What is still open belongs to the last one, and needn't make way for a link. */
 export function forgetOpenedLinks(): void {
   isShellReady = false;
   dayOfLastLink = null;
+  linkListeners.clear();
 }
 
 const RECENT_MS = 60_000;
 let lastLink: { openedAt: number; origin: DeepLinkOrigin } | null = null;
+
+/** The link of the last minute. Returned only once. */
+export function takeRecentLink(): DeepLinkOrigin | null {
+  const link = lastLink && Date.now() - lastLink.openedAt < RECENT_MS ? lastLink.origin : null;
+  lastLink = null;
+  return link;
+}
 
 /**
  * For a sign-out that nobody asked for: a link of the last minute opens after the next sign-in. It isn't kept a second
  * time, because its own screen may be what the service refuses.
  */
 export async function keepRecentLink(): Promise<void> {
-  if (lastLink && Date.now() - lastLink.openedAt < RECENT_MS) await setNavigatedFromDeepLink(lastLink.origin);
-  lastLink = null;
+  const link = takeRecentLink();
+  if (link) await setNavigatedFromDeepLink(link);
 }
 
 const linkListeners = new Set<() => void>();

@@ -10,12 +10,10 @@ import {
   selectUserDashboardMatchesTasteProfile,
 } from '@/dashboard/state/user/userSelectors';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
-import { useReload } from '@/ui/pages/useReload';
 import { MyLocationsView } from './daily/MyLocationsView';
 import { MyScheduleView } from './daily/MyScheduleView';
 import { NoDefaultScheduleConfigured } from './daily/NoDefaultScheduleConfigured';
 import { openLinkedDay } from './days/chosenDay';
-import { followToday } from './days/followToday';
 import { useCalendarReload } from './useCalendarReload';
 import { WeeklyViewWrapper } from './weekly/WeeklyViewWrapper';
 
@@ -27,11 +25,6 @@ interface CalendarContentProps {
 export function CalendarContent({ shouldShowNoDefaultScheduleConfigured }: CalendarContentProps) {
   useQueryParamsFromRoute();
   useInitializeFilters();
-  const dispatch = useV3Dispatch();
-  // Also while there is only the prompt, which leads to the day's menus.
-  useReload(true, () => dispatch(followToday));
-  // A start can wait for the services until another day.
-  useEffect(() => void dispatch(followToday), [dispatch]);
   return shouldShowNoDefaultScheduleConfigured ? <NoDefaultScheduleConfigured /> : <CalenderBody />;
 }
 

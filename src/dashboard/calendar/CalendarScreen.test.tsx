@@ -272,24 +272,6 @@ test('shows the boxes of a lunch when the buffet that its card showed is cancell
   expect(screen.getByText('Lentil Bowl')).toBeOnTheScreen();
 });
 
-test('whoever comes back to the prompt for a schedule finds the menus of today behind it', async () => {
-  const sent = await openCalendar(
-    { menus: [], week: {}, [GET_PROFILE]: wireProfile() },
-    { dash3ViewMenuBy: 'daily_schedule', mySchedule: null },
-  );
-  await act(async () => beAway(24 * 60));
-  await act(answersToArrive);
-  fireEvent.press(screen.getByRole('button', { name: 'View Menus By Locations' }));
-  await act(answersToArrive);
-  expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
-});
-
-test('a start that has waited for the services since yesterday opens on today', async () => {
-  const answers = { menus: [], week: {}, [GET_PROFILE]: wireProfile() };
-  const sent = await openCalendar(answers, {}, '2024-05-07');
-  expect(sent.map(({ request }) => request)).toContain(GET_MENUS.replace(DATE, '2024-05-07'));
-});
-
 describe('my taste profile matches only', () => {
   const has = (id: number, name: string) => ({ category: ALLERGEN_TAG_ID, id, name });
   const isListed = (dish: string) => screen.queryByText(dish) !== null;

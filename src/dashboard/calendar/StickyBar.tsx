@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent, useLayoutEffect, useSyncExternalStore } from 'react';
+import { use, useLayoutEffect, useSyncExternalStore } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -12,7 +12,6 @@ import Animated, {
 import { selectIsCalendarDatePast, selectIsCalendarWeekly } from '@/dashboard/common/calendarViewSelectors';
 import { type PageScroll, PageScrollContext } from '@/dashboard/common/pageScroll';
 import { useScrollToView } from '@/dashboard/common/scrollToView';
-import { selectWeeklyViewCalendarFilters } from '@/dashboard/data/calendar/weeklyViewCalendarSelectors';
 import { CpAndCuisineFilters } from '@/dashboard/menu/filters/CpAndCuisineFilters';
 import { useCpAndCuisineFiltersState } from '@/dashboard/menu/filters/useCpAndCuisineFiltersState';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
@@ -47,15 +46,8 @@ interface StickyBarProps {
 /** Keeps the quick filters in sight once they have scrolled away, and with them the header of the week's current day. */
 export function StickyBar({ headerHeight }: StickyBarProps) {
   const cpFilterY = headerHeight - CP_FILTER_HEIGHT;
-  const { page, scrolled, subscribe } = use(PageScrollContext);
+  const { scrolled, subscribe } = use(PageScrollContext);
   const isSticky = useSyncExternalStore(subscribe, () => cpFilterY > 0 && scrolled.current >= cpFilterY);
-  const isWeekly = useV3Selector(selectIsCalendarWeekly);
-  const { weekStartDay } = useV3Selector(selectWeeklyViewCalendarFilters);
-  // Whoever comes back in a new week would see its Tuesday. A week that is tapped stays under the finger.
-  const showTop = useEffectEvent(() => {
-    if (isWeekly && scrolled.current > headerHeight) page.current?.scrollTo({ animated: false, y: 0 });
-  });
-  useEffect(() => showTop(), [weekStartDay]);
   return isSticky ? <Bar cpFilterY={cpFilterY} /> : null;
 }
 

@@ -4,7 +4,6 @@ import { checkWhetherFirstTimeExperienceModalIsShownToday } from '@/dashboard/st
 import { shouldShowPreferenceProfileReminderModal } from '@/dashboard/state/overlays/reminders';
 import { selectUserCompanyInfo } from '@/dashboard/state/user/userSelectors';
 import { useV3Selector, type V3State } from '@/dashboard/state/v3State';
-import { useToday } from './useToday';
 import { selectUserLocationsState } from './useUserLocationsState';
 
 /** Guests and people whose company restricts its data have no preference profile. */
@@ -23,7 +22,6 @@ export function selectMayBeReminded(state: V3State): boolean {
  */
 export function usePreferenceProfileReminderModalState() {
   const mayBeReminded = useV3Selector(selectMayBeReminded);
-  const today = useToday();
   const [isDue, setIsVisible] = useState(false);
   useEffect(() => {
     let isCurrent = true;
@@ -37,6 +35,6 @@ export function usePreferenceProfileReminderModalState() {
     return () => {
       isCurrent = false;
     };
-  }, [mayBeReminded, today]);
+  }, [mayBeReminded]);
   return { isVisible: mayBeReminded && isDue, setIsVisible };
 }

@@ -1,7 +1,7 @@
 import { isRejected } from '@reduxjs/toolkit';
 
-import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/dates';
-import { openOnMonth, selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
+import { DATE_FORMATS, getToday } from '@/core/values/dates';
+import { selectPastOrders, setPastOrders } from '@/dashboard/data/orders/pastOrdersSlice';
 import { selectUpcomingOrders, setUpUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlice';
 import { countSaves, finishRequests, hasRunningSaves } from '@/dashboard/data/savingRequests';
 import { addAppError } from '@/dashboard/state/appErrorsSlice';
@@ -46,11 +46,7 @@ export const loadUpcomingOrders = () =>
 
 export const loadPastOrders = () =>
   loadList({
-    load: (dispatch, isInBackground) => {
-      // In the background the rows stay until the answer has come, and so does their month.
-      if (!isInBackground) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
-      return dispatch(setPastOrders({ isInBackground }));
-    },
+    load: (dispatch, isInBackground) => dispatch(setPastOrders({ isInBackground })),
     selectDays: (state) => selectPastOrders(state).meals,
     selectLoadId: (state) => selectPastOrders(state).loadId,
   });

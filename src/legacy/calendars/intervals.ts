@@ -52,12 +52,6 @@ interface Span {
 export const isUpcomingInterval = ({ start, end }: Span): boolean =>
   Boolean(start && end && getDateValueOrToday(end).diff(start, 'days') > 42);
 
-/** The upcoming interval moves on with the days. Any other one was chosen, and stays. */
-export const renewInterval = <Interval extends Span>(
-  selected: Interval,
-  generateUpcoming: () => CalendarInterval,
-): CalendarInterval | Interval => (isUpcomingInterval(selected) ? generateUpcoming() : selected);
-
 /** Next month and the eleven before it; `withWeekStart` widens each to whole weeks. */
 function generateLastYearIntervals(withWeekStart: boolean, today: DateInput): CalendarInterval[] {
   const nextMonth = get_start_of_month(today).add(1, 'month');

@@ -1,7 +1,6 @@
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/theme/legacyTheme';
 import { fontFamilies, textStyles } from '@/ui/theme/theme';
@@ -35,9 +34,6 @@ const COLUMNS: Column<BoxLabel & { itemName?: string }>[] = [
 
 /** Every box of an order. It shows what its route carries, and loads nothing. */
 export function PickupCodeDetails() {
-  const navigation = useNavigation();
-  // The next day, another box may have the same code. The meal below says whose codes these are.
-  useLeaveOnNextDay(useIsFocused(), () => navigation.canGoBack() && navigation.goBack());
   const { menuItems, order } = useRoute<RouteProp<{ PickupCodeDetails: PickupCodeDetailsParams }>>().params;
   const boxes = getAllPickupCodes(order)
     .sort(byPickupLabel)

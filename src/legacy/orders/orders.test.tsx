@@ -5,7 +5,6 @@ import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
-import { beAway } from '@/platform/testing/beAway';
 import { makeLegacyStore } from '../state/testing/makeLegacyStore';
 import { MyOrders } from './MyOrders';
 import { PickupCodeDetails } from './PickupCodeDetails';
@@ -82,8 +81,7 @@ test.each([
 const Stack = createNativeStackNavigator();
 const Meal = () => null;
 
-test("an order's boxes stand by name and then by code, also one whose dish has left the menu, until the next day", () => {
-  jest.useFakeTimers({ now: new Date(2026, 2, 10, 12) });
+test("an order's boxes stand by name and then by code, also one whose dish has left the menu", () => {
   const box = (eaterName: string, eaterNumber: number, menuItemId = 1) => ({
     eaterName,
     eaterNumber,
@@ -110,8 +108,4 @@ test("an order's boxes stand by name and then by code, also one whose dish has l
   );
   expect(screen.getAllByText(/^K /).map(({ children }) => children[0])).toEqual(['K 11', 'K 9', 'K 10']);
   expect(screen.getAllByText('Curry')).toHaveLength(2);
-  act(() => beAway(11 * 60));
-  expect(screen.getAllByText('Curry')).toHaveLength(2);
-  act(() => beAway(2 * 60));
-  expect(screen.queryByText('Curry')).not.toBeOnTheScreen();
 });

@@ -7,14 +7,13 @@ import {
   updateSubsidyRemainingAmount,
 } from '@/dashboard/data/calendar/calendarActions';
 import { fetchLocationUserMealServices } from '@/dashboard/data/calendar/calendarLoading';
-import { answersToArrive, GET_PROFILE, startCalendar } from '@/dashboard/data/testing/calendar';
+import { answersToArrive, startCalendar } from '@/dashboard/data/testing/calendar';
 import { makeService } from '@/dashboard/menu/testing/pages';
-import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
+import { refusal } from '@/dashboard/state/testing/server';
 import { DEFAULT_SCHEDULE } from '@/dashboard/state/user/scheduleSettings';
 import { saveScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import type { V3Dispatch } from '@/dashboard/state/v3State';
 import { openLinkedDay, pickDay } from './chosenDay';
-import { followToday } from './followToday';
 import { useWeekdaySelectionState } from './useWeekdaySelectionState';
 
 const TUESDAY = '2024-05-07';
@@ -127,116 +126,13 @@ test.each<[what: string, date: string, meanwhile: (dispatch: V3Dispatch) => unkn
   expect(calendar().locationUserMealServices).toMatchObject(officeDays);
 });
 
-const [WEDNESDAY, FRIDAY, SUNDAY, MONDAY] = ['2024-05-08', '2024-05-10', '2024-05-12', '2024-05-13'];
-
-test.each<[what: string, chosenOn: string, chosen: string, back: string, week: object, date: string]>([
-  ['on a Saturday without meals', FRIDAY, FRIDAY, SATURDAY, {}, MONDAY],
-  ['on a Saturday with a lunch', FRIDAY, FRIDAY, SATURDAY, { [SATURDAY]: lunch }, SATURDAY],
-  [
-    'on a Saturday with a lunch elsewhere',
-    FRIDAY,
-    FRIDAY,
-    SATURDAY,
-    { [SATURDAY]: { primary_location: ['Lunch'] }, '2024-05-15': lunch },
-    '2024-05-15',
-  ],
-  ['on the Sunday after a lunch', SATURDAY, SATURDAY, SUNDAY, { [SATURDAY]: lunch }, MONDAY],
-  ['at a weekend that is not known', FRIDAY, FRIDAY, '2024-05-18', {}, '2024-05-20'],
-  ['after a weekend with the Monday', SUNDAY, MONDAY, '2024-05-14', {}, '2024-05-14'],
-  ['on the day on which an older one was chosen', FRIDAY, '2024-05-09', FRIDAY, {}, '2024-05-09'],
-  ['on the day after that', FRIDAY, '2024-05-09', SATURDAY, {}, MONDAY],
-  ['on the day after a later one was chosen', TUESDAY, FRIDAY, WEDNESDAY, {}, WEDNESDAY],
-  ['before the next office day', TUESDAY, FRIDAY, WEDNESDAY, officeDays, '2024-05-09'],
-  ['in a week whose office days are not known', TUESDAY, FRIDAY, MONDAY, officeDays, '2024-05-15'],
-])('whoever returns %s finds the right day', async (_what, chosenOn, chosen, back, week, date) => {
-  const { calendar, start, store } = openStrip({ today: chosenOn, week });
-  await start((dispatch) => dispatch(pickDay(chosen)));
-  jest.setSystemTime(new Date(`${back}T12:00`));
-  await act(() => store.dispatch(followToday));
-  await act(answersToArrive);
-  expect(calendar().filters.date).toBe(date);
-});
-
-test('whoever returns on a day at home finds the next office day as it was, without a load', async () => {
-  const { calendar, sent, start, store } = openStrip({ today: TUESDAY });
-  await start();
-  const before = { requests: sent.length, state: calendar() };
-  jest.setSystemTime(new Date(`${WEDNESDAY}T12:00`));
-  await act(() => store.dispatch(followToday));
-  expect({ requests: sent.length, state: calendar() }).toEqual(before);
-});
-
-test.each([
-  ['another day', MONDAY],
-  ['the day on show', FRIDAY],
-])('%s that is chosen after the return stays, and takes orders', async (_what, date) => {
-  const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
-  await start((dispatch) => dispatch(pickDay(FRIDAY)));
-  jest.setSystemTime(new Date('2024-05-14T12:00'));
-  const following = store.dispatch(followToday);
-  expect(calendar().isDayOutdated).toBe(true);
-  act(() => store.dispatch(pickDay(date)));
-  expect(calendar().isDayOutdated).toBe(false);
-  await act(() => following);
-  expect(calendar().filters.date).toBe(date);
-});
-
-test('a refused profile is asked for again every few seconds, once for all calls, until it leads to today', async () => {
-  const { answers, calendar, sent, start, store } = openStrip({ today: FRIDAY, week: {} });
-  await start((dispatch) => dispatch(pickDay(FRIDAY)));
-  jest.useFakeTimers({ now: new Date('2024-05-14T12:00') });
-  const profile = answers[GET_PROFILE];
-  answers[GET_PROFILE] = refusal(503);
-  const before = sent.length;
-  await act(() => Promise.all([store.dispatch(followToday), store.dispatch(followToday)]));
-  await act(() => jest.advanceTimersByTimeAsync(11_000));
-  expect(sent.slice(before).map(({ request }) => request)).toEqual(Array(4).fill(GET_PROFILE));
-  expect(calendar()).toMatchObject({ filters: { date: FRIDAY }, isDayOutdated: true });
-  answers[GET_PROFILE] = profile;
-  await act(() => jest.advanceTimersByTimeAsync(5_000));
-  expect(calendar()).toMatchObject({ filters: { date: '2024-05-14' }, isDayOutdated: false });
-});
-
-test('an answer that a phone has held back overnight leads to the new today', async () => {
-  const { answers, calendar, start, store } = openStrip({ today: TUESDAY, week: {} });
-  await start((dispatch) => dispatch(pickDay(FRIDAY)));
-  const { answer, send } = heldAnswer();
-  const profile = answers[GET_PROFILE];
-  answers[GET_PROFILE] = answer;
-  jest.setSystemTime(new Date(`${WEDNESDAY}T23:00`));
-  const following = store.dispatch(followToday);
-  jest.setSystemTime(new Date('2024-05-09T08:00'));
-  send(profile);
-  await act(() => following);
-  expect(calendar().filters.date).toBe('2024-05-09');
-});
-
-test.each([
-  ['the new today', WEDNESDAY, followToday],
-  ['a week that is not known', MONDAY, followToday],
-  ['the day of a link', TUESDAY, openLinkedDay(WEDNESDAY)],
-])('the old dishes are gone before %s has loaded: an open dialog could order them', async (_to, back, go) => {
+test('the old dishes are gone before the day of a link has loaded: an open dialog could order them', async () => {
   const { calendar, start, store } = openStrip({ today: TUESDAY, week: {} });
-  await start((dispatch) => dispatch(pickDay(FRIDAY)));
+  await start((dispatch) => dispatch(pickDay('2024-05-10')));
   store.dispatch(updateSubsidyRemainingAmount([{ ...makeService(), deliveryStatus: {} }]));
-  jest.setSystemTime(new Date(`${back}T12:00`));
-  await act(async () => store.dispatch(go));
+  await act(async () => store.dispatch(openLinkedDay('2024-05-08')));
   expect(calendar().mealsServices).toEqual([]);
   await act(answersToArrive);
-});
-
-test.each([
-  ['before', openLinkedDay(FRIDAY), undefined],
-  ['after', undefined, openLinkedDay(FRIDAY)],
-])('the day of a link stays that arrives just %s the return', async (_when, before, after) => {
-  const { calendar, start, store } = openStrip({ today: FRIDAY, week: {} });
-  await start();
-  jest.setSystemTime(new Date('2024-05-14T12:00'));
-  if (before) act(() => store.dispatch(before));
-  const following = store.dispatch(followToday);
-  if (after) act(() => store.dispatch(after));
-  await act(() => following);
-  expect(calendar().filters.date).toBe(FRIDAY);
 });
 
 test('asks once for a week, and the arrows change only the week on show', async () => {

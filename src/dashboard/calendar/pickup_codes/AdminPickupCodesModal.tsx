@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 
-import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import {
   ADMIN_PICKUP_CODES_FILTER_OPTIONS as KEYS,
   resetAdminPickupCodeState,
@@ -31,7 +30,6 @@ function AdminPickupCodes({ isVisible }: { isVisible: boolean }) {
   const list = useAdminPickupCodesFilters();
   const { onFilterChange, selectedUser } = filters;
   const close = () => dispatch(setAdminPickupCodesModalVisibility(false));
-  useLeaveOnNextDay(isVisible, close);
   const goBack = () => onFilterChange({ key: KEYS.selectedUser, value: null });
   return (
     <PageDrawer

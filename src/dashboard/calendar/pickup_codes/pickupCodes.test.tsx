@@ -8,7 +8,6 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
-import { beAway } from '@/platform/testing/beAway';
 import { AdminPickupCodesModal } from './AdminPickupCodesModal';
 
 const codesOf = (company: number) =>
@@ -181,7 +180,7 @@ test("a chosen person's boxes follow the list at the meal that was sought, and s
   }
 });
 
-test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
+test('a sheet that stays open shows the boxes that came since, and keeps them when a load fails', async () => {
   const answers = [{ results: [box(1, 'Ann')] }, { results: [box(1, 'Ann'), box(3, 'Bo')] }, refusal(500)];
   await openSheet({ [codesOf(3)]: () => answers.shift() });
   const comeBack = async () => {
@@ -192,8 +191,4 @@ test('a sheet that stays open shows the boxes that came since, keeps them when a
   };
   expect(await comeBack()).toEqual(['K1', 'K3']);
   expect(await comeBack()).toEqual(['K1', 'K3']);
-
-  act(() => beAway(24 * 60));
-  await act(() => jest.advanceTimersByTimeAsync(300));
-  expect(codes()).toEqual([]);
 });

@@ -5,15 +5,14 @@ import { ScrollView, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { navigate } from '@/core/navigation/navigation';
-import { answersToArrive, DATE, GET_PROFILE } from '@/dashboard/data/testing/calendar';
+import { answersToArrive, DATE } from '@/dashboard/data/testing/calendar';
 import { wireLocationEntry, wireMeal, wireOrderTotal, wireService } from '@/dashboard/data/testing/wire';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import type { QuickFilter } from '@/dashboard/state/rules/quickFilter';
-import { makeUser, wireProfile } from '@/dashboard/state/testing/makers';
+import { makeUser } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { setCalendarFilter } from '@/dashboard/state/user/calendarActions';
-import { updateViewByMenus } from '@/dashboard/state/user/userSlice';
 import { markOutdated } from '@/platform/absence';
 import { beAway } from '@/platform/testing/beAway';
 import { CalendarScreen } from '../CalendarScreen';
@@ -157,51 +156,6 @@ test.each([
     expect(blockers()).toEqual([]);
   },
 );
-
-test.each(['weekly', 'daily'] as const)(
-  'the current week is followed into the next one in the %s view',
-  async (view) => {
-    const { store } = await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
-    await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: `${view}_locations` })));
-    await returnAfter(7 * 24 * 60);
-    await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'weekly_locations' })));
-    await settle();
-    expect(screen.getByRole('button', { name: /May 13th/ })).toBeSelected();
-  },
-);
-
-test('a new week opens at its top, but a tapped one stays under the finger', async () => {
-  await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
-  const scroll = jest.spyOn(ScrollView.prototype, 'scrollTo');
-  fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
-  scrollTo(400);
-  await returnAfter(7 * 24 * 60);
-  expect(scroll.mock.calls).toEqual([[{ animated: false, y: 0 }]]);
-  // Without pills the cards of the weeks reach as far down as the header.
-  scrollTo(200);
-  fireEvent.press(screen.getByRole('button', { name: /May 6th/ }));
-  expect(scroll).toHaveBeenCalledTimes(1);
-});
-
-test('the daily view stays where it is when a week begins: the day may be the same', async () => {
-  const { store } = await openWeek({ [GET_PROFILE]: wireProfile() });
-  await act(() => store.dispatch(updateViewByMenus({ dash3ViewMenuBy: 'daily_locations' })));
-  const scroll = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear();
-  fireEvent(screen.getByText('Meal Calendar'), 'layout', { nativeEvent: { layout: { height: 220 } } });
-  scrollTo(400);
-  await returnAfter(7 * 24 * 60);
-  expect(scroll).not.toHaveBeenCalledWith({ animated: false, y: 0 });
-});
-
-test('whoever has gone back to the old week stays there when the loads are repeated', async () => {
-  await openWeek({ [GET_PROFILE]: wireProfile(), [NEXT_WEEK]: [] });
-  await returnAfter(7 * 24 * 60);
-  fireEvent.press(screen.getByRole('button', { name: /May 6th/ }));
-  await settle();
-  act(() => markOutdated());
-  await settle();
-  expect(screen.getByRole('button', { name: /May 6th/ })).toBeSelected();
-});
 
 test.each([
   ['lists the service', oneOrder, ['0 dishes ordered, 25% of the subsidy used'], 1],

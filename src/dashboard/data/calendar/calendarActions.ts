@@ -11,16 +11,7 @@ import type { CalendarFilters, SampleMenuFilters } from './calendarSlice';
  */
 
 /** Replaces only the given filters. */
-export const setCalendarFilters = createAction(
-  'calendarSlice/setCalendarFilters',
-  (filters: Partial<CalendarFilters>) => ({
-    payload: filters,
-    meta: { today: getToday(DATE_FORMATS.YYYYMMDD) },
-  }),
-);
-
-/** Holds back orders from a day that the calendar is about to leave, or no longer. */
-export const setIsDayOutdated = createAction<boolean>('calendarSlice/setIsDayOutdated');
+export const setCalendarFilters = createAction<Partial<CalendarFilters>>('calendarSlice/setCalendarFilters');
 
 /** Lets the first load of the schedule's view choose the day. */
 export const setCalendarFirstLoad = createAction<boolean>('calendarSlice/setCalendarFirstLoad');

@@ -21,7 +21,6 @@ import {
   resetOrderToast,
   setCalendarFilters,
   setCalendarFirstLoad,
-  setIsDayOutdated,
   setRatedMealIdsForCalendar,
   setSampleMenuModalFilters,
   setSampleMenuModalVisibility,
@@ -50,12 +49,8 @@ export type SampleMenuFilters = Record<keyof typeof SAMPLE_MENU_FILTER_KEYS, num
 
 export interface CalendarSliceState
   extends DishFeedbackState, MealServiceList<MealService>, OrderingState<MealService> {
-  /** The day on which the filters' date was chosen, "YYYY-MM-DD". */
-  dateChosenOn: string;
   fetchedMealServices: Record<number, boolean>;
   filters: CalendarFilters;
-  /** The day was chosen before today and isn't the one to order for: it takes no orders until it is left or tapped. */
-  isDayOutdated: boolean;
   isFirstLoad: boolean;
   isLikingItems: boolean;
   /** The day's menus are loading or about to load. A refresh doesn't count. */
@@ -89,10 +84,8 @@ const noQuickFilter: QuickFilter = { type: null, value: ALL_TEXT };
 const createInitialState = (today: string): CalendarSliceState => ({
   ...noOrders,
   confirmedItemFeedback: {},
-  dateChosenOn: today,
   fetchedMealServices: {},
   filters: { date: skipWeekend(today), quickFilter: noQuickFilter, selectedLocation: null },
-  isDayOutdated: false,
   isFavoriteLoading: false,
   isFirstLoad: true,
   isLikingItems: false,
@@ -131,15 +124,7 @@ export const calendarReducer = createReducer(
   (builder) => {
     builder
       .addCase(setCalendarFilter, (state, { payload: [key, value] }) => setFilters(state, { [key]: value }))
-      .addCase(setCalendarFilters, (state, { meta, payload }) => {
-        setFilters(state, payload);
-        if (!('date' in payload)) return;
-        state.dateChosenOn = meta.today;
-        state.isDayOutdated = false;
-      })
-      .addCase(setIsDayOutdated, (state, { payload }) => {
-        state.isDayOutdated = payload;
-      })
+      .addCase(setCalendarFilters, (state, { payload }) => setFilters(state, payload))
       .addCase(setCalendarFirstLoad, (state, { payload }) => {
         state.isFirstLoad = payload;
       })
@@ -155,14 +140,13 @@ export const calendarReducer = createReducer(
         state.isLoading = true;
       })
       .addCase(resetCalendarDailyView, (state, { payload: { doNotClearDate, today } }) => {
-        const { isPlacingOrderLoading, itemsCurrentlyRated, orderingItem, placingOrderId } = state;
-        const { dateChosenOn, filters, isDayOutdated } = state;
+        const { filters, isPlacingOrderLoading, itemsCurrentlyRated, orderingItem, placingOrderId } = state;
         const initial = createInitialState(today);
         const date = doNotClearDate ? filters.date : initial.filters.date;
         return {
           ...initial,
           // A day that the user chose must not be replaced by the first load.
-          ...(doNotClearDate && { dateChosenOn, isDayOutdated, isFirstLoad: false }),
+          ...(doNotClearDate && { isFirstLoad: false }),
           filters: { ...initial.filters, date, selectedLocation: filters.selectedLocation },
           isLoading: true,
           // Thumbs that are being saved belong on the dishes that load next.

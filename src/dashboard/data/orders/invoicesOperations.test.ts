@@ -81,20 +81,6 @@ describe('my invoices', () => {
   });
 });
 
-test('the tab opens on the current month, unless another one was chosen', async () => {
-  const { dispatch, my, offices } = start();
-  serve({});
-  const openIn = async (day: string) => {
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(day));
-    await dispatch(setInvoicesTab());
-    clock.mockRestore();
-    return [my(), offices()].map(({ selectedMonthYear: { month, year } }) => `${month}/${year}`);
-  };
-  expect(await openIn('2031-04-15')).toEqual(['4/2031', '4/2031']);
-  await dispatch(setOfficeTransactionsSelectedMonthYear(MAY));
-  expect(await openIn('2031-05-15')).toEqual(['5/2031', '5/2024']);
-});
-
 describe('the invoice drawer', () => {
   test.each([
     ['answer', 'it is closed', { transaction_id: 1 }, null],

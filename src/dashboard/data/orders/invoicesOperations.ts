@@ -181,6 +181,5 @@ export const openPendingTransactionModal =
 export const setInvoicesTab = (): V3Thunk => (dispatch) => {
   dispatch(closeMyTransactionsTransactionDetailModal());
   dispatch(closePendingTransactionModal());
-  dispatch(actions.OPEN_ON_MONTH(getMonthYearFromDate(Date.now())));
   return dispatch(setUpMyTransactions());
 };

@@ -32,14 +32,11 @@ export interface InvoicesState {
   loads: Loads<InvoiceList>;
   myTransactions: {
     busy: boolean;
-    /** By the user. Otherwise the tab opens on the current month. */
-    isMonthChosen: boolean;
     selectedMonthYear: MonthYear;
     transactionDetailModal: TransactionDrawer<UserTransactionDetail>;
     transactions: UserTransaction[];
   };
   officeTransactions: {
-    isMonthChosen: boolean;
     pastTransactionBusy: boolean;
     pastTransactionDetailModal: TransactionDrawer<LocationTransaction>;
     pastTransactions: LocationTransaction[];
@@ -59,13 +56,11 @@ const createInitialState = (): InvoicesState => ({
   loads: {},
   myTransactions: {
     busy: true,
-    isMonthChosen: false,
     selectedMonthYear: getMonthYearFromDate(Date.now()),
     transactionDetailModal: closedDrawer,
     transactions: [],
   },
   officeTransactions: {
-    isMonthChosen: false,
     pastTransactionBusy: true,
     pastTransactionDetailModal: closedDrawer,
     pastTransactions: [],
@@ -89,15 +84,10 @@ const invoicesSlice = createSlice({
       const { name, ...load } = payload;
       loads[name] = load;
     },
-    OPEN_ON_MONTH: ({ myTransactions, officeTransactions }, { payload }: PayloadAction<MonthYear>) => {
-      for (const list of [myTransactions, officeTransactions])
-        if (!list.isMonthChosen) list.selectedMonthYear = payload;
-    },
     SET_MY_TRANSACTIONS_BUSY: ({ myTransactions }, { payload }: PayloadAction<boolean>) => {
       myTransactions.busy = payload;
     },
     SET_MY_TRANSACTIONS_SELECTED_MONTH_YEAR: ({ myTransactions }, { payload }: PayloadAction<MonthYear>) => {
-      myTransactions.isMonthChosen = true;
       myTransactions.selectedMonthYear = payload;
     },
     SET_MY_TRANSACTIONS_TRANSACTIONS: ({ myTransactions }, { payload }: PayloadAction<UserTransaction[]>) => {
@@ -113,7 +103,6 @@ const invoicesSlice = createSlice({
       { officeTransactions },
       { payload }: PayloadAction<MonthYear>,
     ) => {
-      officeTransactions.isMonthChosen = true;
       officeTransactions.selectedMonthYear = payload;
     },
     SET_OFFICE_TRANSACTIONS_TRANSACTIONS: (

@@ -16,8 +16,6 @@ export interface PastOrdersState {
   hasFailed: boolean;
   /** True until the first load has ended. */
   isLoading: boolean;
-  /** By the user. Otherwise the list opens on the current month. */
-  isMonthChosen: boolean;
   /** The latest load. Older answers are ignored: the user may have chosen another month. */
   loadId: string | null;
   meals: ByDate<PastOrderGroup>;
@@ -33,7 +31,6 @@ export interface PastOrdersState {
 const createInitialState = (): PastOrdersState => ({
   hasFailed: false,
   isLoading: true,
-  isMonthChosen: false,
   loadId: null,
   meals: {},
   mealsLoadId: null,
@@ -59,13 +56,8 @@ const pastOrdersSlice = createSlice({
   name: 'pastOrderSlice',
   initialState: createInitialState,
   reducers: {
-    openOnMonth: (state, { payload }: PayloadAction<MonthYearOption>) => {
-      if (!state.isMonthChosen) state.selectedMonthYear = payload;
-    },
     setSelectedMonthYear: (state, { payload }: PayloadAction<MonthYearOption>) => {
-      if (isSameMonthYear(state.selectedMonthYear, payload)) return;
-      state.isMonthChosen = true;
-      state.selectedMonthYear = payload;
+      if (!isSameMonthYear(state.selectedMonthYear, payload)) state.selectedMonthYear = payload;
     },
     setUnsavedFace: (state, { payload }: PayloadAction<{ face?: Face; mealId: number }>) => {
       state.unsavedFaces[payload.mealId] = payload.face;
@@ -127,6 +119,6 @@ const pastOrdersSlice = createSlice({
   },
 });
 
-export const { openOnMonth, setSelectedMonthYear, setUnsavedFace, updateMealRatingsOnPastOrdersPage } =
+export const { setSelectedMonthYear, setUnsavedFace, updateMealRatingsOnPastOrdersPage } =
   pastOrdersSlice.actions;
 export const pastOrdersReducer = pastOrdersSlice.reducer;

@@ -1,6 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-import { isBeforeToday } from '@/core/values/dates';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
 import { askUntilFresh } from '../savingRequests';
@@ -37,7 +36,7 @@ export const setUpUpcomingOrders = createV3Thunk(
     askUntilFresh(() => getUserOrders({ cookies: selectCookies(getState()), endDate, startDate })),
 );
 
-/** The drawer may be open since yesterday: it shows the order's codes of now, and closes when the order is over. */
+/** The drawer may have been open for long: it shows the order's codes of now, and closes when the order is over. */
 function renewDrawer(state: UpcomingOrdersState): void {
   const shown = state.orderDetailsForPickupCodesModal;
   if (!shown) return;
@@ -62,17 +61,6 @@ function renewDrawer(state: UpcomingOrdersState): void {
   }
 }
 
-/** Somebody else's box may have yesterday's code today. Returns whether this has emptied the list. */
-function dropPastDays(state: UpcomingOrdersState): boolean {
-  const days = Object.entries(state.orders);
-  const past = days.filter(([, orders]) =>
-    orders.every(({ mealTime, timezone }) => isBeforeToday(mealTime, timezone)),
-  );
-  for (const [date] of past) delete state.orders[date];
-  renewDrawer(state);
-  return past.length > 0 && past.length === days.length;
-}
-
 const upcomingOrdersSlice = createSlice({
   name: 'upcomingOrderSlice',
   initialState,
@@ -91,9 +79,7 @@ const upcomingOrdersSlice = createSlice({
     builder
       .addCase(setUpUpcomingOrders.pending, (state, { meta }) => {
         state.loadId = meta.requestId;
-        // Now, because the answer may never come. Until it does, an emptied list must not say that there are no orders.
-        const isEmptied = dropPastDays(state);
-        if (meta.arg.isInBackground && !isEmptied) return;
+        if (meta.arg.isInBackground) return;
         state.hasFailed = false;
         state.isLoading = true;
       })

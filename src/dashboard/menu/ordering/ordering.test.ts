@@ -5,7 +5,6 @@ import { calendarPage } from '@/dashboard/common/dishPage';
 import {
   resetMealServicesOnDateChange,
   setCalendarFilters,
-  setIsDayOutdated,
   updateSubsidyRemainingAmount,
 } from '@/dashboard/data/calendar/calendarActions';
 import { loadCalendar } from '@/dashboard/data/calendar/calendarLoading';
@@ -499,15 +498,6 @@ describe('a dish that is confirmed late', () => {
     store.dispatch(loadCalendar.pending('reload', { date: DATE, refresh: true }));
     store.dispatch(loadCalendar.fulfilled(day, 'reload', { date: DATE, refresh: true }));
   }
-
-  test('is refused aloud when its day is outdated by then', async () => {
-    const page = start({ confirm, item });
-    page.add();
-    page.store.dispatch(setIsDayOutdated(true));
-    await wait(200);
-    expect(page.saves()).toEqual([]);
-    expect(selectAppErrors(page.store.getState())).toHaveLength(1);
-  });
 
   test('asks again when it has become a last-minute order by then', async () => {
     const ask = jest.fn<Promise<boolean>, [OrderNotices]>(confirm);

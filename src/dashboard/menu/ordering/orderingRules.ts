@@ -1,5 +1,4 @@
 import { type DishPage, getDishPage, type PageService } from '@/dashboard/common/dishPage';
-import { selectCalendar } from '@/dashboard/data/calendar/calendarSelectors';
 import { hasUnsavedOrder } from '@/dashboard/data/ordering/orderSaving';
 import { selectHasBillingPaymentMethod } from '@/dashboard/state/billing/billingSlice';
 import { PRODUCT_TYPES } from '@/dashboard/state/constants/menuConstants';
@@ -49,7 +48,6 @@ export function selectIsOtherItemBeingOrdered(state: V3State, page: DishPage, it
 export function selectIsPageBusy(state: V3State, page: DishPage): boolean {
   const { isOrderTotalLoading, isOrderTotalOutdated, isPlacingOrderLoading } = page.selectOrdering(state);
   return (
-    (!page.isMealDetails && selectCalendar(state).isDayOutdated) ||
     isPlacingOrderLoading !== null ||
     (isOrderTotalLoading && isOrderTotalOutdated) ||
     hasUnsavedOrder(getDishPage(!page.isMealDetails).selectOrdering(state))

@@ -84,24 +84,6 @@ test('another month loads, the same one doesn’t, and a failed one can be asked
   expect(screen.getByText('Week of April 1st')).toBeOnTheScreen();
 });
 
-test('the tab opens on the current month, unless another one was chosen', async () => {
-  const months = [GET_MAY, getPast('2024-06', 30), getPast('2024-07', 31)];
-  const { requests } = await showOrders(Object.fromEntries(months.map((month) => [month, []])));
-  const loads = () => months.map((month) => requests(month).length);
-  const openIn = async (month: number) => {
-    await press('Upcoming', 'tab');
-    jest.setSystemTime(new Date(2024, month - 1, 1, 9));
-    await press('Past', 'tab');
-  };
-  await openIn(6);
-  expect(loads()).toEqual([0, 1, 0]);
-  await openIn(7);
-  expect(loads()).toEqual([0, 1, 1]);
-  await choose('May 2024', 'July 2024');
-  await openIn(8);
-  expect(loads()).toEqual([2, 1, 1]);
-});
-
 test('the picker offers the month that has begun since', async () => {
   await showPast([]);
   jest.setSystemTime(new Date(2024, 5, 1, 9));

@@ -24,11 +24,8 @@ const isSameList = (one: PastOrdersState, other: PastOrdersState) =>
 export function usePastOrdersState() {
   const dispatch = useV3Dispatch();
   const navigation = useNavigation();
-  const { hasFailed, isLoading, isMonthChosen, meals, selectedMonthYear } = useV3Selector(
-    selectPastOrders,
-    isSameList,
-  );
-  useFetchPageData(loadPastOrders(), isMonthChosen ? selectedMonthYear : undefined);
+  const { hasFailed, isLoading, meals, selectedMonthYear } = useV3Selector(selectPastOrders, isSameList);
+  useFetchPageData(loadPastOrders(), selectedMonthYear);
 
   const isMounted = useIsMounted();
   const rateMeal = async (meal: MealFeedback, face: Face) => {

@@ -201,28 +201,6 @@ test('codes that were left open are renewed after an absence, and close with the
   expect(screen.getByText('No upcoming orders')).toBeOnTheScreen();
 });
 
-test('codes of a day that is over go before the answer comes, and an emptied list doesn\'t read as "no orders"', async () => {
-  const onThursday = heldAnswer();
-  const onFriday = heldAnswer();
-  await showOrders({
-    [GET_UPCOMING]: [dinner, order('Soup', { meal_time: '2024-05-09T19:00:00Z', pickup_codes: ['M3'] })],
-    [GET_UPCOMING.replace('05-06', '05-08')]: onThursday.answer,
-    [GET_UPCOMING.replace('05-06', '05-09')]: onFriday.answer,
-  });
-  await press('K47, +1');
-  act(() => beAway(2 * 24 * 60));
-  await settle();
-  expect(screen.queryByText(/K47/)).toBeNull();
-  expect(screen.getByText('M3')).toBeVisible();
-
-  act(() => beAway(24 * 60));
-  await settle();
-  expect(screen.getByLabelText('Loading')).toBeOnTheScreen();
-  onFriday.send(refusal(500));
-  await settle();
-  expect(screen.getByText('Something went wrong')).toBeOnTheScreen();
-});
-
 test('codes that were left open stay those of their own order, when two menus had the same dish', async () => {
   const other = {
     ...dinner,

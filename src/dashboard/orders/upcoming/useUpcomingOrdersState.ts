@@ -3,14 +3,13 @@ import { selectUpcomingOrders } from '@/dashboard/data/orders/upcomingOrdersSlic
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { loadUpcomingOrders } from '../listLoading';
 import { useFetchPageData } from '../useFetchPageData';
-import { generateUpcomingOrderInterval, getUpcomingSpan } from '../weeks';
+import { getUpcomingSpan } from '../weeks';
 
 export function useUpcomingOrdersState() {
   const dispatch = useV3Dispatch();
   const { hasFailed, isLoading, orders } = useV3Selector(selectUpcomingOrders);
   const today = useToday();
   const refreshData = () => void dispatch(loadUpcomingOrders());
-  // With each new week, but not with each day: this load takes the list from the screen.
-  useFetchPageData(loadUpcomingOrders(), generateUpcomingOrderInterval(today));
+  useFetchPageData(loadUpcomingOrders());
   return { hasFailed, interval: getUpcomingSpan(today), isLoading, orders, refreshData };
 }

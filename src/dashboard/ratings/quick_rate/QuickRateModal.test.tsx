@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 
 import { camel_to_snake } from '@/core/values/keyCase';
 import type { MealFeedback } from '@/dashboard/data/feedback/feedbackRecords';
+import { fetchRecentUnratedMealServices } from '@/dashboard/data/quick_rate/ratingsLoading';
 import {
   openQuickRateModal,
   openQuickRateModalOnItemRating,
@@ -16,7 +17,6 @@ import { makeUser } from '@/dashboard/state/testing/makers';
 import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
-import { beAway } from '@/platform/testing/beAway';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
@@ -96,27 +96,26 @@ test('offers to repeat a failed load, and keeps its content while it slides away
   expect(screen.queryByText('Partner 7', { includeHiddenElements: true })).toBeNull();
 });
 
-test('opens by itself on a new day, also when the application has never ended, but not above a drawer', async () => {
+test('opens by itself, but not above a drawer', async () => {
   const { store } = await open([makeMenu(7)], {
     [`GET ${PATH}/ratings/recent_unrated_meal_services?use_user_schedule=false`]: {
       'Lunch_2024-05-06_1_12': { meal_ids: [7], product_type: 'refectra' },
     },
   });
-  const closeUntilTomorrow = async () => {
-    fireEvent.press(button('Close'));
+  const startAgain = async () => {
+    await act(() => store.dispatch(fetchRecentUnratedMealServices({})));
     await pass(300);
-    expect(screen.queryByText('Partner 7')).toBeNull();
+    return selectRatings(store.getState()).quickRateModalState.isOpen;
   };
-  await closeUntilTomorrow();
-  act(() => beAway(24 * 60));
-  await pass(300);
-  expect(screen.getByText('Partner 7')).toBeOnTheScreen();
-
-  await closeUntilTomorrow();
+  const close = async () => {
+    fireEvent.press(button('Close'));
+    await pass(1000);
+  };
+  await close();
+  expect(await startAgain()).toBe(true);
+  await close();
   render(<BottomDrawer isVisible />);
-  act(() => beAway(24 * 60));
-  await pass(300);
-  expect(selectRatings(store.getState()).quickRateModalState.isOpen).toBe(false);
+  expect(await startAgain()).toBe(false);
 });
 
 test('a face that was stored without an answer shows once the menus load again, in place', async () => {

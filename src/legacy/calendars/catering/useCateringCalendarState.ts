@@ -11,8 +11,7 @@ import {
   set_should_scroll_to_meal,
 } from '../../state/catering/cateringSlice';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { generateCateringUpcomingInterval, renewInterval } from '../intervals';
-import { useOverdueMonths } from '../useOverdueMonths';
+import { generateCateringUpcomingInterval } from '../intervals';
 import { useFindMyOrder } from './useFindMyOrder';
 
 function load(dispatch: LegacyDispatch, { start, end }: { start: string | null; end: string | null }) {
@@ -47,10 +46,8 @@ export function useCateringCalendarState() {
     void dispatch(setupCateringCalendar({ query: {} }));
     void replayLink();
   };
-  const reload = (dispatchInBackground: LegacyDispatch) =>
-    load(dispatchInBackground, renewInterval(selectedInterval, generateCateringUpcomingInterval));
-  const overdueMonths = useOverdueMonths(selectedInterval);
-  useSetUp(isReady, [locationId, linkCount, overdueMonths], setUp, { hasFailed, reload });
+  const reload = (dispatchInBackground: LegacyDispatch) => void dispatchInBackground(load_meals());
+  useSetUp(isReady, [locationId, linkCount], setUp, { hasFailed, reload });
   useFindMyOrder(isReady ? meals : null);
 
   return {

@@ -185,74 +185,17 @@ describe('after an absence', () => {
     expect(loadedLocations()).toHaveLength(3);
   });
 
-  test('a month that was picked yesterday gives way to the upcoming meals', async () => {
-    await open();
-    await pick('February 2026');
-    await settle(() => beAway(24 * 60));
-    await pick('February 2026');
-    await settle(() => beAway(5));
-    const [upcoming, february] = ['2026-03-09 2026-06-14', '2026-01-26 2026-03-01'];
-    expect(spans()).toEqual([upcoming, february, upcoming, february, february]);
-  });
-
-  test('the upcoming meals begin with the new week', async () => {
-    await open();
-    await settle(() => beAway(7 * 24 * 60));
-    expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
-  });
-
-  test('a new day folds nothing that a fresh start opens, whatever was opened or folded before', async () => {
-    const dates = [TODAY, '2026-03-12', '2026-03-17'];
-    const meals = dates.map((mealDate, id) =>
-      makePantrioMeal({ id, mealDate, startOfWeekDate: id < 2 ? '2026-03-09' : '2026-03-16' }),
-    );
-    jest.mocked(getMeals).mockResolvedValueOnce(meals).mockRejectedValue(new Error('No network'));
-    await open();
-    const header = (name: string) => screen.getByRole('button', { name });
-    await settle(() => fireEvent.press(screen.getAllByText('Thai Street Food')[0]!));
-    await settle(() => navigationRef.goBack());
-    expect(header('Week of Mar 16th')).toBeCollapsed();
-
-    await settle(() => beAway(24 * 60));
-    expect(header('Week of Mar 16th')).toBeExpanded();
-    await settle(() => fireEvent.press(header('Thu, 3/12')));
-    expect(header('Thu, 3/12')).toBeCollapsed();
-
-    await settle(() => beAway(24 * 60));
-    expect(header('Thu, 3/12')).toBeExpanded();
-  });
-
-  test("the list goes back to an opened meal on its day, and on the next one to that day's meal", async () => {
+  test('the list goes back to an opened meal', async () => {
     const { scrollTo, stop } = watchScrolling();
     jest.mocked(getMeals).mockResolvedValue([makePantrioMeal({ focused: true, mealDate: TODAY })]);
     await open();
-    const visitMeal = async (minutes: number) => {
-      await settle(() => fireEvent.press(screen.getByText('Thai Street Food')));
-      await settle(() => beAway(minutes));
-      scrollTo.mockClear();
-      await settle(() => navigationRef.goBack());
-      await settle();
-    };
-    await visitMeal(1);
-    expect(scrollTo).toHaveBeenCalledTimes(1);
-
-    const { answer, send } = heldAnswer();
-    jest.mocked(getMeals).mockReturnValue(answer as Promise<PantrioMeal[]>);
-    await visitMeal(24 * 60);
-    expect(scrollTo).not.toHaveBeenCalled();
-    await settle(() => send([makePantrioMeal({ focused: true, id: 13, mealDate: '2026-03-11' })]));
+    await settle(() => fireEvent.press(screen.getByText('Thai Street Food')));
+    await settle(() => beAway(1));
+    scrollTo.mockClear();
+    await settle(() => navigationRef.goBack());
     await settle();
     expect(scrollTo).toHaveBeenCalledTimes(1);
     stop();
-  });
-
-  test('the new week also begins when the user comes back twice before the calendar is in sight', async () => {
-    await open();
-    await settle(() => navigate('PantrioOverview'));
-    await settle(() => beAway(7 * 24 * 60));
-    await settle(() => beAway(10));
-    await settle(() => navigationRef.goBack());
-    expect(spans()).toEqual(['2026-03-09 2026-06-14', '2026-03-16 2026-06-21']);
   });
 });
 

@@ -5,7 +5,6 @@ import {
   selectCalendarMeals,
   selectCalendarState,
   selectFilteredMeals,
-  selectWeekAndDaySelected,
 } from '../../state/pantrio/pantrioSelectors';
 import { areFiltersActive } from '../../state/pantrio/rules/mealLists';
 import { useLegacySelector } from '../../state/store';
@@ -20,7 +19,7 @@ import {
   mapMealsByWeek,
 } from './weeks/expansion';
 
-/** The list opens as at first when somebody loads or filters it, and on the next day. */
+/** The list opens as at first when somebody loads or filters it. */
 interface Folding {
   list: string;
   /** What the user has opened or closed since. */
@@ -36,9 +35,9 @@ export function useListViewState() {
   const filters = useLegacySelector(selectCalendarFilters);
   const filteredMeals = useLegacySelector(selectFilteredMeals);
   const selectedInterval = useLegacySelector((state) => selectCalendarState(state).selectedInterval);
-  const selectedWeek = useLegacySelector((state) => selectWeekAndDaySelected(state, today).week);
+  const selectedWeek = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.week);
 
-  const list = JSON.stringify([busy, filters, today]);
+  const list = JSON.stringify([busy, filters]);
   const [folding, setFolding] = useState<Folding>({ list, toggled: {}, week: selectedWeek });
   // A day's toggle forgets the selected week. That must not close the week under the user's finger.
   if (folding.list !== list || (selectedWeek && folding.week !== selectedWeek))

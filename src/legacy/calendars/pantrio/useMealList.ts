@@ -3,14 +3,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView, View } from 'react-native';
 
 import { navigate } from '@/core/navigation/navigation';
-import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { noteChangeUnderFinger } from '@/ui/doubleTaps';
 import { setWeekAndDaySelected } from '../../state/pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../../state/pantrio/pantrioRecords';
 import { selectCalendarMeals, selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../state/store';
 import { measureInList } from '../../useScrollToElement';
-import { getOfficeToday } from '../officeToday';
 import { createCardTracker } from './card/cardTracker';
 import type { MealList } from './card/mealListContext';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
@@ -37,8 +35,7 @@ export function useMealList() {
   if (isInPlace && meals.length === 0) setIsInPlace(false);
   const openedMealId = useRef<number>(undefined);
   /** The day on which the list was last in sight. */
-  const seenOn = useRef<string>(undefined);
-  const loadedOn = useRef<string>(undefined);
+  const isSeen = useRef(false);
 
   const showMeal = ({ id, mealDate }: PantrioMeal) => {
     const [card, day] = [cards.getView(id), days.get(mealDate)];
@@ -53,15 +50,10 @@ export function useMealList() {
     );
   };
   const scroll = useEffectEvent(() => {
-    const today = getToday(DATE_FORMATS.YYYYMMDD);
     const opened = meals.find((meal) => meal.id === openedMealId.current);
-    const isStart = seenOn.current !== today && shouldScrollToMeal;
-    // Another day's list is about to load again, and then begins at the meal of the new day.
-    const isOutdated = loadedOn.current !== today;
-    const meal = isOutdated
-      ? undefined
-      : (opened ?? (isStart ? meals.find((other) => other.focused) : undefined));
-    if (!isOutdated) seenOn.current = today;
+    const isStart = !isSeen.current && shouldScrollToMeal;
+    const meal = opened ?? (isStart ? meals.find((other) => other.focused) : undefined);
+    isSeen.current = true;
     openedMealId.current = undefined;
     // A phone learns the list's new height a frame later, and would stop at the old one.
     requestAnimationFrame(() => {
@@ -71,11 +63,8 @@ export function useMealList() {
     });
   });
   useEffect(() => {
-    loadedOn.current = getToday(DATE_FORMATS.YYYYMMDD);
-  }, [meals]);
-  useEffect(() => {
     // A load in the background leaves no gap between two lists, and the user where they have scrolled.
-    if (meals.length === 0) seenOn.current = undefined;
+    if (meals.length === 0) isSeen.current = false;
     else if (isFocused) scroll();
   }, [isFocused, meals]);
 
@@ -86,8 +75,7 @@ export function useMealList() {
       if (!navigation.isFocused()) return;
       track('menuFromCalendarPage');
       navigate('PantrioMealDetails', { mealId: meal.id });
-      const today = getOfficeToday(meal.timezone);
-      dispatch(setWeekAndDaySelected({ week: meal.startOfWeekDate, day: meal.mealDate, today }));
+      dispatch(setWeekAndDaySelected({ week: meal.startOfWeekDate, day: meal.mealDate }));
       openedMealId.current = meal.id;
     },
   };

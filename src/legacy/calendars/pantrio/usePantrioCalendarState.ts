@@ -11,8 +11,7 @@ import { setShouldScrollToMeal, setWeekAndDaySelected } from '../../state/pantri
 import { setupPantrioCalendar } from '../../state/pantrio/order/orderLoading';
 import { selectCalendarState } from '../../state/pantrio/pantrioSelectors';
 import { type LegacyDispatch, useLegacyDispatch, useLegacySelector } from '../../state/store';
-import { generatePantrioUpcomingInterval, isUpcomingInterval, renewInterval } from '../intervals';
-import { useOverdueMonths } from '../useOverdueMonths';
+import { generatePantrioUpcomingInterval, isUpcomingInterval } from '../intervals';
 import { useCalendarAnalytics } from './useCalendarAnalytics';
 import { useFindMyOrder } from './useFindMyOrder';
 
@@ -48,13 +47,12 @@ export function usePantrioCalendarState() {
     await replayPendingLink();
   };
   const reload = (dispatchInBackground: LegacyDispatch) => {
-    const { start, end } = renewInterval(selectedInterval, generatePantrioUpcomingInterval);
+    const { start, end } = selectedInterval;
     // The store remembers a failure.
     if (start && end)
       dispatchInBackground(setSelectedInterval({ start, end, skipFilterReset: true })).catch(() => undefined);
   };
-  const overdueMonths = useOverdueMonths(selectedInterval);
-  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile, overdueMonths], setUp, {
+  useSetUp(isReady, [locationId, locationsLeft, linkCount, profile], setUp, {
     hasFailed,
     reload,
   });

@@ -3,7 +3,6 @@ import { Provider } from 'react-redux';
 
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { markOutdated } from '@/platform/absence';
-import { beAway } from '@/platform/testing/beAway';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import { setAdminPickupCodeModalVisible } from '../../state/pantrio/calendar/pickupCodesOperations';
 import { CANAL, HARBOR, makeLegacyStore } from '../../state/testing/makeLegacyStore';
@@ -129,7 +128,7 @@ test("a chosen person's boxes follow the list, and stay when they have left it",
   }
 });
 
-test('a sheet that stays open shows the boxes that came since, keeps them when a load fails, and closes on the next day', async () => {
+test('a sheet that stays open shows the boxes that came since, and keeps them when a load fails', async () => {
   const answers = [{ results: [results[0]] }, { results: results.slice(0, 2) }, refusal(500)];
   await openSheet(() => answers.shift());
   const comeBack = async () => {
@@ -140,8 +139,4 @@ test('a sheet that stays open shows the boxes that came since, keeps them when a
   };
   expect(await comeBack()).toEqual(['K1', 'K2']);
   expect(await comeBack()).toEqual(['K1', 'K2']);
-
-  act(() => beAway(24 * 60));
-  await pause();
-  expect(codes()).toEqual([]);
 });

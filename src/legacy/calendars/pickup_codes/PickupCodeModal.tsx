@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { inBackground } from '@/core/http/inBackground';
 import { formatDate } from '@/core/values/dates';
-import { useLeaveOnNextDay } from '@/dashboard/common/useToday';
 import { useLingering } from '@/ui/overlays/overlayMotion';
 import { PageDrawer } from '@/ui/overlays/PageDrawer';
 import { useReload } from '@/ui/pages/useReload';
@@ -33,7 +32,6 @@ function Sheet({ isVisible }: { isVisible: boolean }) {
   const state = usePickupCodeModalContentState();
   const { date, selectedUser, showList, view } = state;
   const hideModal = () => dispatch(setAdminPickupCodeModalVisible({ isVisible: false }));
-  useLeaveOnNextDay(isVisible, hideModal);
   useReload(isVisible, () => date && dispatch(inBackground(getAdminPickupCodes(date))));
   return (
     <PageDrawer hideCloseButton isVisible={isVisible} label={TITLE} onClose={hideModal}>

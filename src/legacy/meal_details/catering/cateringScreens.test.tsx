@@ -101,22 +101,16 @@ describe('the calendar', () => {
     expect(count(list(412))).toBe(2);
   });
 
-  test('keeps to the upcoming meals at midnight and through a day without a network', async () => {
+  test('keeps to the upcoming meals at midnight', async () => {
     const days = () => screen.getAllByRole('header').map(({ props }) => props.children);
     const onDay = (id: number, day: number) => lunch(id, { time: new Date(2026, 2, day, 12).toISOString() });
     show({
       [list(412)]: [lunch(1), onDay(2, 10), onDay(3, 11)],
-      [list(412, '2026-03-09')]: noNetwork,
-      [list(412, '2026-03-10')]: [onDay(2, 10), onDay(3, 11), onDay(4, 12)],
     });
     await go(() => navigate('CateringCalendar'));
     expect(days()).toEqual(['Mon, 3/9', 'Tue, 3/10', 'Wed, 3/11']);
     await pass(12 * 60 * 60_000);
     expect(days()).toEqual(['Tue, 3/10', 'Wed, 3/11']);
-    await go(() => beAway(10));
-    await go(() => beAway(24 * 60));
-    expect(days()).toEqual(['Wed, 3/11', 'Thu, 3/12']);
-    expect(screen.getByText('Upcoming Meals')).toBeOnTheScreen();
   });
 
   test('says that its load failed', async () => {

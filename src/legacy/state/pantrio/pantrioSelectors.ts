@@ -23,14 +23,6 @@ export const selectFilteredMeals = createSelector(
   (filters, meals, mealServicesOrders) => filterMeals({ filters, meals, mealServicesOrders }),
 );
 
-const NOTHING_SELECTED = { week: null, day: null };
-
-/** What the user left for a meal on this day. */
-export function selectWeekAndDaySelected(state: LegacyState, today: string) {
-  const { weekAndDaySelected } = selectCalendarState(state);
-  return weekAndDaySelected.today === today ? weekAndDaySelected : NOTHING_SELECTED;
-}
-
 /** Nothing counts as changed until the saved order is loaded. */
 export const selectDidOrderChange = createSelector(
   [

@@ -38,15 +38,6 @@ test("opens on the device's month, also in its last hours in America", () => {
   ]);
 });
 
-test('opens on the month that has begun since the start, unless another one was chosen', async () => {
-  const sent = serve({});
-  const store = makeAdminStore();
-  await store.dispatch(setOfficeTransactionsSelectedMonthYear({ month: 2, year: 2026 }));
-  jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-04-01T12:00:00Z'));
-  await store.dispatch(setUpPaymentHistoryPage());
-  expect(sent.slice(1, 3).map(({ request }) => request)).toEqual([mine(4), past(412, 2)]);
-});
-
 test("nothing of the office is asked for by somebody who isn't its administrator", async () => {
   const sent = serve({ [mine(3)]: [] });
   const store = makeLegacyStore();

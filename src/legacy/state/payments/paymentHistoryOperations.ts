@@ -20,7 +20,6 @@ import {
   changeOfficeTransactions,
   CLOSED_DETAIL,
   loadChanged,
-  openOnMonth,
   type PaymentLoad,
   selectMyTransactionsState,
   selectOfficeTransactionsState,
@@ -104,9 +103,7 @@ const loadOfficeTransactionPendingTransactions = () =>
   });
 
 /** Loads both tabs, whichever is open. */
-export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState, isInBackground) => {
-  // In the background the rows stay until the answer has come, and so does their month.
-  if (!isInBackground) dispatch(openOnMonth(getMonthYearFromDate(Date.now())));
+export const setUpPaymentHistoryPage = (): LegacyThunk => async (dispatch, getState) => {
   const { myTransactions, officeTransactions } = selectPaymentHistoryState(getState());
   await Promise.all([
     dispatch(loadMyTransactionsForMonthYear(myTransactions.selectedMonthYear)),
@@ -119,7 +116,7 @@ export const setMyTransactionsSelectedMonthYear =
   (selectedMonthYear: MonthYear): LegacyThunk =>
   async (dispatch, getState) => {
     if (isSameMonthYear(selectMyTransactionsState(getState()).selectedMonthYear, selectedMonthYear)) return;
-    dispatch(changeMyTransactions({ isMonthChosen: true, selectedMonthYear }));
+    dispatch(changeMyTransactions({ selectedMonthYear }));
     await dispatch(loadMyTransactionsForMonthYear(selectedMonthYear));
   };
 
@@ -128,7 +125,7 @@ export const setOfficeTransactionsSelectedMonthYear =
   async (dispatch, getState) => {
     if (isSameMonthYear(selectOfficeTransactionsState(getState()).selectedMonthYear, selectedMonthYear))
       return;
-    dispatch(changeOfficeTransactions({ isMonthChosen: true, selectedMonthYear }));
+    dispatch(changeOfficeTransactions({ selectedMonthYear }));
     await dispatch(loadOfficeTransactionsForMonthYear(selectedMonthYear));
   };
 

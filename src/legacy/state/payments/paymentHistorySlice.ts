@@ -30,15 +30,12 @@ export interface TransactionDetailModal<Transaction> {
 interface MyTransactionsState {
   busy: boolean;
   hasFailed: boolean;
-  /** By the user. Otherwise the page opens on the current month. */
-  isMonthChosen: boolean;
   selectedMonthYear: MonthYear;
   transactionDetailModal: TransactionDetailModal<UserTransactionDetail>;
   transactions: UserTransaction[];
 }
 
 interface OfficeTransactionsState {
-  isMonthChosen: boolean;
   pastTransactionBusy: boolean;
   pastTransactionFailed: boolean;
   pastTransactionDetailModal: TransactionDetailModal<LocationTransactionDetail>;
@@ -81,13 +78,11 @@ function initialState(): PaymentHistoryState {
     myTransactions: {
       busy: false,
       hasFailed: false,
-      isMonthChosen: false,
       selectedMonthYear,
       transactionDetailModal: CLOSED_DETAIL,
       transactions: [],
     },
     officeTransactions: {
-      isMonthChosen: false,
       pastTransactionBusy: false,
       pastTransactionFailed: false,
       pastTransactionDetailModal: CLOSED_DETAIL,
@@ -112,10 +107,6 @@ const paymentHistorySlice = createSlice({
     loadChanged(state, { payload: { name, ...load } }: PayloadAction<Load & { name: PaymentLoad }>) {
       state.loads[name] = load;
     },
-    openOnMonth({ myTransactions, officeTransactions }, { payload }: PayloadAction<MonthYear>) {
-      for (const list of [myTransactions, officeTransactions])
-        if (!list.isMonthChosen) list.selectedMonthYear = payload;
-    },
     changeMyTransactions(state, { payload }: PayloadAction<Partial<MyTransactionsState>>) {
       Object.assign(state.myTransactions, payload);
     },
@@ -126,7 +117,7 @@ const paymentHistorySlice = createSlice({
 });
 
 export const paymentHistoryReducer = paymentHistorySlice.reducer;
-export const { changeMyTransactions, changeOfficeTransactions, loadChanged, openOnMonth, setActiveTab } =
+export const { changeMyTransactions, changeOfficeTransactions, loadChanged, setActiveTab } =
   paymentHistorySlice.actions;
 
 export const selectPaymentHistoryState = (state: LegacyState): PaymentHistoryState =>

@@ -3,7 +3,7 @@ import { shallowEqual } from 'react-redux';
 
 import { setWeekAndDaySelected } from '../../../state/pantrio/calendar/mealListSlice';
 import type { PantrioMeal } from '../../../state/pantrio/pantrioRecords';
-import { selectWeekAndDaySelected } from '../../../state/pantrio/pantrioSelectors';
+import { selectCalendarState } from '../../../state/pantrio/pantrioSelectors';
 import { useLegacyDispatch, useLegacySelector } from '../../../state/store';
 import { usePantrioToday } from '../../officeToday';
 import { getDaysExpanded, mapMealsByDay } from './expansion';
@@ -15,17 +15,17 @@ export interface WeekOfMeals {
   isNextWeek: boolean;
 }
 
-/** The days of an open week. Their states last until the week closes, or until the next day. */
+/** The days of an open week. Their states last until the week closes. */
 export function useMealsState({ meals, isCurrentWeek, isNextWeek }: WeekOfMeals) {
   const dispatch = useLegacyDispatch();
   const today = usePantrioToday();
-  const selectedDay = useLegacySelector((state) => selectWeekAndDaySelected(state, today).day);
+  const selectedDay = useLegacySelector((state) => selectCalendarState(state).weekAndDaySelected.day);
   const week = { meals, isCurrentWeek, isNextWeek, selectedDay, today };
   const [daysExpanded, setDaysExpanded] = useState(() => getDaysExpanded(week));
   const [lastWeek, setLastWeek] = useState(week);
   if (!shallowEqual(week, lastWeek)) {
     setLastWeek(week);
-    setDaysExpanded(getDaysExpanded(week, lastWeek.today === today ? daysExpanded : {}));
+    setDaysExpanded(getDaysExpanded(week, daysExpanded));
   }
   return {
     daysExpanded,

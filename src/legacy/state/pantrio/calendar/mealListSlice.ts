@@ -34,8 +34,8 @@ export interface MealListState extends IntervalData {
   locationsLeft: number;
   selectedInterval: { start: string | null; end: string | null };
   shouldScrollToMeal: boolean;
-  /** What was open when the user left for a meal, so that the list shows it open again until the office's next day. */
-  weekAndDaySelected: { week: string | null; day: string | null; today: string | null };
+  /** What was open when the user left for a meal, so that the list shows it open again. */
+  weekAndDaySelected: { week: string | null; day: string | null };
 }
 
 const initialState: MealListState = {
@@ -52,7 +52,7 @@ const initialState: MealListState = {
   shouldScrollToMeal: true,
   subsidyAmountsUsedWeekly: {},
   subsidyAmountUsedDaily: {},
-  weekAndDaySelected: { week: null, day: null, today: null },
+  weekAndDaySelected: { week: null, day: null },
 };
 
 const mealListSlice = createSlice({
@@ -109,7 +109,6 @@ const mealListSlice = createSlice({
     ) => {
       state.weekAndDaySelected.week = payload?.week ?? null;
       state.weekAndDaySelected.day = payload?.day ?? null;
-      state.weekAndDaySelected.today = payload?.today ?? null;
     },
   },
   extraReducers: (builder) => {
