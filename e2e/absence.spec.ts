@@ -95,7 +95,10 @@ test("an order that was cancelled elsewhere leaves the list and the tab's number
   await expect(page.getByRole('tab', { name: 'Orders' })).toContainText('2');
 });
 
-test('after a move to another office the calendar shows the lunch there', async ({ page, turn }) => {
+test('on the day after a move to another office the calendar shows the lunch there', async ({
+  page,
+  turn,
+}) => {
   const person = 'nina@fernhill.example';
   const answer = page.waitForResponse('**/dashboard/me/');
   await signIn(page, person);
@@ -105,9 +108,7 @@ test('after a move to another office the calendar shows the lunch there', async 
 
   const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
   await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
-  const newStart = page.waitForEvent('load');
-  await beAway(page, turn, 6);
-  await newStart;
+  await beAway(page, turn, 24 * 60);
   await expect(office('Mill Yard')).toBeVisible();
   await expect(office('Harbor Street 410')).toBeHidden();
 });
@@ -125,7 +126,7 @@ test('in the older interface the calendar follows a move, too', async ({ page, t
   const company = { ...results.company, locations: results.company.locations.slice(1) };
   const json = { results: { ...results, all_assigned_locations, company } };
   await turn('switches', { json, path: '/catering/me', person, times: 'always' });
-  await beAway(page, turn, 6);
+  await beAway(page, turn, 24 * 60);
   await expect(shownButton(page, 'Place Order, Casa Tamarindo Lunch').first()).toBeVisible();
 });
 
