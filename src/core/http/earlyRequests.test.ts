@@ -93,3 +93,11 @@ test('nothing is kept that changes something, or that may hold what somebody typ
   await endStart();
   expect(await getStartPaths()).toEqual(['/menus']);
 });
+
+test('whoever looks through many days at once does not slow down the next start', async () => {
+  await repeatLastStart();
+  for (let day = 10; day < 40; day += 1) await load(`/menus/${day}`);
+  await endStart();
+  const kept = await getStartPaths();
+  expect([kept?.[0], kept?.length]).toEqual(['/menus/10', 20]);
+});

@@ -12,6 +12,8 @@ import { getHeaders } from './headers';
 
 /** How long a start lasts. Afterwards no early answer is used. */
 const START_MS = 10_000;
+/** The first screen needs about a dozen. Behind them come the menus of other days that the user has looked at meanwhile. */
+const MOST_REQUESTS = 20;
 
 /** An address with nothing but ids, days and flags is kept for the next start. Another may hold what somebody typed. */
 const HOLDS_NO_TEXT = /^[\w/-]+([?&]\w+=([\d,-]+|true|false))*$/;
@@ -53,7 +55,7 @@ export async function repeatLastStart(): Promise<void> {
   start = { answers, authorization: headers.Authorization, endsAt: Date.now() + START_MS, paths };
   setTimeout(() => {
     answers.clear();
-    const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path));
+    const kept = [...paths].filter((path) => HOLDS_NO_TEXT.test(path)).slice(0, MOST_REQUESTS);
     void setStartPaths(kept.map((path) => changeDay(path, getDay(), 'today')));
   }, START_MS);
 }
