@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 
 import { DATE_FORMATS, getToday } from '@/core/values/dates';
 import { loadWeeklyCalendar } from '@/dashboard/data/calendar/weeklyViewCalendarSlice';
+import { wireProfile } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { fetchScheduleSettings } from '@/dashboard/state/user/scheduleSlice';
 import { markOutdated } from '@/platform/absence';
@@ -195,6 +196,17 @@ test('an edit stays on a schedule that was changed elsewhere meanwhile', async (
     primary_location_id: 13,
     work_days: [wireDay(2, 12), wireDay(6, 12)],
   });
+});
+
+test('a first schedule that was stored without an answer can be changed after the outage', async () => {
+  const { save } = await open(null, {
+    [`GET ${SCHEDULE}`]: wireSchedule(),
+    'GET /api/v5/dashboard/me/': wireProfile({ my_schedule: 9 }),
+  });
+  await act(async () => markOutdated());
+  await screen.findByText('Monday');
+  press('F, Friday');
+  expect(await save()).toMatchObject({ id: 9, work_days: [wireDay(2, 12), wireDay(6, 12)] });
 });
 
 test('a save shows only its own outcome, whatever the one before it showed', async () => {

@@ -9,6 +9,7 @@ import {
   selectMyScheduleSettings,
 } from '@/dashboard/state/user/scheduleSlice';
 import { selectUserCompanyInfoAssignedLocations } from '@/dashboard/state/user/userSelectors';
+import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector, type V3Dispatch, type V3State } from '@/dashboard/state/v3State';
 import { useLoad } from '@/ui/pages/useLoad';
 import { useReload } from '@/ui/pages/useReload';
@@ -46,7 +47,11 @@ export function useScheduleSettings() {
   const { data, isSaving, showToast } = useV3Selector(selectMyScheduleSettings);
   const load = () => dispatch(fetchScheduleSettings());
   const { refresh, status } = useLoad(async () => fetchScheduleSettings.fulfilled.match(await load()));
-  useReload(status === 'success' && !isSaving, load);
+  useReload(status === 'success' && !isSaving, async () => {
+    // It tells of a first schedule that was stored without an answer, which couldn't be saved again otherwise.
+    await dispatch(fetchUserData());
+    await load();
+  });
   const { baseline, edit, form, noteSaved } = useForm(data);
   return {
     assignedLocations,
