@@ -14,10 +14,11 @@ import {
 } from '@/dashboard/data/quick_rate/ratingsSlice';
 import { selectAppErrors } from '@/dashboard/state/appErrorsSlice';
 import { makeUser } from '@/dashboard/state/testing/makers';
-import { noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
+import { heldAnswer, noNetwork, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
 import { markOutdated } from '@/platform/absence';
 import { BottomDrawer } from '@/ui/overlays/BottomDrawer';
+import { LoadingOverlay } from '@/ui/overlays/LoadingOverlay';
 import { nervousThumb } from '@/ui/testing/nervousThumb';
 import * as rows from '../item_feedback/useQuickRateMenuItems';
 import * as blocks from '../meal_experience/useMealExperienceComponentState';
@@ -384,6 +385,18 @@ describe('the list of dishes', () => {
     fireEvent.press(button('Like Dish 2'));
     await pass(0);
     expect(new Set(drawRow.mock.calls.map(([{ item }]) => item.name))).toEqual(new Set(['Dish 2']));
+  });
+
+  test('is covered while "Like All" waits for an earlier save', async () => {
+    const thumb = heldAnswer();
+    await open([makeMenu(7)], { [POST_THUMB]: thumb.answer }, listScreen);
+    fireEvent.press(button('Dislike Lentil Soup'));
+    fireEvent.press(button('Like All'));
+    await pass(300);
+    expect(screen.UNSAFE_getByType(LoadingOverlay).props.isVisible).toBe(true);
+    thumb.send({ id: 3, is_positive: false });
+    await pass(300);
+    expect(screen.UNSAFE_getByType(LoadingOverlay).props.isVisible).toBe(false);
   });
 
   test('likes a dish once in each of its menus, and reports a refusal', async () => {

@@ -49,7 +49,7 @@ export function MenuItemsRating({ children, dishes, listKey }: MenuItemsRatingPr
         showsVerticalScrollIndicator={false}
         windowSize={5}
       />
-      <LoadingOverlay isVisible={isRefetching} label="Saving your ratings" />
+      <LoadingOverlay isVisible={list.isLiking || isRefetching} label="Saving your ratings" />
     </>
   );
 }

@@ -30,6 +30,8 @@ export function useMenuItemsFromFeedback(dishes: ListedDish[]) {
   const hasDietarySwitch = useV3Selector(selectHasDietarySwitch);
   const itemListScreen = useV3Selector((state) => selectQuickRateModalState(state).itemListScreen);
   const [isFilterWanted, setIsFilterWanted] = useState(hasSetup);
+  // Also while "Like All" waits for earlier saves: it would overwrite a thumb given meanwhile.
+  const [isLiking, setIsLiking] = useState(false);
 
   const matches = dishes.filter(
     ({ item }) => (hasSetup && needs.length === 0) || item.dietaryTags?.some((id) => needs.includes(id)),
@@ -42,10 +44,13 @@ export function useMenuItemsFromFeedback(dishes: ListedDish[]) {
     disableDietarySwitch: matches.length === 0,
     hasDietarySwitch,
     isDietaryFilterEnabled,
+    isLiking,
     items: shown,
     showLikeAllButton: itemListScreen !== RATINGS_ITEM_LIST_SCREEN_OPTIONS.DISLIKED_OPTIONS,
     handleLikeAllClick: () => {
-      if (dispatch(requireDietarySetup())) void dispatch(likeAll(shown.map(({ item }) => item)));
+      if (!dispatch(requireDietarySetup())) return;
+      setIsLiking(true);
+      void dispatch(likeAll(shown.map(({ item }) => item))).finally(() => setIsLiking(false));
     },
     handleSwitchChange: (isOn: boolean) => {
       if (dispatch(requireDietarySetup())) setIsFilterWanted(isOn);
