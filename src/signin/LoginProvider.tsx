@@ -100,6 +100,9 @@ function useLoginMethodHelperState(dispatch: Dispatch<LoginFormAction>) {
   };
 
   const openProviderPage = (ssoRedirectUrl: string) => {
+    // A late answer about the address would close the page, in which somebody may be typing.
+    newestLookup.current += 1;
+    dispatch({ type: 'SET_BUSY', payload: false });
     dispatch({ type: 'SET_SHOW_WEBVIEW', payload: true });
     dispatch({ type: 'SET_LOGIN_METHOD', payload: { ssoRedirectUrl } });
   };

@@ -157,6 +157,17 @@ test('an answer about an address that was changed meanwhile opens nothing and re
   expect(screen.queryByText(FAILED)).toBeNull();
 });
 
+test('a late answer about the address leaves the page of another provider open', async () => {
+  const { answer, send } = heldAnswer();
+  answers[ASK] = answer;
+  type('maya@fern.example');
+  askForMethod();
+  await waitFor(() => expect(sent).toHaveLength(1));
+  fireEvent.press(screen.getByText('Sign in with Microsoft'));
+  await act(async () => send({ login_method: 'requires_password' }));
+  expect(screen.getByLabelText('Close')).toBeTruthy();
+});
+
 test('a failed question is told, and the address stays for the next try', async () => {
   answers[ASK] = noNetwork;
   type('maya@fern.example');
