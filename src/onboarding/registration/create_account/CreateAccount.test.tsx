@@ -96,6 +96,19 @@ test.each([
   },
 );
 
+test.each([
+  ['a registration', REGISTER],
+  ['the sign-in after it', SIGN_IN],
+])('the profile builder stays due when %s gets no answer', async (_, request) => {
+  answers[request] = noNetwork;
+  open();
+  fillIn();
+  fireEvent.press(next());
+  await waitFor(async () => expect(await getNavigateToSurvey()).toBe(true));
+  await waitFor(() => expect(next()).toBeEnabled());
+  expect(signedIn).toBeUndefined();
+});
+
 test("whoever closes the company's page opens it again with “Next”, and is registered once", async () => {
   open({ loginMethod: { loginMethod: 'sso_redirect', ssoRedirectUrl: 'https://sso.example' } });
   type('Full Name', 'Jo March');

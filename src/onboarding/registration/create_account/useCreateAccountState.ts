@@ -70,7 +70,6 @@ export function useCreateAccountState(params: CreateAccountParams) {
     const login = await signInApiCall({ email, password, remember: true });
     const cookies = generateCookiesObject(login.cookies);
     await setCookiesInLocalStorage(cookies);
-    await handleAfterLogin();
     // The account exists. Whoever gets the older interface for want of an answer has the newer one after the next start.
     const isOnDashboard3 = await getUserEnabledDashboardForMobile({ cookies }).catch(() => false);
     if (isOnDashboard3) await setIsUserOnDashboard3();
@@ -94,6 +93,7 @@ export function useCreateAccountState(params: CreateAccountParams) {
         useRestrictedView: isRestrictedView,
       });
       track(EVENTS_TO_LOG_TO_FIREBASE.userRegistered);
+      await handleAfterLogin();
       if (isUserSso) {
         endSaving(null);
         setIsRegistered(true);
@@ -102,6 +102,8 @@ export function useCreateAccountState(params: CreateAccountParams) {
         await signInWith(password);
       }
     } catch (error) {
+      // The account may exist. Whoever then signs in on the login page still has to be asked for allergies.
+      if (isLostAnswer(error)) await handleAfterLogin();
       // What was typed stays, unless the service has refused it.
       if (readRefusal(error).errors) clearPasswords();
       endSaving(isLostAnswer(error) ? null : describeRefusedAccount(error));
