@@ -23,7 +23,8 @@ export const updateItemQuantityForInProgressOrder =
       userId,
       userName,
     });
-    dispatch(changeOrderModal(edited));
+    // The meal may have been served behind the dish's page. Its ratings would hide the order.
+    dispatch(changeOrderModal({ ...edited, isModalInRatingState: false }));
     dispatch(scheduleOrderTotalBreakdown());
   };
 

@@ -3,6 +3,7 @@ import { camel_to_snake } from '@/core/values/keyCase';
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
 import { makeLocation } from '../../testing/makeLegacyStore';
 import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { updateItemQuantityForInProgressOrder } from './orderEditing';
 import { loadMealDetail, setUpOrderModal } from './orderLoading';
 import { DAY, getMealRequest, NOW, openMeal, REASONS, serveMeals, TOTAL, wireMeal } from './testing/openMeal';
 
@@ -87,6 +88,17 @@ test.each([
   jest.setSystemTime(new Date('2026-03-11T12:30:00-07:00'));
   await dispatch(loadMealDetail({ mealId: 12 }));
   expect(modal().meal).toMatchObject({ isDelivered: true, isLocked: !isLastMinuteOrderingEnabled });
+});
+
+test('one more box of a meal that is served meanwhile leads back to the order, not to the ratings', async () => {
+  jest.setSystemTime(new Date('2026-03-11T11:55:00-07:00'));
+  const meal = { isLastMinuteOrderingEnabled: true, lastMinuteEndTime: '2026-03-11T14:00:00-07:00' };
+  const { dispatch, modal } = await openMeal({ meal, order });
+  jest.setSystemTime(new Date('2026-03-11T12:01:00-07:00'));
+  await dispatch(loadMealDetail({ mealId: 12 }));
+  expect(modal().isModalInRatingState).toBe(true);
+  dispatch(updateItemQuantityForInProgressOrder({ itemId: 2, newQuantity: 2 }));
+  expect(modal().isModalInRatingState).toBe(false);
 });
 
 test.each([undefined, '0', 'abc'])('the meal %p closes the open one', async (mealId) => {
