@@ -1,13 +1,16 @@
 import { heldAnswer, refusal } from '@/dashboard/state/testing/server';
-import { makePantrioOrderLine } from '../../testing/pantrioMakers';
+import { makePantrioItem, makePantrioOrderLine } from '../../testing/pantrioMakers';
 import { reloadInProgressOrder, updateItemQuantityForInProgressOrder } from './orderEditing';
+import { loadMealDetail } from './orderLoading';
 import { cancelOrderTotalBreakdown } from './orderModalSlice';
 import {
+  getMealRequest,
   getSubsidyRequest,
   NOW,
   openMeal,
   serveMeals,
   TOTAL,
+  wireMeal,
   wireSubsidy,
   wireTotal,
 } from './testing/openMeal';
@@ -89,6 +92,18 @@ describe('the totals', () => {
     late.send(wireTotal(12));
     await wait(0);
     expect(modal().orderTotalBreakdown.total).toBe(13);
+  });
+
+  test('stay beside changes when the meal loads again, until a price is another', async () => {
+    const order = [makePantrioOrderLine(), makePantrioOrderLine({ itemId: 2 })];
+    const { answers, bodiesOf, dispatch } = await openMeal({ order });
+    dispatch(setQuantity(1, 2));
+    await wait(250);
+    await dispatch(loadMealDetail({ mealId: 12 }));
+    expect(bodiesOf(TOTAL)).toHaveLength(2);
+    answers[getMealRequest(12)] = wireMeal({ items: [makePantrioItem({ id: 2 })] });
+    await dispatch(loadMealDetail({ mealId: 12 }));
+    expect(bodiesOf(TOTAL)).toHaveLength(3);
   });
 
   test('of a saved dish that is taken out and picked again are those from before', async () => {

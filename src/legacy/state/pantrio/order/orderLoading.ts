@@ -1,6 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit';
 
 import { catchUp } from '@/core/http/catchUp';
+import { byString, sortPure } from '@/core/values/comparators';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../../app/appErrors';
 import { selectLocation } from '../../app/header';
@@ -152,6 +153,14 @@ async function loadOrderModalData(
   };
 }
 
+/** What the totals depend on. */
+function describeBill({ inProgressOrder, meal, subsidyRule }: PantrioOrderModal): string {
+  const lines = inProgressOrder.map(({ itemId, quantity }) =>
+    JSON.stringify([itemId, quantity, meal?.items.find(({ id }) => id === itemId)?.price]),
+  );
+  return JSON.stringify([subsidyRule, sortPure(lines, byString)]);
+}
+
 /** Of a meal that is open, everything stays meanwhile. A load that a newer one has replaced changes nothing. */
 const loadMeal =
   (mealId: number, isOpen: boolean): LegacyThunk =>
@@ -162,9 +171,11 @@ const loadMeal =
     // Until it fails itself, coming back from a dish must not begin another load.
     const renewal = { isLoadDue: !selectOrderModal(getState()).meal, loadId };
     dispatch(isOpen ? changeOrderModal(renewal) : openOrderModal({ loadId, locationId, mealId }));
+    let bill: string;
     try {
       const data = await loadOrderModalData(getState, mealId);
       if (!isLatest()) return;
+      bill = describeBill(selectOrderModal(getState()));
       dispatch(changeOrderModal({ ...data, busy: false }));
     } catch (error) {
       if (!isLatest()) return;
@@ -175,11 +186,16 @@ const loadMeal =
       if (isGone && !isInBackground) catchUp('a meal is no longer there');
       throw error;
     }
-    const { meal, order, totalsLoadId } = selectOrderModal(getState());
+    const { meal, order, orderTotalBreakdown, totalsLoadId } = selectOrderModal(getState());
     const { ordersByMealId } = selectCalendarState(getState());
     if (isOpen) dispatch(setOrders({ ...ordersByMealId, [mealId]: order ?? [] }));
+    // An edited order can't be placed while its totals load, which takes long on a slow line.
+    const areTotalsKnown =
+      selectDidOrderChange(getState()) &&
+      !orderTotalBreakdown.busy &&
+      bill === describeBill(selectOrderModal(getState()));
     const canOrder = meal?.isOpenForOrders && meal.userSubsidyInformation?.canOrderInMeal;
-    if (canOrder && totalsLoadId !== null) await dispatch(loadOrderTotalBreakdown());
+    if (canOrder && totalsLoadId !== null && !areTotalsKnown) await dispatch(loadOrderTotalBreakdown());
   };
 
 /** Loads the open meal again, and rejects when that fails. What the user is editing, typing or looking at stays. */
