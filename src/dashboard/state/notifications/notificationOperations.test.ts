@@ -1,7 +1,7 @@
 import { logout } from '@/core/session/logout';
 import { selectAppErrors } from '../appErrorsSlice';
 import { makeUser } from '../testing/makers';
-import { serve } from '../testing/server';
+import { heldAnswer, serve } from '../testing/server';
 import { makeStore } from '../testing/store';
 import {
   loadNotificationTypes,
@@ -28,4 +28,25 @@ it.each([
   expect(selectNotificationTypes(store.getState())).toMatchObject([{ optIn: true }, { optIn: false }]);
   expect(selectAppErrors(store.getState())).toHaveLength(toasts);
   expect(logout).toHaveBeenCalledTimes(signOuts);
+});
+
+it('a type that is switched while the list loads again stays as it was switched', async () => {
+  const [choices, save] = [heldAnswer(), heldAnswer()];
+  const answers: Record<string, unknown> = {
+    'GET /api/v4/notification/me': { opt_out_preferences: [] },
+    'GET /api/v4/notification/types': [{ id: 1, name: 'type_1' }],
+    'POST /api/v4/notification/me/opt_out_preference': save.answer,
+  };
+  const sent = serve(answers);
+  const store = makeStore({ user: makeUser() });
+  await store.dispatch(loadNotificationTypes());
+  answers['GET /api/v4/notification/me'] = choices.answer;
+  const loading = store.dispatch(loadNotificationTypes());
+  while (sent.length < 4) await new Promise(setImmediate);
+  const saving = store.dispatch(toogleNotificationPrefrences(1, false));
+  answers['GET /api/v4/notification/me'] = { opt_out_preferences: [{ id: 1 }] };
+  choices.send({ opt_out_preferences: [] });
+  save.send({});
+  await Promise.all([loading, saving]);
+  expect(selectNotificationTypes(store.getState())).toMatchObject([{ optIn: false }]);
 });

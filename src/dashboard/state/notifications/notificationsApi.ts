@@ -1,5 +1,6 @@
 import { build_url, get, post, readAnswer, type RequestOptions, throw_resp_error } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
+import type { NotificationType } from './notificationSettingsSlice';
 
 interface NotificationChoice {
   notification_type_id: number;
@@ -19,10 +20,19 @@ const getNotificationOptedOut = ({ cookies }: RequestOptions) =>
     'get notification opted out',
   );
 
-/** The types with the user's choices. */
-export async function fetchNotificationSettings(options: RequestOptions) {
+/** Ends with the latest choice, and all before it. */
+let lastSave: Promise<unknown> = Promise.resolve();
+
+/** The types with the user's choices, including those that are made meanwhile. */
+export async function fetchNotificationSettings(
+  options: RequestOptions,
+): Promise<{ optOutPreferences: { id: number }[]; types: NotificationType[] }> {
   const types = await getNotificationTypes(options);
+  const save = lastSave;
+  await save;
   const { optOutPreferences } = await getNotificationOptedOut(options);
+  // The answer may lack the newest choice, and its switch would jump back.
+  if (save !== lastSave) return fetchNotificationSettings(options);
   const isOptedIn = (typeId: number) => !optOutPreferences.some(({ id }) => id === typeId);
   return { optOutPreferences, types: types.map((type) => ({ ...type, optIn: isOptedIn(type.id) })) };
 }
@@ -32,6 +42,8 @@ export async function setNotificationOptedOut({
   cookies,
   param,
 }: RequestOptions & { param: NotificationChoice }): Promise<void> {
-  const response = await post(build_url('/api/v4/notification/me/opt_out_preference'), param, { cookies });
+  const saving = post(build_url('/api/v4/notification/me/opt_out_preference'), param, { cookies });
+  lastSave = Promise.allSettled([lastSave, saving]);
+  const response = await saving;
   if (!response.ok) await throw_resp_error(response, 'set notification opted out');
 }
