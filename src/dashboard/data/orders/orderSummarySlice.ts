@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 
+import { isBeforeToday } from '@/core/values/dates';
 import type { OrderTotal } from '@/dashboard/state/records';
 import { selectCookies } from '@/dashboard/state/user/userSelectors';
 import { createV3Thunk, type V3State } from '@/dashboard/state/v3State';
@@ -27,8 +28,11 @@ const initialState: OrderSummaryState = {
 
 export const loadOrderSummary = createV3Thunk(
   'orderSummarySlice/loadOrderSummary',
-  ({ date }: { date: string }, { getState }) =>
-    askAfterSaves(() => getOrderTotalBreakdown({ cookies: selectCookies(getState()), date })),
+  ({ date }: { date: string }, { getState }) => {
+    const ask = () => getOrderTotalBreakdown({ cookies: selectCookies(getState()), date });
+    // Only ratings can be on their way for a day that is over, and they change no total.
+    return isBeforeToday(date) ? ask() : askAfterSaves(ask);
+  },
 );
 
 const orderSummarySlice = createSlice({

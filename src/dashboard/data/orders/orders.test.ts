@@ -1,4 +1,4 @@
-import { getMonthYearFromDate } from '@/core/values/dates';
+import { DATE_FORMATS, getMonthYearFromDate, getToday } from '@/core/values/dates';
 import { makeUser, session } from '@/dashboard/state/testing/makers';
 import { heldAnswer, refusal, serve } from '@/dashboard/state/testing/server';
 import { makeStore } from '@/dashboard/state/testing/store';
@@ -144,17 +144,20 @@ test('an order summary shows the day that was asked for last, and nothing once i
   expect(page.orders().orderSummary).toMatchObject({ isModalVisible: false, selectedDate: null });
 });
 
-test('an order summary waits for a change that is still being saved', async () => {
+test.each([
+  ['waits for a change that is still being saved', getToday(DATE_FORMATS.YYYYMMDD), []],
+  ["doesn't wait for one on a day that is over", '2024-05-06', [{ id: 3 }]],
+])('an order summary %s', async (_, date, companies) => {
   const { answer, send } = heldAnswer();
   const page = start({
     'DELETE /api/v5/dashboard/orders/5': answer,
-    [total('2024-05-06')]: { companies: [{ id: 3 }] },
+    [total(date)]: { companies: [{ id: 3 }] },
   });
   void deleteUserOrder({ cookies: session, orderId: 5 });
-  const load = page.store.dispatch(loadOrderSummary({ date: '2024-05-06' }));
+  const load = page.store.dispatch(loadOrderSummary({ date }));
   await answersToArrive();
-  page.answers[total('2024-05-06')] = { companies: [] };
+  page.answers[total(date)] = { companies: [] };
   send({});
   await load;
-  expect(page.orders().orderSummary.orderSummary).toEqual({ companies: [] });
+  expect(page.orders().orderSummary.orderSummary).toMatchObject({ companies });
 });
