@@ -4,6 +4,7 @@ import {
   API_TIMEOUT_DEFAULT_MESSAGE,
   DEEP_LINKS_BUTTON_TEXT,
   DEEP_LINKS_DEFAULT_MESSAGE,
+  GONE_MEAL_MESSAGE,
 } from '../../constants';
 import { DeeplinksErrorView } from '../../focus/DeeplinksErrorView';
 import type { CateringMealDetail } from '../../state/catering/cateringRecords';
@@ -16,6 +17,12 @@ import { MealSummary } from './MealSummary';
 import { RateMeal } from './RateMeal';
 import { useMealDetailsState } from './useMealDetailsState';
 
+const FAILURE_MESSAGES = {
+  error: DEEP_LINKS_DEFAULT_MESSAGE,
+  gone: GONE_MEAL_MESSAGE,
+  unavailable: API_TIMEOUT_DEFAULT_MESSAGE,
+};
+
 /** The screen of one catering meal: its dishes and, once it was served, the ratings. */
 export function MealDetails() {
   const meal = useMealDetailsState();
@@ -25,7 +32,7 @@ export function MealDetails() {
       <DeeplinksErrorView
         buttonHandler={() => navigate('CateringOverview')}
         buttonText={DEEP_LINKS_BUTTON_TEXT}
-        errorMessage={meal === 'error' ? DEEP_LINKS_DEFAULT_MESSAGE : API_TIMEOUT_DEFAULT_MESSAGE}
+        errorMessage={FAILURE_MESSAGES[meal]}
       />
     );
   }

@@ -11,6 +11,7 @@ import {
   API_TIMEOUT_DEFAULT_MESSAGE,
   API_TIMEOUT_DEFAULT_MESSAGE_CALENDAR,
   DEEP_LINKS_DEFAULT_MESSAGE,
+  GONE_MEAL_MESSAGE,
 } from '../../constants';
 import { makeCateringDish, makeCateringMeal } from '../../state/testing/cateringMeals';
 import { makeLegacyStore } from '../../state/testing/makeLegacyStore';
@@ -157,6 +158,30 @@ describe('the meal details', () => {
     expect(count(detail(1))).toBe(times);
     expect(screen.queryAllByText(DEEP_LINKS_DEFAULT_MESSAGE)).toHaveLength(1 - times);
   });
+
+  test.each([
+    ['while', GONE_MEAL_MESSAGE],
+    ['before', DEEP_LINKS_DEFAULT_MESSAGE],
+  ])(
+    'of a meal that is cancelled %s it is open say "%s", and the calendar loses it',
+    async (when, message) => {
+      let isCancelled = false;
+      const count = show({
+        [list(412)]: () => (isCancelled ? [] : [lunch(1)]),
+        [detail(1)]: () => (isCancelled ? refusal(404) : lunch(1)),
+      });
+      await go(() => navigate('CateringCalendar'));
+      const open = () => navigate('MealDetails', { id: 1 });
+      if (when === 'while') await go(open);
+      isCancelled = true;
+      await go(when === 'while' ? () => beAway(20) : open);
+      await pass(60_000);
+      expect(screen.getByText(message)).toBeOnTheScreen();
+      expect(count(detail(1))).toBe(2);
+      await back();
+      expect(screen.getByText('No meals in the selected date range.')).toBeOnTheScreen();
+    },
+  );
 
   test.each([
     ['"Back" leads to its calendar', () => navigationRef.goBack(), 'CateringCalendar'],

@@ -52,7 +52,7 @@ export function useMealDetailsState(): CateringMealDetail | 'loading' | MealFail
     void resetDeeplinkObj();
   });
   useReload(isReady && held !== null && held !== 'loading', () => {
-    void dispatch(load_meal_detail({ id }));
+    void dispatch(inBackground(load_meal_detail({ id })));
     void dispatch(inBackground(load_meal_feedback_reasons()));
     void dispatch(set_current_session_ratings({ product: 'catering', meal_id: id }));
   });

@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit';
 
+import { catchUp } from '@/core/http/catchUp';
 import { statusOf } from '@/core/http/http';
 import { snakeToCamel } from '@/core/values/keyCase';
 import { add_app_error } from '../app/appErrors';
@@ -62,7 +63,7 @@ export const setCateringInterval =
 /** Loads the open meal. Any other one was left meanwhile, and isn't asked for. */
 export const load_meal_detail =
   ({ id }: { id: number }): LegacyThunk =>
-  async (dispatch, getState) => {
+  async (dispatch, getState, isInBackground) => {
     if (selectCateringCalendar(getState()).meal_id !== id) return;
     const { user } = getState().dashboard.APP;
     const requestId = nanoid();
@@ -74,7 +75,10 @@ export const load_meal_detail =
       dispatch(detailLoaded({ requestId, detail, ownFeedback }));
     } catch (error) {
       void dispatch(add_app_error(error as Error));
-      dispatch(detailFailed({ requestId, status: statusOf(error) }));
+      const status = statusOf(error);
+      dispatch(detailFailed({ requestId, status }));
+      // The calendar may still offer it. In the background all screens are catching up already.
+      if (status === 404 && !isInBackground) catchUp('a meal is no longer there');
     }
   };
 

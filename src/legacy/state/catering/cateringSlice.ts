@@ -11,8 +11,8 @@ import {
 import type { LegacyState } from '../store';
 import type { CateringMeal, CateringMealDetail } from './cateringRecords';
 
-/** Why the open meal isn't there: it was refused, or the services are busy or away. */
-export type MealFailure = 'error' | 'unavailable';
+/** Why the open meal isn't there: it was refused, cancelled while it was showing, or the services are busy or away. */
+export type MealFailure = 'error' | 'gone' | 'unavailable';
 
 export interface CateringCalendarState {
   /** Days as "YYYY-MM-DD"; null until the calendar has chosen a range. */
@@ -102,12 +102,13 @@ const slice = createSlice({
         ? renewMealFeedbackForm(state.meal_feedback_form, payload.ownFeedback)
         : generate_initial_meal_feedback_form(payload.ownFeedback);
     },
-    /** A meal that is showing stays when it can't be loaded again. */
+    /** A meal that is showing stays when it can't be loaded again, unless the services no longer have it. */
     detailFailed(state, { payload: { requestId, status } }: Answer<{ status: number }>) {
       if (state.detail_request_id !== requestId) return;
       const held = state.meal_detail;
       if (held === 'loading' || held === 'unavailable')
         state.meal_detail = isRefusal(status) ? 'error' : 'unavailable';
+      else if (held !== 'error' && status === 404) state.meal_detail = 'gone';
     },
 
     feedbackFormChanged(state, { payload }: PayloadAction<Partial<MealFeedbackForm>>) {
