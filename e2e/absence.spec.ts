@@ -95,10 +95,7 @@ test("an order that was cancelled elsewhere leaves the list and the tab's number
   await expect(page.getByRole('tab', { name: 'Orders' })).toContainText('2');
 });
 
-test('on the day after a move to another office the calendar shows the lunch there', async ({
-  page,
-  turn,
-}) => {
+test('after a move to another office the calendar shows the lunch there', async ({ page, turn }) => {
   const person = 'nina@fernhill.example';
   const answer = page.waitForResponse('**/dashboard/me/');
   await signIn(page, person);
@@ -108,7 +105,9 @@ test('on the day after a move to another office the calendar shows the lunch the
 
   const json = { ...profile, assigned_locations: profile.assigned_locations.slice(1) };
   await turn('switches', { json, path: '/dashboard/me/', person, times: 'always' });
-  await beAway(page, turn, 24 * 60);
+  const newStart = page.waitForEvent('load');
+  await beAway(page, turn, 6);
+  await newStart;
   await expect(office('Mill Yard')).toBeVisible();
   await expect(office('Harbor Street 410')).toBeHidden();
 });
@@ -126,7 +125,7 @@ test('in the older interface the calendar follows a move, too', async ({ page, t
   const company = { ...results.company, locations: results.company.locations.slice(1) };
   const json = { results: { ...results, all_assigned_locations, company } };
   await turn('switches', { json, path: '/catering/me', person, times: 'always' });
-  await beAway(page, turn, 24 * 60);
+  await beAway(page, turn, 6);
   await expect(shownButton(page, 'Place Order, Casa Tamarindo Lunch').first()).toBeVisible();
 });
 

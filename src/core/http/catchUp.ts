@@ -10,6 +10,8 @@ const LATE_CHANGE_MS = 30_000;
 const MINUTE = 60_000;
 /** Meanwhile menus and orders may have changed. */
 const OUTDATED_MS = 5 * MINUTE;
+/** As long as the answer to a request may take that began with the return. */
+const JUST_BACK_MS = 30_000;
 /**
  * How long after a deadline, or the time of a pickup code, this phone loads. Many clocks are a little ahead, and the phones
  * of all offices shouldn't ask at once.
@@ -20,6 +22,7 @@ const DELAY_MS = 1_000 + Math.floor(Math.random() * 19_000);
 let pause = LOOK_MS;
 /** When all was loaded last. A phone stops the timers of an application that isn't in front, so they can't tell. */
 let loadedAt = 0;
+let returnedAt = -Infinity;
 let lostChangeAt = -Infinity;
 let nextLook: ReturnType<typeof setTimeout> | undefined;
 /** The mark of the last loads. */
@@ -33,6 +36,7 @@ export function forgetLoads(): void {
   turningPoints.clear();
   pause = LOOK_MS;
   loadedAt = 0;
+  returnedAt = -Infinity;
   lostChangeAt = -Infinity;
 }
 
@@ -116,6 +120,7 @@ export function followClock(): () => void {
   loadedAt = Date.now();
   look(false);
   const stop = onReturn(() => {
+    returnedAt = Date.now();
     // The phone's network often takes longer, and the first answers are lost.
     pause = LOOK_MS;
     look(true);
@@ -125,3 +130,6 @@ export function followClock(): () => void {
     stop();
   };
 }
+
+/** Whether somebody has come back a moment ago. Later they may be in the middle of something. */
+export const isJustBack = (): boolean => Math.abs(Date.now() - returnedAt) < JUST_BACK_MS;

@@ -53,3 +53,6 @@ export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > ma
 
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
+
+/** Something is being saved. */
+export const isChanging = (): boolean => [...running].some(({ isChange }) => isChange);

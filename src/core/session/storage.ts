@@ -123,6 +123,8 @@ export const { get: getNavigateToSurvey, set: setNavigateToSurvey } = entry<bool
 export const { get: getShutOut, set: setShutOut } = entry<boolean>('shutOut');
 /** What the last start has asked the service for. */
 export const { get: getStartPaths, set: setStartPaths } = entry<string[]>(START_PATHS_KEY);
+/** The offices for which the application has restarted last. */
+export const { get: getRestartedFor, set: setRestartedFor } = entry<string>('restartedFor');
 /** Whether the device's push token may still stand for somebody who has signed out. */
 export const { get: getHasOldPushToken, set: setHasOldPushToken } = entry<boolean>(OLD_PUSH_TOKEN_KEY);
 export const { get: getImpersonateSession } = entry<ImpersonationSession>(STORAGE_KEYS.impersonating);

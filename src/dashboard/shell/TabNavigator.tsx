@@ -8,13 +8,13 @@ import { screenLayout } from '@/dashboard/common/screenLayout';
 import { useTrackAnalytics } from '@/dashboard/common/useTrackAnalytics';
 import { selectUserLocationsState } from '@/dashboard/common/useUserLocationsState';
 import { V3_TRACKING_EVENTS } from '@/dashboard/state/constants/analyticsEvents';
-import { fetchUserData } from '@/dashboard/state/user/userSlice';
 import { useV3Dispatch, useV3Selector } from '@/dashboard/state/v3State';
 import { triggerVibration } from '@/ui/haptics';
 import { preloadMotion } from '@/ui/overlays/overlayMotion';
 import { useReload } from '@/ui/pages/useReload';
 import { colors, textStyles } from '@/ui/theme/theme';
 import { OrdersTabButton } from './OrdersTabButton';
+import { reloadProfile } from './reloadProfile';
 import { tabScreens } from './screens';
 import { getTabOptions } from './tabIcons';
 import { useResumeNavigation } from './useResumeNavigation';
@@ -40,7 +40,7 @@ export function TabNavigator() {
   const isUserGuestOnly = useV3Selector((state) => selectUserLocationsState(state).isUserGuestOnly);
   useResumeNavigation();
   // The profile counts the upcoming orders, whose number is on their tab.
-  useReload(true, () => dispatch(fetchUserData()));
+  useReload(true, () => dispatch(reloadProfile));
   useEffect(() => {
     const preload = setTimeout(preloadMotion, PRELOAD_MS);
     return () => clearTimeout(preload);

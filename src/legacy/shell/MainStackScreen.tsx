@@ -6,10 +6,12 @@ import type { LegacyRoutes } from '@/core/navigation/navigation';
 import { screenLayout } from '@/dashboard/common/screenLayout';
 import { GuestOrderingInterstitial } from '@/ui/pages/GuestOrderingInterstitial';
 import { Intro } from '@/ui/pages/Intro';
+import { useReload } from '@/ui/pages/useReload';
 import { colors } from '@/ui/theme/legacyTheme';
 import { selectHasCatering, selectHasPantrio } from '../state/app/header';
 import { mobile_dashboard_app_set_up } from '../state/app/setUp';
 import { useLegacyDispatch, useLegacySelector } from '../state/store';
+import { followMove } from './followMove';
 import { mainScreens } from './mainScreens';
 import { getDetailScreenOptions, getMainScreenOptions, itemScreenOptions } from './screenOptions';
 import { useLogoTaps } from './useLogoTaps';
@@ -29,6 +31,7 @@ export function MainStackScreen() {
   useEffect(() => {
     void dispatch(mobile_dashboard_app_set_up());
   }, [dispatch]);
+  useReload(hasPantrio || hasCatering, () => dispatch(followMove()));
   return (
     <Stack.Navigator screenLayout={screenLayout} screenOptions={{ contentStyle: styles.screen }}>
       {hasPantrio && (
