@@ -250,10 +250,12 @@ test('loads its day again when somebody comes back, but not while an order is be
 });
 
 test('a lunch that is moved shows its new time, and its dishes stay where they were scrolled to', async () => {
-  const menus = [wireLocationEntry(lunch)];
+  const meals = [wireMeal(), wireMeal({ id: 8, items: [] })];
+  const menus = [wireLocationEntry(wireService({ meals }))];
   await openCalendar({ menus, week: {} });
   const dish = screen.getByText('Lentil Bowl');
-  menus[0] = wireLocationEntry(wireService({ time: '2024-05-06T18:00:00Z' }));
+  // Nothing says that the services always list the menus in one order.
+  menus[0] = wireLocationEntry(wireService({ meals: meals.reverse(), time: '2024-05-06T18:00:00Z' }));
   act(() => beAway(5));
   await act(answersToArrive);
   expect(screen.getByText('11:00 AM')).toBeOnTheScreen();

@@ -49,9 +49,9 @@ export function MealServices({
       {mealServices.map((mealService) => (
         <MealServiceCard
           isVisibleOnScreen={isVisibleOnScreen}
-          // Not its time: a lunch that is moved leaves its dishes under the finger. A card whose buffet or boxes are gone
-          // must choose again what it shows.
-          key={[mealService.mealIds[0], ...Object.keys(mealService.items)].join()}
+          // Without its time and the order of its menus: a lunch that is moved leaves its dishes under the finger. A card
+          // whose buffet or boxes are gone must choose again what it shows.
+          key={[Math.min(...mealService.mealIds), ...Object.keys(mealService.items).sort()].join()}
           mealService={mealService}
         />
       ))}
