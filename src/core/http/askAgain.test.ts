@@ -34,8 +34,9 @@ test.each([
 });
 
 test.each([
-  ['one failure', [lost], 'loaded', [0, 3]],
-  ['a repeated failure', [lost, status(500), lost, status(503)], '500', [0, 3, 9, 21, 45]],
+  ['lost answers', times(4, lost), 'loaded', [0, 3, 6, 9, 12]],
+  ['one failure', [status(503), lost], 'loaded', [0, 3, 6]],
+  ['a repeated failure', [status(503), lost, status(500), lost, status(503)], '500', [0, 3, 6, 12, 24, 48]],
   ['a refused session', [...times(3, status(500)), status(401)], '500', [0, 3, 9, 21]],
 ])(
   'a start goes on without what it can do without, but still asks for it: %s',

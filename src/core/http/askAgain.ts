@@ -1,22 +1,26 @@
 import { statusOf } from './http';
+import { hasLostSince, markRequests } from './unansweredRequests';
 
 const RETRY_MS = 3_000;
 
-/** How often the start asks for what it can do without, before it goes on. */
-const TRIES = 2;
+/** What the start can do without may fail this often. Without a line it waits: the first screen couldn't load either. */
+const FAILURES = 2;
 
 const isSessionRefused = (error: unknown) => [401, 403].includes(statusOf(error));
 
 export const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
 
-async function askAgain<Answer>(ask: () => Promise<Answer>, tries: number): Promise<Answer> {
+async function askAgain<Answer>(ask: () => Promise<Answer>, failuresLeft: number): Promise<Answer> {
+  const mark = markRequests();
+  let left = failuresLeft;
   try {
     return await ask();
   } catch (error) {
-    if (tries === 1 || isSessionRefused(error)) throw error;
+    if (!hasLostSince(mark)) left -= 1;
+    if (left === 0 || isSessionRefused(error)) throw error;
   }
   await wait(RETRY_MS);
-  return askAgain(ask, tries - 1);
+  return askAgain(ask, left);
 }
 
 /** Ends with an answer, or when the session is refused, as that of somebody who has signed out is. */
@@ -33,12 +37,12 @@ async function askBehindScreens(ask: () => Promise<unknown>, pause: number): Pro
 export const askUntilLoaded = <Answer>(ask: () => Promise<Answer>) => askAgain(ask, Infinity);
 
 /**
- * For what it can do without. Rejects when the second try fails, so that the start goes on, but still asks behind it. So
+ * For what it can do without. Rejects when a failure is repeated, so that the start goes on, but still asks behind it. So
  * `ask` has to store the answer itself, unless something newer is stored by then.
  */
 export async function askUntilSettled<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   try {
-    return await askAgain(ask, TRIES);
+    return await askAgain(ask, FAILURES);
   } catch (error) {
     if (!isSessionRefused(error)) void askBehindScreens(ask, 2 * RETRY_MS);
     throw error;

@@ -12,6 +12,8 @@ export interface SentRequest {
 
 let count = 0;
 let lastUnanswered = 0;
+/** The last one to which nothing has come at all, not even from a gateway. */
+let lastLost = 0;
 const running = new Set<SentRequest>();
 let tellUnanswered = () => {};
 
@@ -34,7 +36,11 @@ export async function watch<Part>(request: SentRequest, transfer: () => Promise<
   try {
     return await request.limit.within(transfer());
   } catch (error) {
-    if (!request.signal?.aborted) noteUnanswered(request);
+    if (!request.signal?.aborted) {
+      // Otherwise something has come that isn't JSON.
+      if ((error as Error).name !== 'SyntaxError') lastLost = Math.max(lastLost, request.number);
+      noteUnanswered(request);
+    }
     throw error;
   } finally {
     running.delete(request);
@@ -46,10 +52,13 @@ export function onUnanswered(listener: () => void): void {
   tellUnanswered = listener;
 }
 
-/** A mark for the next two functions: they are about the requests that are sent after it. */
+/** A mark for the next three functions: they are about the requests that are sent after it. */
 export const markRequests = (): number => count;
 
 export const hasUnansweredSince = (mark: number): boolean => lastUnanswered > mark;
+
+/** There was no line to the services. */
+export const hasLostSince = (mark: number): boolean => lastLost > mark;
 
 export const isRunningSince = (mark: number): boolean =>
   [...running].some(({ number, signal }) => number > mark && !signal?.aborted);
