@@ -38,16 +38,19 @@ const transformFor = (platform) => {
 
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' };
 const shared = {
+  // Wherever it takes a clock, a test begins on the same morning. Some would fail at midnight or at the end of a month.
+  fakeTimers: { now: Date.parse('2026-03-10T08:00:00-07:00') },
   moduleNameMapper: alias,
-  setupFilesAfterEnv: ['<rootDir>/scripts/jest-globals.js'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scratch/'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!', `(?!${esm.join('|')}|`),
   ),
 };
+const globals = '<rootDir>/scripts/jest-globals.js';
+const clock = '<rootDir>/scripts/jest-clock.js';
 const views = (platform) => ({
   ...shared,
-  setupFilesAfterEnv: [...shared.setupFilesAfterEnv, '<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: [globals, '<rootDir>/jest.setup.js', clock],
   transform: transformFor(platform),
 });
 
@@ -60,6 +63,7 @@ module.exports = {
     {
       ...shared,
       displayName: 'logic',
+      setupFilesAfterEnv: [globals, clock],
       testMatch: ['**/*.test.ts'],
       testEnvironment: 'node',
       // Logic runs in plain Node, over the browser's versions of the device layer.

@@ -4,6 +4,8 @@
 const mockDevice = { keychain: new Map(), storage: undefined };
 const mockDeletePushToken = jest.fn(async () => {});
 
+// Loaded later, it would end the tests' clock.
+require('@testing-library/react-native/pure');
 require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 // It listens to a native scroll view, which the tests don't have.

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 
+import { stopClock, untilLoaded } from './clock';
 import { shownButton } from './legacyDrawer';
 import { button, CURRY, orderCurry } from './ordering';
 import { signIn } from './signIn';
@@ -23,7 +24,7 @@ const show = (page: Page, state: DocumentVisibilityState) =>
 
 /** Hides the page while both clocks move on. */
 async function beAway(page: Page, turn: TurnSwitch, minutes: number) {
-  await page.waitForLoadState('networkidle');
+  await untilLoaded(page);
   await show(page, 'hidden');
   await turn('clock', { minutes });
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + minutes * 60_000);
@@ -168,7 +169,7 @@ test("in the older interface the open meal and the calendar below it are this af
 test("an administrator's order leaves with the phone, whose timers stop", async ({ page }) => {
   await signIn(page, 'omar@fernhill.example');
   await expect(button(page, `Order ${CURRY}`)).toBeEnabled();
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopClock(page);
   await button(page, `Order ${CURRY}`).click();
   const sent = page.waitForRequest(
     (request) => request.method() === 'POST' && request.url().endsWith('/orders'),
@@ -184,9 +185,8 @@ test("a tap on a pickup code that the new day's first review covers meanwhile ra
   await signIn(page, MAYA);
   await orderCurry(page);
   await page.getByRole('tab', { name: /^Orders,3/ }).click();
-  await page.waitForLoadState('networkidle');
   // The clock stands, so that the tap is early enough on a busy machine too.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopClock(page);
   await beAway(page, turn, 24 * 60);
   const rating = shownButton(page, 'Happy face').first();
   const tapAfter = async (milliseconds: number) => {
@@ -199,6 +199,7 @@ test("a tap on a pickup code that the new day's first review covers meanwhile ra
     return rating.isVisible();
   };
   await expect.poll(appears, { intervals: [50] }).toBe(true);
+  await untilLoaded(page);
   await tapAfter(400);
   await expect(rating).toHaveAttribute('aria-pressed', 'false');
   await tapAfter(600);

@@ -49,5 +49,5 @@ async function findBarriers(page: Page): Promise<string[]> {
 /** Fails on a serious or critical finding on the screen in sight. Call it on each screen that a test opens. */
 export async function expectAccessible(page: Page): Promise<void> {
   // Asked again for a while: text that is still fading in has too little contrast.
-  await expect.poll(() => findBarriers(page), { timeout: 15_000 }).toEqual([]);
+  await expect.poll(() => findBarriers(page)).toEqual([]);
 }

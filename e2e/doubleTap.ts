@@ -1,5 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
+import { stopClock } from './clock';
+
 interface DoubleTapOptions {
   /** In the tapped element. Its middle unless given. */
   position?: { x: number; y: number };
@@ -27,7 +29,7 @@ export async function doubleTap(
   await expect(place).toBeEnabled();
   // A trial click would scroll on, to and fro, while a spinner lies on the place.
   await expect.poll(() => place.evaluate(isUncovered)).toBe(true);
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await stopClock(page);
   const { height, width, x, y } = (await place.boundingBox())!;
   const inPlace = position ?? { x: width / 2, y: height / 2 };
   const tap = () => page.touchscreen.tap(x + inPlace.x, y + inPlace.y);

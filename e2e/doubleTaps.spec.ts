@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
+import { stopClock } from './clock';
 import { doubleTap } from './doubleTap';
 import { button } from './ordering';
 import { signIn } from './signIn';
@@ -38,10 +39,10 @@ test('the ratings that an order scrolls under the finger stay closed', async ({ 
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const order = button(page, 'Order Lemon Ricotta Pancakes');
   await order.click({ trial: true });
-  const { x, y } = (await order.boundingBox())!;
   // The toast, which would take the tap, waits for the total.
   await turn('switches', { delay: 10_000, path: '/order_total' });
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await stopClock(page);
+  const { x, y } = (await order.boundingBox())!;
   await page.touchscreen.tap(x + 20, y + 16);
   const cancel = button(page, '1 ordered, cancel the order');
   const getScrolledBy = async () => {
@@ -69,9 +70,9 @@ test('a double tap on a face gives no reason in the drawer that it opens', async
 
 /** Taps a button, and the same place again once it has scrolled the other one there. */
 async function tapWhileScrolling(page: Page, place: Locator, other: string) {
+  await stopClock(page);
   const { height, width, x, y } = (await place.boundingBox())!;
   const finger = { x: x + width * 0.3, y: y + height / 2 };
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await page.touchscreen.tap(finger.x, finger.y);
   const readUnderFinger = async () => {
     await page.clock.runFor(20);

@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 
 /** Holds the mouse on the middle of an element, moves it this far and lets go. */
 export async function dragMouse(element: Locator, { x = 0, y = 0 }): Promise<void> {
@@ -14,6 +14,8 @@ export async function dragMouse(element: Locator, { x = 0, y = 0 }): Promise<voi
 
 /** Pulls the element's page down. Only a page that is scrolled to its top refreshes. */
 export async function pullToRefresh(element: Locator): Promise<void> {
+  // An overlay that closes gives the focus back, and the browser scrolls there.
+  await expect(element.page().getByTestId('overlay-backdrop')).toHaveCount(0);
   await element.evaluate((start) => {
     for (let parent = start.parentElement; parent; parent = parent.parentElement) parent.scrollTop = 0;
   });

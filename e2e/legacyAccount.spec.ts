@@ -1,9 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { stopClock } from './clock';
 import { chooseInDrawer, shownButton } from './legacyDrawer';
+import { holdNextRequest } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
+
+const OPT_OUT = /opt_out_preference$/;
 
 const openAccount = (page: Page) => chooseInDrawer(page, /^My Account/);
 
@@ -70,15 +74,20 @@ test('name, anonymity and notifications stand after a reload, and a refused swit
     'response',
     (response) => response.url().includes('opt_out_preference') && refused.push(response.status()),
   );
-  await turn('switches', { delay: 500, path: 'opt_out_preference', status: 500, times: 2 });
+  await turn('switches', { path: 'opt_out_preference', status: 500, times: 2 });
+  const choices = [await holdNextRequest(page, OPT_OUT), await holdNextRequest(page, OPT_OUT)];
   await delivery.click();
   await page.getByRole('switch').last().click();
   await shownButton(page, 'Back').click();
+  await expect(delivery).toBeHidden();
+  for (const { arrival } of choices) await (await arrival).continue();
   await expect.poll(() => refused).toEqual([500, 500]);
   await expect(page.getByText('Something went wrong try again later')).toBeVisible();
+  // While the clock stands, a second notice would not end by itself.
+  await stopClock(page);
   await shownButton(page, 'Close').click();
-  // Sooner than a second notice would end by itself.
-  await expect(page.getByText('Something went wrong try again later')).toBeHidden({ timeout: 5000 });
+  await expect(page.getByText('Something went wrong try again later')).toBeHidden();
+  await page.clock.resume();
   await openAccount(page);
   await expect(delivery).toBeChecked();
   await Promise.all([page.waitForResponse(/opt_out_preference/), delivery.click()]);
@@ -111,7 +120,7 @@ test("a double tap that closes the new password's dialog switches no notificatio
   await expect(page.getByText('Your password has been changed.')).toBeVisible();
 
   // The clock stands, so that the two taps count as quick ones on a busy machine too.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  await stopClock(page);
   await page.touchscreen.tap(x, y);
   await expect(page.getByText('Update Account Profile')).toBeVisible();
   await page.touchscreen.tap(x, y);

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { untilLasting } from './clock';
 import { chooseInDrawer, openDrawer, pickOffice, shownButton } from './legacyDrawer';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -40,11 +41,11 @@ for (const [email, entries] of Object.entries({
 /** React Navigation writes the browser's history in several steps after a page has appeared. */
 async function untilHistoryIsWritten(page: Page): Promise<void> {
   let last = '';
-  await expect(async () => {
+  await untilLasting(page, async () => {
     const before = last;
     last = await page.evaluate(() => JSON.stringify([history.length, history.state]));
-    expect(last).toBe(before);
-  }).toPass({ intervals: [400] });
+    return last === before;
+  });
 }
 
 test('a double click opens the menu, and the browser goes back from a page that it opened', async ({
@@ -64,7 +65,6 @@ test('a double click opens the menu, and the browser goes back from a page that 
 });
 
 test('staff come over from the dashboard, change company, and go back', async ({ page, turn }) => {
-  test.slow();
   await signIn(page, 'iris@orvane.example');
   await page.getByRole('tab', { name: 'Account' }).click();
   await title(page, 'IV').click({ clickCount: 5 });

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
-import { button, CURRY, holdNextOrder, orderCurry } from './ordering';
+import { button, CURRY, holdNextOrder, holdNextRequest, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
 
@@ -50,12 +50,11 @@ test('after an order in the whole menu the calendar stands where it was, down an
   await expect(button(page, '1 ordered, add one more')).toBeVisible();
   await button(page, /^Back to Meal Calendar/).click();
   await expect(button(page, 'Daily Total (Employee Owed) $3.75')).toBeVisible();
-  expect(await dish.boundingBox()).toEqual(place);
+  await expect.poll(() => dish.boundingBox()).toEqual(place);
 });
 
 test('the whole menu stays under the finger while it loads again after a box was given back', async ({
   page,
-  turn,
 }) => {
   await signIn(page, 'maya@fernhill.example');
   await button(page, /^View Full Menu/)
@@ -66,11 +65,10 @@ test('the whole menu stays under the finger while it loads again after a box was
   const fewer = button(page, '2 ordered, remove one');
   await fewer.click({ trial: true });
   const place = await button(page, '2 ordered, add one more').boundingBox();
-  await turn('switches', { delay: 2000, path: '/get_ratings_for_meals' });
-  const reload = page.waitForRequest(/get_ratings_for_meals/);
+  const reload = await holdNextRequest(page, /get_ratings_for_meals/);
   await fewer.click();
-  await reload;
-  await page.waitForTimeout(300);
+  await reload.arrival;
+  await page.clock.runFor(300);
   expect(await button(page, '1 ordered, add one more').boundingBox()).toEqual(place);
 });
 

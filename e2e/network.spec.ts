@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { untilLoaded } from './clock';
 import { button, CURRY, holdNextOrder, orderCurry } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -15,11 +16,9 @@ const errorToast = (page: Page) => page.getByRole('alert').filter({ hasText: 'So
 test('an order whose answer never comes turns out to be saved', async ({ page, turn }) => {
   await signIn(page, MAYA);
   await turn('switches', { delay: NEVER, method: 'POST', path: '/dashboard/orders' });
-  const sent = page.waitForRequest(
-    (request) => request.method() === 'POST' && request.url().endsWith('/orders'),
-  );
   await orderCurry(page);
-  await sent;
+  // The switch goes with the order's arrival. Until then the application would take it back.
+  await expect.poll(() => turn('switches')).toEqual([]);
   await page.clock.fastForward('00:31');
   await expect(quantity(page)).toBeEnabled();
 });
@@ -50,7 +49,7 @@ test('a review that is closed without a network leaves the calendar, which then 
   const saved = page.waitForResponse(/\/meal_experience_feedback/);
   await face.click();
   await saved;
-  await page.waitForLoadState('networkidle');
+  await untilLoaded(page);
   const menus = /\/meal_service_details/;
   const lost = page.waitForEvent('requestfailed', (request) => menus.test(request.url()));
   const loaded = page.waitForResponse(menus);

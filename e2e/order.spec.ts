@@ -118,7 +118,6 @@ test('an order after the deadline is taken back, and the restaurant says why', a
 });
 
 test('what opens over the calendar can be used with a screen reader', async ({ page }) => {
-  test.slow();
   await signIn(page, 'maya@fernhill.example');
   const look = async (name: string) => {
     await expect(page.getByRole('dialog', { name })).toBeVisible();

@@ -17,7 +17,6 @@ test.beforeEach(async ({ page }) => {
 test('Maya is asked about her last meals, rates an order and two buffets, and is left alone afterwards', async ({
   page,
 }) => {
-  test.slow();
   await expect(button(page, 'Continue')).toBeDisabled();
   await button(page, `Dislike ${CURRY}`).click();
   await button(page, 'Like Sesame Edamame').click();

@@ -50,7 +50,6 @@ async function closeIntroduction(page: Page): Promise<void> {
 }
 
 test('from the invitation to the taste profile', async ({ page }) => {
-  test.slow();
   await openInvitation(page, 'zoë.march@fernhill.example', 'FERN-2040');
   await expect(page.getByText('zoë.march@fernhill.example')).toBeVisible();
   await field(page, 'Full Name').fill('Zoë March');
@@ -91,11 +90,8 @@ test('with Google and a company code; the restricted view has no profile builder
   await expectAccessible(page);
   await button(page, 'Continue').click();
   await expect(page.getByText('This company code is not valid.')).toBeVisible();
-  // The dimming takes no tap while the dialog is still opening.
-  await expect(async () => {
-    await page.mouse.click(10, 10);
-    await expect(page.getByText('This company code is not valid.')).toBeHidden({ timeout: 1_000 });
-  }).toPass();
+  const refusal = page.getByRole('dialog', { name: 'Company code' });
+  await refusal.getByTestId('overlay-backdrop').click({ position: { x: 10, y: 10 } });
   await dialogIsGone(page);
   await expect(field(page, CODE)).toHaveValue('MOSS-8');
   await field(page, CODE).fill('MOSS-88');

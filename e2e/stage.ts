@@ -23,7 +23,7 @@ export const BROWSER_ARGUMENTS = [
   '--font-render-hinting=none',
 ];
 
-/** What the stand-in's switches under `/dev` take: see backend/README.md. */
+/** What the stand-in's switches under `/dev` take, or how they stand: see backend/README.md. */
 export type TurnSwitch = (name: string, settings?: object) => Promise<unknown>;
 
 /**
@@ -33,12 +33,13 @@ export type TurnSwitch = (name: string, settings?: object) => Promise<unknown>;
 export async function openServices() {
   const backend = await startBackend({ apiPort: 0, webPort: 0 });
   const api = `127.0.0.1:${backend.apiPort}`;
-  const turn: TurnSwitch = async (name, settings = {}) => {
-    const response = await fetch(`http://${api}/dev/${name}`, {
+  const turn: TurnSwitch = async (name, settings) => {
+    const change = {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(settings),
-    });
+    };
+    const response = await fetch(`http://${api}/dev/${name}`, settings && change);
     if (!response.ok) throw new Error(`/dev/${name} answered ${response.status}: ${await response.text()}`);
     return response.json();
   };

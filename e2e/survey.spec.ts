@@ -17,7 +17,6 @@ async function followReminder(page: Page) {
 }
 
 test('Priya builds her profile, sees her tastes, and finds her answers again', async ({ page }) => {
-  test.slow();
   await followReminder(page);
   await expect(tag(page, 'None')).toBeChecked();
   await expectAccessible(page);

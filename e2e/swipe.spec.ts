@@ -10,7 +10,6 @@ test('swipes by finger, an undo and a tapped plate reach the result, however lat
   page,
   turn,
 }) => {
-  test.slow();
   await turn('switches', { delay: 1000, path: '/cateringsurvey/user_item_feedback', times: 'always' });
   await signIn(page, 'priya@fernhill.example');
   await button(page, 'Complete My Preference Profile').click();

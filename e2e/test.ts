@@ -1,6 +1,7 @@
 import { test as base } from '@playwright/test';
 
 import { findChromium } from './chromium';
+import { tieClock } from './clock';
 import { MORNING, openStage, type TurnSwitch } from './stage';
 
 type Stage = Awaited<ReturnType<typeof openStage>>;
@@ -24,6 +25,7 @@ export const test = base.extend<{ turn: TurnSwitch }, { stage: Stage }>({
   turn: ({ stage }, provide) => provide(stage.turn),
   page: async ({ page, turn }, provide) => {
     await turn('reset', { now: MORNING });
+    await tieClock(page);
     await page.clock.install({ time: MORNING });
     await provide(page);
   },

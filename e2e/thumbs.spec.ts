@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 
 import { expectAccessible } from './accessibility';
+import { untilLoaded } from './clock';
 import { button } from './ordering';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -13,7 +14,12 @@ const drawer = (page: Page) => page.getByRole('dialog', { name: 'Meal Review' })
 const commentBox = (page: Page) => page.getByPlaceholder('Tell us more about this item');
 const errorToasts = (page: Page) => page.getByRole('alert').filter({ hasText: 'Something went wrong' });
 const thanks = (page: Page) => page.getByText('Thanks! Your feedback shapes our menus');
-const openDay = (page: Page, day: RegExp) => page.getByRole('button').filter({ hasText: day }).click();
+
+async function openDay(page: Page, day: RegExp) {
+  await page.getByRole('button').filter({ hasText: day }).click();
+  // A thumb leads to the other dishes once their ratings are known.
+  await untilLoaded(page);
+}
 
 test('a refused thumb is taken back, on the card and in the drawer', async ({ page, turn }) => {
   const refuseNextThumb = () => turn('switches', { method: 'POST', path: FEEDBACK, status: 500 });

@@ -7,6 +7,7 @@ import {
   type Request,
 } from '@playwright/test';
 
+import { watchRequests } from '../../e2e/requests';
 import { signIn } from '../../e2e/signIn';
 import { MORNING, PHONE } from '../../e2e/stage';
 import type { ProductMix } from '../../src/dashboard/account/guide/guideTabs';
@@ -39,14 +40,6 @@ function countUnfinished(): number {
     const isInSight = right > 0 && bottom > 0 && left < innerWidth && top < innerHeight;
     return isInSight && !(element instanceof HTMLImageElement && element.naturalWidth > 0);
   }).length;
-}
-
-function watchRequests(page: Page): Set<Request> {
-  const open = new Set<Request>();
-  page.on('request', (request) => open.add(request));
-  page.on('requestfinished', (request) => open.delete(request));
-  page.on('requestfailed', (request) => open.delete(request));
-  return open;
 }
 
 /** A screenshot once nothing loads any more and two in a row are the same. */

@@ -7,6 +7,9 @@ import { EMAIL, readLog, send, startSession, startStandIn } from '@/dashboard/da
 
 /** The application from its entry file on, with the phone's files, against the stand-in over HTTP. */
 
+// The first run on a new machine compiles the whole application inside of a test.
+jest.setTimeout(600_000);
+
 // Lunch can still be ordered in Los Angeles, and it is that Tuesday in nearly every time zone.
 const NOW = '2026-03-10T04:00:00-07:00';
 const CURRY = 'Coconut Chickpea Curry with Jasmine Rice';
@@ -24,7 +27,7 @@ function launch({ isPushLinked = true } = {}): typeof Library {
   // oxlint-disable-next-line no-restricted-imports -- the entry file lies outside of all layers
   require('../../index');
   const library: typeof Library = require('@testing-library/react-native/pure');
-  library.configure({ asyncUtilTimeout: 30_000 });
+  library.configure({ asyncUtilTimeout: 300_000 });
   openWindow(library);
   phone = library;
   return library;
@@ -34,8 +37,7 @@ const openWindow = (library: typeof Library) =>
   library.render(require('react').createElement(mockSystem.registerRootComponent.mock.lastCall?.[0]));
 
 async function signIn({ fireEvent, screen }: typeof Library): Promise<void> {
-  // The first start also compiles the application.
-  fireEvent.changeText(await screen.findByLabelText('Company Email', {}, { timeout: 120_000 }), EMAIL);
+  fireEvent.changeText(await screen.findByLabelText('Company Email'), EMAIL);
   // Keeps the daily rating drawer from covering the calendar.
   await require('@/core/session/storage').setDataInLocalStorage('quickRateModalLastSeen', NOW);
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
@@ -86,6 +88,8 @@ let offset = 0;
 startStandIn();
 
 beforeEach(async () => {
+  // `findBy` would rush through a faked time, and the answers over HTTP come in the real one.
+  jest.useRealTimers();
   await send('/dev/reset', { now: NOW });
   // Answers arrive when they like, not inside of `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false, requestIdleCallback: setImmediate });
@@ -120,8 +124,7 @@ test('signs in, registers the device, orders, is still signed in after a restart
 
   app.act(() => tapMessage('v3-dashboard/my-account'));
 
-  // The first of these screens also compiles the others.
-  const signOut = await app.screen.findByText('Sign Out', {}, { timeout: 120_000 });
+  const signOut = await app.screen.findByText('Sign Out');
   // Without a network the push token can't be deleted, and the next registration must know.
   const notifications = jest.requireMock('expo-notifications');
   notifications.unregisterForNotificationsAsync.mockRejectedValueOnce(new Error('offline'));
@@ -180,21 +183,17 @@ test('an invitation that leads back on the next day opens', async () => {
 (Platform.OS === 'android' ? test : test.skip).each([
   [EMAIL, 'v3-dashboard/schedule-settings', CURRY],
   ['vera@fernhill.example', 'dashboard/pantrio/412/calendar?meal=7990101', 'Week of Mar 9th'],
-])(
-  'a link opens the second window of %s above the calendar',
-  async (email, path, calendar) => {
-    const { setAuthState, setCookiesInLocalStorage } = require('@/core/session/storage');
-    await setCookiesInLocalStorage(await startSession(email));
-    await setAuthState(true);
-    const app = launch();
-    await app.screen.findAllByText(calendar, {}, { timeout: 120_000 });
+])('a link opens the second window of %s above the calendar', async (email, path, calendar) => {
+  const { setAuthState, setCookiesInLocalStorage } = require('@/core/session/storage');
+  await setCookiesInLocalStorage(await startSession(email));
+  await setAuthState(true);
+  const app = launch();
+  await app.screen.findAllByText(calendar);
 
-    await app.cleanupAsync();
-    const address = `https://app.orvane.example/${path}`;
-    jest.mocked(require('react-native').Linking.getInitialURL).mockResolvedValueOnce(address);
-    openWindow(app);
-    app.fireEvent.press(await app.screen.findByLabelText('Back'));
-    await app.screen.findAllByText(calendar);
-  },
-  240_000,
-);
+  await app.cleanupAsync();
+  const address = `https://app.orvane.example/${path}`;
+  jest.mocked(require('react-native').Linking.getInitialURL).mockResolvedValueOnce(address);
+  openWindow(app);
+  app.fireEvent.press(await app.screen.findByLabelText('Back'));
+  await app.screen.findAllByText(calendar);
+});

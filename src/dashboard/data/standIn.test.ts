@@ -28,8 +28,12 @@ async function start() {
   const locationIds = selectUserCompanyInfo(store.getState()).assignedLocations?.map(
     (location) => location.locationId,
   );
-  const load = (refresh = false) => store.dispatch(loadCalendar({ date, locationIds, refresh }));
   const calendar = () => selectCalendar(store.getState());
+  const load = async (refresh = false) => {
+    await store.dispatch(loadCalendar({ date, locationIds, refresh }));
+    // No operation awaits the ratings.
+    while (calendar().mealRatings.isLoading) await answersToArrive();
+  };
   store.dispatch(setCalendarFilters({ date }));
   await load();
   await store.dispatch(

@@ -30,7 +30,7 @@ export function startStandIn(): void {
       EXPO_PUBLIC_ENVIRONMENT: 'local',
       EXPO_PUBLIC_INTERNAL_LOCAL: web,
     });
-  }, 30_000);
+  });
 
   afterAll(() => standIn.kill());
 }
